@@ -1,0 +1,9 @@
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// The build value is written into the bundle, so a cached module must not serve another tenant.
+process.env.EXPO_PUBLIC_APP_THEME = process.env.APP_THEME ?? '';
+config.cacheVersion = `theme:${process.env.EXPO_PUBLIC_APP_THEME}`;
+
+module.exports = config;
