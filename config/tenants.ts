@@ -1,0 +1,147 @@
+import { type TenantColors, tenantColors } from './colors';
+import { host, type HostName } from './hosts';
+
+/** What one client firm sets for itself. The theme and the REST client keep their defaults for the rest. */
+export interface TenantSettings {
+  LangCode?: 'tr' | 'en';
+  Fonts?: { Default?: string };
+  /** The page the update dialog opens, by platform. */
+  PlayStoreUrl?: string;
+  AppStoreUrl?: string;
+  AppGalleryUrl?: string;
+  /** The web portal: the server's picture paths and the policy pages lie under it. No trailing "/". */
+  DefaultUrl?: string;
+  App?: { ApiUrl: string; IdmUrl: string };
+  Colors?: TenantColors;
+  Space?: Record<string, number>;
+  Text?: Record<string, number>;
+}
+
+const app = (name: HostName) => ({ ApiUrl: host(name), IdmUrl: `${host(name)}/idm` });
+const portal = (name: HostName) => `${host(name)}/mx`;
+const storePages = (name: HostName) => ({
+  PlayStoreUrl: `${host(name)}/mobile/store`,
+  AppStoreUrl: `${host(name)}/mobile/store`,
+});
+
+const tuvWendax = {
+  LangCode: 'tr',
+  Fonts: { Default: 'Poppins-Regular' },
+  ...storePages('TuvWendax'),
+  DefaultUrl: portal('TuvWendax'),
+  App: app('TuvWendax'),
+  Colors: tenantColors.TuvWendax,
+} satisfies TenantSettings;
+
+const test = { DefaultUrl: portal('Test'), App: app('Test') } satisfies TenantSettings;
+
+const zarel = {
+  LangCode: 'tr',
+  ...storePages('Zarel'),
+  DefaultUrl: portal('Zarel'),
+  App: app('Zarel'),
+  Colors: tenantColors.Zarel,
+} satisfies TenantSettings;
+
+const hollisbrand = {
+  LangCode: 'en',
+  Fonts: { Default: 'Poppins-Regular' },
+  ...storePages('Hollisbrand'),
+  DefaultUrl: portal('Hollisbrand'),
+  App: app('Hollisbrand'),
+  Colors: tenantColors.Hollisbrand,
+} satisfies TenantSettings;
+
+const velmora = {
+  LangCode: 'tr',
+  Fonts: { Default: 'Poppins-Regular' },
+  ...storePages('Velmora'),
+  DefaultUrl: portal('Velmora'),
+  App: app('Velmora'),
+  Colors: tenantColors.Velmora,
+} satisfies TenantSettings;
+
+/** One block per client firm. Screens compare the chosen key with these names. */
+const tenants = {
+  SolvarPre: {
+    LangCode: 'tr',
+    ...storePages('Solvar'),
+    DefaultUrl: portal('SolvarPre'),
+    App: app('SolvarPre'),
+    Colors: tenantColors.SolvarPre,
+  },
+  Solvar: {
+    LangCode: 'tr',
+    ...storePages('Solvar'),
+    DefaultUrl: portal('Solvar'),
+    App: app('Solvar'),
+    Colors: tenantColors.Solvar,
+  },
+  Test2: { ...test, Colors: tenantColors.Test2 },
+  Dunmar: {
+    Fonts: { Default: 'Gotham' },
+    ...storePages('Dunmar'),
+    DefaultUrl: portal('Dunmar'),
+    App: app('Dunmar'),
+    Colors: tenantColors.Dunmar,
+  },
+  DunmarIfa: {
+    LangCode: 'en',
+    Fonts: { Default: 'League Spartan' },
+    ...storePages('DunmarIfa'),
+    DefaultUrl: portal('DunmarIfa'),
+    App: app('DunmarIfa'),
+    Colors: tenantColors.DunmarIfa,
+  },
+  TuvWendax: tuvWendax,
+  TuvWendaxTest: { ...tuvWendax, App: app('TuvWendaxTest') },
+  PoC: {
+    LangCode: 'tr',
+    Fonts: { Default: 'Poppins-Regular' },
+    DefaultUrl: portal('PoC'),
+    App: app('PoC'),
+    Colors: tenantColors.PoC,
+  },
+  Demo: { LangCode: 'tr', DefaultUrl: portal('Demo'), App: app('Demo'), Colors: tenantColors.Demo },
+  Test: { LangCode: 'en', ...test, Colors: tenantColors.Test },
+  Zarel: zarel,
+  ZarelPVY: { ...zarel, Colors: tenantColors.ZarelPVY },
+  Lumbek: {
+    LangCode: 'tr',
+    Fonts: { Default: 'Open Sans' },
+    ...storePages('Lumbek'),
+    DefaultUrl: portal('Lumbek'),
+    App: app('Lumbek'),
+    Colors: tenantColors.Lumbek,
+  },
+  Hollisbrand: hollisbrand,
+  HollisbrandTest: { ...hollisbrand, App: app('HollisbrandTest') },
+  Velmora: velmora,
+  VelmoraTest: { ...velmora, App: app('VelmoraTest'), Colors: tenantColors.VelmoraTest },
+  Grantopa: velmora,
+  Orvik: {
+    LangCode: 'tr',
+    Fonts: { Default: 'Yellix' },
+    DefaultUrl: host('Orvik'),
+    App: app('Orvik'),
+    Colors: tenantColors.Orvik,
+  },
+  // A firm without addresses: nothing is sent.
+  Dev2: { Colors: tenantColors.Dev2 },
+} satisfies Record<string, TenantSettings>;
+
+export type TenantKey = keyof typeof tenants;
+
+/** The tenants, the key of a build that names none, and the settings of a build whose key is no tenant's. */
+export const TenantConfiguration: Readonly<
+  Record<TenantKey, TenantSettings> & { AppTheme: TenantKey; App: TenantSettings['App']; Colors: TenantColors }
+> = { ...tenants, AppTheme: 'TuvWendax', App: app('Development'), Colors: {} };
+
+/** The tenant key in force and its settings. An unknown key stays in force, over the fallback settings. */
+export function chooseTenant(key: string): { key: string; block: TenantSettings } {
+  const chosen = key || TenantConfiguration.AppTheme;
+  const block = Object.hasOwn(tenants, chosen)
+    ? TenantConfiguration[chosen as TenantKey]
+    : { App: TenantConfiguration.App, Colors: TenantConfiguration.Colors };
+  return { key: chosen, block };
+}
