@@ -1,0 +1,123 @@
+/** Ids are opaque. The server sends some as numbers and some as texts, so compare them as texts. */
+export type Id = string | number;
+
+/** ISO 8601. Without an offset it is local time. */
+export type DateTimeText = string;
+
+export interface PagedResult<T> {
+  Data: T[];
+  PageNumber: number;
+  PageSize?: number;
+  HasNext?: boolean;
+  TotalPageCount?: number;
+  TotalRecordCount?: number;
+}
+
+/** Pages of one group's records, kept under "<group id>_<status>". */
+export interface GroupedPageEntry<T> {
+  Key: string;
+  Value: PagedResult<T> | null;
+}
+
+/** Body of an answer other than 200. Identity-server failures carry `error` instead. */
+export interface ApiError {
+  ErrorCode?: string | number | null;
+  ErrorMessages?: string[];
+  error?: string;
+  error_description?: string;
+}
+
+/** Body of a 200 answer that may still be a refusal. */
+export interface Result<T = unknown> {
+  IsError?: boolean;
+  ErrorCode?: string | number | null;
+  ErrorMessages?: string[];
+  Data?: T;
+}
+
+export interface CodeValue {
+  Code: string;
+  Value: string;
+  Name?: string;
+}
+
+export interface UserFieldValue {
+  Code: string;
+  Value: string;
+}
+
+/** One entry of a user's parameter list (UIConfiguration, DrawerList, LeagueConfiguration …). */
+export interface ParamDefinition {
+  Code?: string;
+  Name?: string;
+  Value?: string;
+}
+
+export interface FieldDefinition {
+  Name: string;
+  Value: string;
+}
+
+export interface PeriodDefinition {
+  PeriodDefinitionId: Id;
+  PeriodTypeCode?: string;
+  Name?: string;
+  Ordinal?: number;
+}
+
+export interface Period {
+  BeginTime: DateTimeText;
+  EndTime: DateTimeText;
+}
+
+export interface Unit {
+  UnitId: Id;
+  Name?: string;
+  Abbreviation?: string;
+  Icon?: string;
+  UnitUType?: string;
+}
+
+export interface Avatar {
+  ShortId: string;
+}
+
+/** A measured value as rows, cards and price lines show it. */
+export interface ValueInfo {
+  Id?: Id;
+  Name?: string;
+  Value?: number | null;
+  EarnedValue?: number | null;
+  Abbreviation?: string;
+  Icon?: string;
+  /** "UNT", "PER", "SCR", "MLU", "MLS", "CNT", and on leaderboards "Score", "Answer", "Duration", "Instance". */
+  ValueInfoType?: string;
+  IsHidden?: boolean;
+  IsEarnedHidden?: boolean;
+  MissionTaskName?: string;
+}
+
+/** A balance of one score type. */
+export interface ScoreInfo {
+  ScoreTypeId?: Id;
+  ScoreTypeName?: string;
+  Name?: string;
+  Icon?: string;
+  Abbreviation?: string;
+  Value?: number;
+  Ordinal?: number;
+  IsDefault?: boolean;
+}
+
+export interface ScoreType {
+  ScoreTypeId?: Id;
+  Name?: string;
+  Abbreviation?: string;
+  Icon?: string;
+}
+
+export interface ScoreLine {
+  Score?: number;
+  TotalScore?: number;
+  ScoreType?: ScoreType | null;
+}

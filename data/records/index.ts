@@ -1,0 +1,9 @@
+export type * from './common';
+export type * from './organization';
+export type * from './missions';
+export type * from './leaderboard';
+export type * from './forms';
+export type * from './rewards';
+export type * from './transactions';
+export type * from './evaluations';
+export type * from './communication';

@@ -1,0 +1,87 @@
+import type { Id, UserFieldValue } from './common';
+
+export interface Party {
+  PartyUId: string;
+  /** "USR" user, "GRP" or "GRT" team, "TIT" title, "COY" company. */
+  PartyUType?: string;
+  Code?: string;
+  Name?: string;
+  DisplayName?: string | null;
+  ImageUrl?: string | null;
+  Group?: Party | null;
+  Taxonomies?: Party[] | null;
+}
+
+export interface User extends Party {
+  UserUId?: string;
+  FirstName?: string;
+  LastName?: string;
+  Email?: string;
+  Gsm?: string;
+  /** "E" male, another text female, empty when not stated. */
+  Gender?: string;
+  TenantId?: number;
+  DefaultLangCode?: string;
+  FieldValues?: UserFieldValue[];
+  OrganizationUnit?: unknown;
+}
+
+export interface UserRole {
+  /** "MNG" manager, "AAD" administrator. */
+  RoleCode: string;
+  /** A role counts only when this equals the signed-in application's own code. */
+  SoftwareCode?: string;
+}
+
+export interface App {
+  AppId: Id;
+  Name?: string;
+  SoftwareCode?: string;
+}
+
+export interface Tenant {
+  TenantId: number;
+  Name?: string;
+}
+
+export interface AuthInfo {
+  App?: App;
+  Tenant?: Tenant;
+  User?: User & { IsImpersonating?: boolean; App?: App };
+}
+
+/** The identity server's answer to a grant. */
+export interface TokenResponse {
+  access_token?: string;
+  token_type?: string;
+  refresh_token?: string;
+  expires_in?: number;
+  id_token?: string;
+  scope?: string;
+  error_description?: string;
+}
+
+export interface AccessTokenClaims {
+  app_id?: number | string;
+  tnt_id?: number | string;
+  locale?: string;
+  tnt_locale?: string;
+  app_cd?: string;
+  app_name?: string;
+  app_picture?: string;
+  tnt_picture?: string;
+  sft_cd?: string;
+  /** One role as text, several as a list. */
+  role?: string | string[];
+  name?: string;
+  exp?: number;
+}
+
+export interface VersionInfo {
+  ErrorCode?: string | number | null;
+}
+
+export interface CalendarEvent {
+  EventId: Id;
+  ReporterType?: string;
+}

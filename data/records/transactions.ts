@@ -1,0 +1,119 @@
+import type { DateTimeText, Id, ScoreInfo, ScoreLine, ScoreType, ValueInfo } from './common';
+import type { Mission } from './missions';
+
+export interface ActivityOfferScore {
+  Score?: number;
+  ScoreType?: ScoreType | null;
+}
+
+/** What can be sold or done, and declared. */
+export interface Activity {
+  ActivityUId: string;
+  Code?: string;
+  Name?: string;
+  Ordinal?: number;
+  Children?: Activity[] | null;
+  ParentActivityUId?: string | null;
+  ParentActivity?: Activity | null;
+  SpecialtyCode?: string;
+  UnitId?: Id | null;
+  IsBasis?: boolean;
+  ActivityOfferScores?: ActivityOfferScore[];
+}
+
+export interface ActivityGroup {
+  Code: string;
+  Name?: string;
+  Activities?: Activity[];
+}
+
+export interface ActivityAggregate {
+  Activity?: Activity;
+  TotalQuantity?: number;
+  EarnedTotalQuantity?: number;
+  TotalScore?: number;
+  TotalEarnedReward?: number;
+  ScoreTypes?: (ScoreInfo & ScoreLine)[];
+  UnitId?: Id | null;
+}
+
+export interface ActivityTransaction {
+  TransactionId: Id;
+  Code?: string;
+  ActivityUId?: string;
+  ActivityDetail?: Activity;
+  /** "DEC" declared, "CMP" approved, "CNL" cancelled. */
+  CurrentStatus?: string;
+  Quantity?: number | null;
+  DeclareQuantity?: number | null;
+  DeclareActorCode?: string | null;
+  TransactionTime?: DateTimeText;
+  UnitId?: Id | null;
+  TotalUnitValue?: number | null;
+  DeclareTotalUnitValue?: number | null;
+  IsInstantlyScore?: boolean;
+  ActivityTransactionScores?: ScoreLine[];
+}
+
+export interface ScoreTransaction {
+  ScoreTransactionId: Id;
+  ReferenceType?: string;
+  Explanation?: string;
+  Summary?: string;
+  /** "I" added, "O" taken. */
+  ActionType?: string;
+  Score?: number;
+  ScoreType?: ScoreType | null;
+  TransactionTime?: DateTimeText;
+}
+
+/** The server's spelling of "manual". */
+export interface ManuelTransaction {
+  TransactionId: Id;
+  Summary?: string;
+  ActionType?: string;
+  ManuelTransactionScores?: ScoreLine[];
+  TransactionTime?: DateTimeText;
+}
+
+export interface RewardTransaction {
+  RewardTransactionId: Id;
+  SourceActivityName?: string;
+  SourceMissionName?: string;
+  SourcePartyName?: string;
+  SourceRewardUType?: string | null;
+  SourceActivityUId?: string;
+  TransactionTime?: DateTimeText;
+  RewardTransactionScores?: ScoreLine[];
+  /** On aggregated rows. */
+  SourceName?: string;
+  TotalQuantity?: number;
+  Scores?: ScoreLine[];
+}
+
+export interface OrderTransaction {
+  TransactionId: Id;
+  Summary?: string;
+  Amount?: number;
+  WinTime?: DateTimeText;
+  TransactionTime?: DateTimeText;
+  ResultCode?: string;
+}
+
+export interface MissionPrizeScore {
+  Mission?: Pick<Mission, 'MissionId' | 'Name' | 'BeginTime' | 'EndTime'>;
+  TotalScore?: ValueInfo[];
+}
+
+/** The payment card of the signed-in user. */
+export interface FundrixCard {
+  MsisdnNumber?: string;
+  CardNumber?: string;
+  BarcodeNumber?: string;
+  ExpireNumber?: string;
+}
+
+export interface Customer {
+  Code: string;
+  Name?: string;
+}
