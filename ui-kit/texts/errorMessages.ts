@@ -1,0 +1,26 @@
+import { t, textOf } from './i18n';
+import { errorCodesTexts } from './errorCodes';
+
+type ErrorCode = string | number | null | undefined;
+
+function errorText(prefix: string, code: ErrorCode, otherwise: () => string): string {
+  const key = `${prefix}${code}`;
+  return Object.hasOwn(errorCodesTexts, key) ? textOf(key) : otherwise();
+}
+
+const generalFailure = () => t('settings_exit_error_has_been_encountered');
+
+/** Forms, quizzes and duels. Empty for any other code, so that the caller can show the server's own message. */
+export function QuizErrorMessage(code: ErrorCode): string {
+  return errorText('error_code_', code, () => '');
+}
+
+/** Messages. */
+export function DbsErrorMessage(code: ErrorCode): string {
+  return errorText('error_code_dbs_', code, generalFailure);
+}
+
+/** Purchases of rewards. */
+export function RxdErrorMessage(code: ErrorCode): string {
+  return errorText('error_code_rxd_', code, generalFailure);
+}

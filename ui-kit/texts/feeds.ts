@@ -1,0 +1,47 @@
+import type { TextTable } from './TextTable';
+
+export const feedsTexts = {
+  my_tips: [null, null],
+  announcements: [null, null],
+  motto_title: [null, null],
+  announcements_title: [null, null],
+  add_image: [null, null],
+  camera: [null, null],
+  dialog_story_warning_delete: [
+    'Hikaye silinecektir. Devam etmek istiyor musunuz?',
+    'You are about to delete your story. Are you sure?',
+  ],
+  dialog_story_warning_message: [
+    'Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?',
+    'You are about to delete your story. Are you sure?',
+  ],
+  documents_empty_state: [null, null],
+  feed_general: [null, null],
+  feed_general_empty_state: [null, null],
+  feed_special_for_me: [null, null],
+  feed_special_for_me_empty_state: [null, null],
+  give_advice: [null, null],
+  go_to_announcements: [null, null],
+  image_gallery: [null, null],
+  kudos_description: [null, null],
+  kudos_leave_a_note: [null, null],
+  kudos_send_error: ['Günlük gönderme limitiniz dolmuştur.', 'You have reached your daily sending limit'],
+  message_not_send: ['Mesaj gönderilemedi.', 'The message could not be sent.'],
+  motto_empty_description: [null, null],
+  motto_empty_title: [null, null],
+  navigation_documents: [null, null],
+  news_feed: [null, null],
+  not_send: ['Yanıtınız gönderilemedi', 'Your response could not be sent.'],
+  story_title_enter: [null, null],
+  tip_empty_state: [null, null],
+  user_vote_title: [null, null],
+  your_story: [null, null],
+  your_story_deleted_successfully: [
+    'Hikayen başarıyla kaldırıldı',
+    'Your story has been deleted successfully.',
+  ],
+  your_story_published_successfully: [
+    'Hikayen başarıyla yayınlandı',
+    'Your story has been published successfully.',
+  ],
+} satisfies TextTable;

@@ -1,0 +1,4 @@
+export { changeLanguage, i18n, t, textLanguage, textOf } from './i18n';
+export { DbsErrorMessage, QuizErrorMessage, RxdErrorMessage } from './errorMessages';
+export type { TextKey } from './texts';
+export { useLanguage } from './useLanguage';

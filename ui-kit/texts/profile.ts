@@ -1,0 +1,53 @@
+import type { TextTable } from './TextTable';
+
+export const profileTexts = {
+  navigation_team: [null, null],
+  navigation_change_pp: [null, null],
+  my_profile: [null, null],
+  compare: [null, null],
+  compare_search_user: [null, null],
+  compare_user_scores: [null, null],
+  compare_user_rewards: [null, null],
+  profile_prizes_title: [null, null],
+  avatar_select_description: [null, null],
+  edit_label: ['Düzenle', 'Edit'],
+  access_user: [null, null],
+  access_user_desc: [null, null],
+  access_user_not_found: ['Kullanıcı Bulunamadı', 'User Not Found'],
+  access_user_popup_title: [null, null],
+  change_user_group: [
+    'Mağaza değişikliği sırasında beklenmedik bir durum oluştu.',
+    'An unexpected issue occurred during the group change.',
+  ],
+  change_user_group_success: [
+    'Mağaza değişikliği başarıyla gerçekleşmiştir.',
+    'The store change has been successfully completed.',
+  ],
+  choose_from_gallery: [null, null],
+  compare_with_yourself: [null, null],
+  delete_photo: [null, null],
+  delete_pp_question: [
+    'Profil fotoğrafını silmek istediğine emin misin?',
+    'Are you sure to remove profile photo?',
+  ],
+  dialog_remove_photo_description: [
+    'Profil fotoğrafını silmek istediğine emin misin?',
+    'Are you sure you want to delete your profile photo?',
+  ],
+  fundrix_success_update: [
+    'Fundrix bilgilerin başarıyla güncellendi.',
+    'Your Fundrix information has been successfully updated.',
+  ],
+  my_points: [null, null],
+  navigation_access_user: [null, null],
+  profile_delete_photo: [null, null],
+  profile_level_title: [null, null],
+  profile_pick_photo: [null, null],
+  upload_photo: [null, null],
+  user_selection: [null, null],
+  visit_profile: [null, null],
+  total_earned_exp: [null, null],
+  total_earned_exp_desc: [null, null],
+  total_earned_crystal: [null, null],
+  total_earned_crystal_desc: [null, null],
+} satisfies TextTable;

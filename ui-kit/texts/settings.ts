@@ -1,0 +1,27 @@
+import type { TextTable } from './TextTable';
+
+export const settingsTexts = {
+  notifications: [null, null],
+  help: [null, null],
+  settings: [null, null],
+  notification_settings: ['Bildirim Tercihleri', 'Notification Settings'],
+  licences: [null, null],
+  contracts: [null, null],
+  general_settings: [null, null],
+  settings_notification: ['Bildirim Tercihleri', 'Notifications'],
+  settings_contracts: [null, null],
+  settings_dialog_delete: ['Sil', 'DELETE'],
+  settings_legal: [null, null],
+  settings_about_us: [null, null],
+  settings_licences: [null, null],
+  feature_available: [null, null],
+  feature_not_available: [null, null],
+  notification_reward_earn: [null, null],
+  notification_system: [null, null],
+  new_notifications_upper: [null, null],
+  notification_forms_info: [null, null],
+  notification_forms_link_error: ['Yönlendirme yapılamadı!', 'Link Error!'],
+  notification_list_empty_state: [null, null],
+  notification_settings_reward: [null, null],
+  notification_settings_system: [null, null],
+} satisfies TextTable;

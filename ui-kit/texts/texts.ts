@@ -1,0 +1,40 @@
+import { commonTexts } from './common';
+import { dataEntryTexts } from './dataEntry';
+import { duelTexts } from './duel';
+import { errorCodesTexts } from './errorCodes';
+import { feedbackTexts } from './feedback';
+import { feedsTexts } from './feeds';
+import { journeyTexts } from './journey';
+import { leaderboardTexts } from './leaderboard';
+import { levelsTexts } from './levels';
+import { missionsTexts } from './missions';
+import { performanceTexts } from './performance';
+import { profileTexts } from './profile';
+import { quizTexts } from './quiz';
+import { rewardsTexts } from './rewards';
+import { settingsTexts } from './settings';
+import { shellTexts } from './shell';
+import { signInTexts } from './signIn';
+
+/** Every text of the application by its key: Turkish first, then English. */
+export const texts = {
+  ...commonTexts,
+  ...signInTexts,
+  ...shellTexts,
+  ...settingsTexts,
+  ...missionsTexts,
+  ...quizTexts,
+  ...duelTexts,
+  ...journeyTexts,
+  ...levelsTexts,
+  ...leaderboardTexts,
+  ...rewardsTexts,
+  ...performanceTexts,
+  ...dataEntryTexts,
+  ...feedsTexts,
+  ...profileTexts,
+  ...feedbackTexts,
+  ...errorCodesTexts,
+};
+
+export type TextKey = keyof typeof texts;
