@@ -1,0 +1,59 @@
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
+import importX from 'eslint-plugin-import-x';
+import reactHooks from 'eslint-plugin-react-hooks';
+import tseslint from 'typescript-eslint';
+import own from './scripts/lintRules.mjs';
+
+const kitPieces = {
+  Text: 'Text',
+  Image: 'Image',
+  Pressable: 'Touchable',
+  TouchableOpacity: 'Touchable',
+  TouchableHighlight: 'Touchable',
+  TouchableWithoutFeedback: 'Touchable',
+  FlatList: 'List',
+};
+
+export default tseslint.config(
+  { ignores: ['node_modules', 'android', 'ios', 'build', 'dist', '.expo', 'public'] },
+  { linterOptions: { reportUnusedDisableDirectives: 'error' } },
+  {
+    files: ['**/*.{ts,tsx}'],
+    extends: [tseslint.configs.recommended],
+    plugins: { 'import-x': importX, 'react-hooks': reactHooks, own },
+    settings: {
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: 'tsconfig.json' })],
+      'import-x/parsers': { '@typescript-eslint/parser': ['.ts', '.tsx'] },
+    },
+    rules: {
+      'own/borders': 'error',
+      'own/read-when-drawn': 'error',
+      'import-x/no-cycle': ['error', { ignoreExternal: true }],
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'no-var': 'error',
+      'prefer-const': 'error',
+      '@typescript-eslint/consistent-type-imports': 'error',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      // Pictures and sounds are taken with require, the form that the bundler knows on all targets.
+      '@typescript-eslint/no-require-imports': ['error', { allow: ['\\.(png|jpe?g|gif|webp|svg|json|ttf|otf|mp3|wav)$'] }],
+    },
+  },
+  {
+    files: ['app/**/*.{ts,tsx}', 'ui-kit/**/*.{ts,tsx}'],
+    ignores: ['ui-kit/base/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: Object.entries(kitPieces).map(([name, piece]) => ({
+            name: 'react-native',
+            importNames: [name],
+            message: `Use ${piece} from ui-kit/base: it knows theme, text size and accessibility.`,
+          })),
+        },
+      ],
+    },
+  },
+);
