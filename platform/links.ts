@@ -1,0 +1,44 @@
+import { isOwnLink, isSafeLink } from './checkedLink';
+
+export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
+
+export interface Links {
+  /** Opens a checked link; answers whether that was possible. */
+  open(url: string): Promise<boolean>;
+  canOpen(url: string): Promise<boolean>;
+  /** The link that started the application. */
+  launchLink(): Promise<string | null>;
+  /** Links of the application's own schemes that arrive while it runs. */
+  listen(listener: (url: string) => void): () => void;
+}
+
+interface DevelopmentPage {
+  /** Development: the link that "started" the page; set it before the page loads. */
+  brelliumLaunchLink?: string;
+  /** Development: a link that another application hands over. */
+  brelliumLink?: (url: string) => void;
+}
+
+const page = globalThis as DevelopmentPage;
+const listeners = new Set<(url: string) => void>();
+
+function arrive(url: string) {
+  for (const listener of listeners) listener(url);
+}
+page.brelliumLink = arrive;
+
+export const links: Links = {
+  async open(url) {
+    if (!isSafeLink(url)) return false;
+    if (isOwnLink(url)) arrive(url);
+    else globalThis.open(url, '_blank', 'noopener,noreferrer');
+    return true;
+  },
+  canOpen: async (url) => isSafeLink(url),
+  // The page's own address is no launch link: opening it again would load the page for ever.
+  launchLink: async () => page.brelliumLaunchLink ?? null,
+  listen(listener) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+};

@@ -1,0 +1,63 @@
+import * as Notifications from 'expo-notifications';
+import * as TaskManager from 'expo-task-manager';
+import { AppState, Platform } from 'react-native';
+import type { Presentation, PushHandlers, PushNotification, PushNotifications, PushPayload } from './pushNotifications';
+
+export type * from './pushNotifications';
+
+const backgroundTask = 'push-in-background';
+let handlers: PushHandlers | null = null;
+
+const behaviour = ({ alert, sound, badge }: Presentation): Notifications.NotificationBehavior => ({
+  shouldShowBanner: alert,
+  shouldShowList: alert,
+  shouldPlaySound: sound,
+  shouldSetBadge: badge,
+});
+
+function recordOf({ request }: Notifications.Notification): PushNotification {
+  const { title, body, data } = request.content;
+  const payload = (data ?? {}) as PushPayload;
+  return { payload: { ...payload, title: payload.title ?? title ?? undefined, body: payload.body ?? body ?? undefined } };
+}
+
+// The system may start the script for this task alone, so it is defined as soon as the module loads.
+TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data }) => {
+  // The same task also tells of notifications in the foreground and of pressed ones, which have their own handlers.
+  if (AppState.currentState === 'active' || !data || 'actionIdentifier' in data) return;
+  const content = data.data as { dataString?: string } | PushPayload | undefined;
+  const text = content && 'dataString' in content ? content.dataString : undefined;
+  handlers?.background({ payload: text ? (JSON.parse(text) as PushPayload) : (content as PushPayload | undefined) });
+});
+
+export const pushNotifications: PushNotifications = {
+  register(next) {
+    const isFirst = handlers === null;
+    handlers = next;
+    if (!isFirst) return;
+    Notifications.setNotificationHandler({
+      handleNotification: async (notification) =>
+        behaviour(handlers?.foreground(recordOf(notification)) ?? { alert: true, sound: true, badge: true }),
+    });
+    Notifications.addNotificationResponseReceivedListener(({ notification }) =>
+      handlers?.opened(recordOf(notification)),
+    );
+    const isRefused = () => undefined;
+    Notifications.requestPermissionsAsync().catch(isRefused);
+    Notifications.registerTaskAsync(backgroundTask).catch(isRefused);
+  },
+  createChannels(channels) {
+    if (Platform.OS !== 'android') return;
+    for (const { id, name, description, importance, isSilent } of channels) {
+      const level = importance === 'max' ? Notifications.AndroidImportance.MAX : Notifications.AndroidImportance.HIGH;
+      const channel = { name, description, importance: level, enableVibrate: true, ...(isSilent && { sound: null }) };
+      Notifications.setNotificationChannelAsync(id, channel).catch(() => undefined);
+    }
+  },
+  async launchNotification() {
+    const response = Notifications.getLastNotificationResponse();
+    return response ? recordOf(response.notification) : null;
+  },
+  cancelLocal: () => void Notifications.cancelAllScheduledNotificationsAsync().catch(() => undefined),
+  removeDelivered: () => void Notifications.dismissAllNotificationsAsync().catch(() => undefined),
+};

@@ -1,0 +1,68 @@
+export interface PushPayload {
+  title?: string;
+  body?: string;
+  /** Where the notification leads; plain messages have none. */
+  url?: string;
+  imageUrl?: string;
+  /** How iOS carries the texts of the notification that started the application. */
+  aps?: { alert?: { title?: string; body?: string } };
+}
+
+export interface PushNotification {
+  payload?: PushPayload | null;
+  url?: string;
+}
+
+/** What the device itself does with a notification. */
+export interface Presentation {
+  alert: boolean;
+  sound: boolean;
+  badge: boolean;
+}
+
+export interface PushHandlers {
+  foreground(notification: PushNotification): Presentation;
+  background(notification: PushNotification): Presentation;
+  /** Somebody has pressed the notification outside the application. */
+  opened(notification: PushNotification): void;
+}
+
+export interface PushChannel {
+  id: string;
+  name: string;
+  description?: string;
+  importance: 'high' | 'max';
+  isSilent?: boolean;
+}
+
+export interface PushNotifications {
+  /** Asks for permission and starts listening; a second call replaces the handlers. */
+  register(handlers: PushHandlers): void;
+  /** Only Android has channels. */
+  createChannels(channels: readonly PushChannel[]): void;
+  /** The notification that started the application. */
+  launchNotification(): Promise<PushNotification | null>;
+  cancelLocal(): void;
+  removeDelivered(): void;
+}
+
+type PushState = keyof PushHandlers;
+
+interface DevelopmentPage {
+  /** Development: stands in for a push service, which no page has. */
+  brelliumPush?: (state: PushState, payload: PushPayload | null) => Presentation | void;
+  /** Development: the notification that "started" the page; set it before the page loads. */
+  brelliumLaunchPush?: PushPayload;
+}
+
+const page = globalThis as DevelopmentPage;
+
+export const pushNotifications: PushNotifications = {
+  register(handlers) {
+    page.brelliumPush = (state, payload) => handlers[state]({ payload });
+  },
+  createChannels: () => undefined,
+  launchNotification: async () => (page.brelliumLaunchPush ? { payload: page.brelliumLaunchPush } : null),
+  cancelLocal: () => undefined,
+  removeDelivered: () => undefined,
+};

@@ -1,0 +1,16 @@
+import * as SecureStorage from 'expo-secure-store';
+import type { SecureStore } from './secureStore';
+
+export type { SecureStore } from './secureStore';
+
+export class NoSecureStorageError extends Error {}
+
+const options = { keychainAccessible: SecureStorage.WHEN_UNLOCKED };
+// The service takes letters, digits, ".", "-" and "_" only.
+const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');
+
+export const secureStore: SecureStore = {
+  get: (key) => SecureStorage.getItemAsync(nameOf(key), options),
+  set: (key, value) => SecureStorage.setItemAsync(nameOf(key), value, options),
+  remove: (key) => SecureStorage.deleteItemAsync(nameOf(key), options),
+};

@@ -1,0 +1,11 @@
+/** What a screen needs of the navigator to know when its opening movement is over. */
+export interface Settling {
+  addListener(event: 'transitionEnd', listener: () => void): () => void;
+  getState(): { routes: readonly unknown[] } | undefined;
+}
+
+/** Calls back once a screen has settled. A browser opens screens without a movement. */
+export function whenSettled(_navigation: Settling | undefined, callback: () => void): () => void {
+  const timer = setTimeout(callback, 0);
+  return () => clearTimeout(timer);
+}
