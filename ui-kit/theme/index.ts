@@ -1,0 +1,4 @@
+export type { TextSizeName, ThemeColorName, ThemeColors } from './defaults';
+export { contrastOf, readableOn } from './readableOn';
+export { type NotificationBanner, ThemeConst, themeConst } from './themeConst';
+export { type Theme, useTheme } from './useTheme';

@@ -1,0 +1,117 @@
+import { chooseTenant } from '../../config/tenants';
+import { buildThemeKey } from '../../config/theme-key';
+import {
+  defaultColors,
+  defaultSpace,
+  defaultText,
+  elevation,
+  type ThemeColors,
+  type ThemeSpace,
+  type ThemeText,
+} from './defaults';
+
+/** The duel banner of the active root; the roots put it here and the push handling calls it. */
+export interface NotificationBanner {
+  show(notification: unknown): void;
+}
+
+export interface ThemeListener {
+  onChangeConfig(): void;
+}
+
+// What the theme starts from when the tenant's block names no portal.
+const defaultPortal = chooseTenant('Development').block.App?.ApiUrl + '/mx';
+
+/**
+ * Colours, sizes, typeface, language and addresses of the tenant in force. They can change while the application
+ * runs, so read them when drawing; `useTheme` also draws again when they do.
+ */
+export class ThemeConst {
+  /** A bare language ("tr") or one with a region ("tr-TR"). */
+  LangCode = 'tr';
+  AppTheme = '';
+  AppStoreUrl = '';
+  AppGalleryUrl = '';
+  PlayStoreUrl = '';
+  DefaultUrl = defaultPortal;
+  NotificationRef: NotificationBanner | null = null;
+  props: ThemeListener | null = null;
+  readonly Elevation = elevation;
+  Colors: ThemeColors = defaultColors;
+  Fonts: { Default: string } = { Default: 'Poppins' };
+  Space: ThemeSpace = defaultSpace;
+  Text: ThemeText = defaultText;
+
+  private readonly watchers = new Set<() => void>();
+
+  constructor() {
+    this.init(buildThemeKey());
+  }
+
+  /** Lays a tenant's settings over the current ones; what the tenant leaves out stays as it is. */
+  init(key: string): void {
+    const { key: AppTheme, block } = chooseTenant(key);
+    this.AppTheme = AppTheme;
+
+    if (block.Colors) {
+      const own = block.Colors;
+      const merged: ThemeColors = { ...this.Colors, ...own };
+      this.Colors = {
+        ...merged,
+        PrimaryTextColor: own.PrimaryTextColor || merged.PrimaryDarkColor,
+        SecondaryTextColor: own.SecondaryTextColor || `${merged.PrimaryDarkColor}9A`,
+        TertiaryTextColor: own.TertiaryTextColor || `${merged.TertiaryColor}9A`,
+        ParamProgressStart: own.ParamProgressStart || merged.ProgressStart,
+        ParamProgressMiddle: own.ParamProgressMiddle || merged.ProgressMiddle,
+        ParamProgressEnd: own.ParamProgressEnd || merged.ProgressEnd,
+        PrimaryBorderColor: own.PrimaryBorderColor || merged.PrimaryDarkColor,
+      };
+    }
+    if (block.Space) this.Space = { ...this.Space, ...block.Space };
+    if (block.Text) this.Text = { ...this.Text, ...block.Text };
+    if (block.Fonts) this.Fonts = { ...this.Fonts, ...block.Fonts };
+
+    this.DefaultUrl = block.DefaultUrl || this.DefaultUrl;
+    this.LangCode = block.LangCode || this.LangCode;
+    this.AppStoreUrl = block.AppStoreUrl || this.AppStoreUrl;
+    this.AppGalleryUrl = block.AppGalleryUrl || this.AppGalleryUrl;
+    this.PlayStoreUrl = block.PlayStoreUrl || this.PlayStoreUrl;
+  }
+
+  /** Texts keep their language until `changeLanguage` is called. */
+  setLangCode(code: string): void {
+    this.LangCode = code;
+  }
+
+  reloadConfig(key: string): void {
+    this.init(key);
+    this.props?.onChangeConfig();
+    this.watchers.forEach((watcher) => watcher());
+  }
+
+  /** Back to what the build itself asks for: nothing of another tenant's look outlives a session. */
+  restart(): void {
+    this.LangCode = 'tr';
+    this.AppStoreUrl = '';
+    this.AppGalleryUrl = '';
+    this.PlayStoreUrl = '';
+    this.DefaultUrl = defaultPortal;
+    this.Colors = defaultColors;
+    this.Fonts = { Default: 'Poppins' };
+    this.Space = defaultSpace;
+    this.Text = defaultText;
+    this.reloadConfig(buildThemeKey());
+  }
+
+  setOnChangeConfig(listener: ThemeListener | null): void {
+    this.props = listener;
+  }
+
+  /** For components; they use `useTheme`. */
+  watch = (watcher: () => void): (() => void) => {
+    this.watchers.add(watcher);
+    return () => this.watchers.delete(watcher);
+  };
+}
+
+export const themeConst = new ThemeConst();
