@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { Component } from 'react';
+import { Provider } from 'react-redux';
+import type { Settling } from '../../platform/settled';
+import { whenSettled } from '../../platform/settled';
+import type { ComplexAction } from './actions';
+import { clearingRecords } from './clearing';
+import type { ScreenStore } from './createScreenStore';
+
+interface ScreenNavigation {
+  isFocused(): boolean;
+  addListener(event: 'focus' | 'blur' | 'transitionEnd', listener: () => void): () => void;
+  getState(): unknown;
+}
+
+interface LoaderState {
+  canRender: boolean;
+}
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
+type AnyRequest = ComplexAction<any, any>;
+
+const longestWaitMs = 750;
+
+/**
+ * Base of screens. A screen names its store, says what happens on focus and what it draws:
+ *
+ *     export class Missions extends NativeLoader<ScreenProps<'Missions'>> {
+ *       store = missionsStore;
+ *       onFocus() { loadMissions(); }
+ *       renderContent() { return <MissionsContent />; }
+ *     }
+ *
+ * The content is drawn once the opening movement has settled, after 750 ms at the latest.
+ */
+export abstract class NativeLoader<P = object> extends Component<P, LoaderState> {
+  isMount = false;
+  state: LoaderState = { canRender: false };
+  /** Given to everything that the screen draws. */
+  readonly store?: ScreenStore<never> | ScreenStore;
+  private stops: (() => void)[] = [];
+
+  /** Each time the screen comes into focus, the first time included. */
+  onFocus?(): void;
+  onBlur?(): void;
+  renderContent?(): ReactNode;
+
+  private get navigation(): ScreenNavigation | undefined {
+    return (this.props as { navigation?: ScreenNavigation }).navigation;
+  }
+
+  changeStatus(): void {
+    if (this.isMount) this.setState({ canRender: true });
+  }
+
+  componentDidMount(): void {
+    this.isMount = true;
+    this.drawWhenSettled();
+    this.listenForFocus();
+  }
+
+  componentWillUnmount(): void {
+    this.isMount = false;
+    for (const stop of this.stops.splice(0)) stop();
+  }
+
+  private drawWhenSettled(): void {
+    let isDone = false;
+    const draw = () => {
+      if (isDone) return;
+      isDone = true;
+      clearTimeout(timer);
+      this.changeStatus();
+    };
+    const timer = setTimeout(draw, longestWaitMs);
+    this.stops.push(() => clearTimeout(timer), whenSettled(this.navigation as Settling | undefined, draw));
+  }
+
+  private listenForFocus(): void {
+    const { navigation } = this;
+    if (!navigation) return;
+    let isFocused = false;
+    const focus = () => {
+      if (isFocused) return;
+      isFocused = true;
+      this.onFocus?.();
+    };
+    const blur = () => {
+      isFocused = false;
+      this.onBlur?.();
+    };
+    this.stops.push(navigation.addListener('focus', focus), navigation.addListener('blur', blur));
+    // A screen whose module arrives late has missed its first "focus". Strict mode mounts twice, but only
+    // the second mounting lives long enough to reach this.
+    const timer = setTimeout(() => navigation.isFocused() && focus(), 0);
+    this.stops.push(() => clearTimeout(timer));
+  }
+
+  renderAsync(content: ReactNode): ReactNode {
+    return this.state.canRender && this.isMount ? content : null;
+  }
+
+  /** Empties what the given requests have stored in a slice. */
+  cleanData(store: Pick<ScreenStore, 'dispatch'>, actions: readonly AnyRequest[], name: string): void {
+    for (const record of clearingRecords(actions, name)) store.dispatch(record);
+  }
+
+  render(): ReactNode {
+    const content = this.renderContent?.() ?? null;
+    return this.renderAsync(this.store ? <Provider store={this.store as ScreenStore}>{content}</Provider> : content);
+  }
+}

@@ -1,0 +1,144 @@
+import { Observable, from } from 'rxjs';
+import { chooseTenant } from '../../config/tenants';
+import { buildThemeKey } from '../../config/theme-key';
+import type { ApiError } from '../records';
+import { combineUrls } from './combineUrls';
+
+export type Headers = Record<string, string | number>;
+
+/** What the identity server answers when it refuses a token. */
+export interface IdentityError {
+  error?: string;
+  error_description?: string;
+  ErrorCode?: string;
+}
+
+/** A refused request: the server's parsed body. */
+export class RequestError {
+  constructor(readonly message: ApiError | IdentityError | string | null) {}
+}
+
+const noCache = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: 0 };
+
+// Without a limit, a request that never comes back would leave its loader over the application for good.
+const timeOutMs = 60_000;
+
+interface RequestTemplate {
+  url: string;
+  headers: Headers;
+}
+
+/** The one REST client: the tenant's addresses, the fixed headers and the signed-in user's token. */
+export class PexaAjax {
+  readonly AppTheme: string;
+  readonly config: { ApiUrl: string; IdmUrl: string } | null;
+  authorization: string | null = null;
+  readonly defaultRequest: RequestTemplate;
+  private readonly ownHosts: Set<string>;
+
+  constructor(template?: RequestTemplate) {
+    const { key, block } = chooseTenant(buildThemeKey());
+    this.AppTheme = key;
+    this.config = block.App ?? null;
+    this.defaultRequest = template ?? {
+      url: this.config?.ApiUrl ?? '',
+      headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...noCache },
+    };
+    const own = [this.defaultRequest.url, this.config?.IdmUrl, block.DefaultUrl];
+    this.ownHosts = new Set(own.map(originOf).filter((host) => host !== null));
+  }
+
+  getBaseUrl(): string {
+    return this.defaultRequest.url;
+  }
+
+  /** Null at the end of a session: nothing may be asked for in the name of the former user. */
+  setAuthorizationHeader(value: string | null): void {
+    this.authorization = value;
+    if (value) this.defaultRequest.headers.Authorization = value;
+    else delete this.defaultRequest.headers.Authorization;
+  }
+
+  setCacheHeader(seconds: number): void {
+    const caching =
+      seconds > 0 ? { 'Cache-Control': `public, max-age=${seconds}`, Pragma: 'public', Expires: 0 } : noCache;
+    Object.assign(this.defaultRequest.headers, caching);
+  }
+
+  /** Whether an address lies on a host of the tenant: only those may see the user's token. */
+  isOwnAddress(url: string): boolean {
+    const origin = originOf(url);
+    return origin === null ? url.startsWith('/') && !url.startsWith('//') : this.ownHosts.has(origin);
+  }
+
+  getUrl(path: string): string {
+    const base = this.getBaseUrl();
+    return base && path.startsWith('/') ? combineUrls(base, path) : path;
+  }
+
+  getHeaders(extra: Headers = {}): Headers {
+    return { ...this.defaultRequest.headers, ...extra };
+  }
+
+  get<A>(path: string, headers?: Headers): Observable<A> {
+    return this.send('GET', path, undefined, headers);
+  }
+  post<A>(path: string, body?: unknown, headers?: Headers): Observable<A> {
+    return this.send('POST', path, body, headers);
+  }
+  patch<A>(path: string, body?: unknown, headers?: Headers): Observable<A> {
+    return this.send('PATCH', path, body, headers);
+  }
+  delete<A>(path: string, headers?: Headers): Observable<A> {
+    return this.send('DELETE', path, undefined, headers);
+  }
+
+  /** The parsed body of a status-200 answer, or a failure. */
+  toObservable<A>(pending: Promise<Response>): Observable<A> {
+    const answer = pending.then(async (response) => {
+      const body = JSON.parse(await response.text()) as unknown;
+      if (response.status !== 200) throw new RequestError(body as ApiError);
+      return body as A;
+    });
+    // The request has started whether anybody listens or not, so its failure may go unheard.
+    answer.catch(() => undefined);
+    return from(answer);
+  }
+
+  private send<A>(method: string, path: string, body: unknown, extra?: Headers): Observable<A> {
+    const url = this.getUrl(path);
+    const headers = this.getHeaders(extra);
+    if (!this.isOwnAddress(url)) delete headers.Authorization;
+    console.log(`${method}: ${url}`);
+
+    const contentType = String(headers['Content-Type']);
+    const isForm = method === 'POST' && contentType.includes('multipart');
+    // The platform adds the boundary that a hand-written header would lack.
+    if (isForm) delete headers['Content-Type'];
+    const isReady = isForm || contentType.includes('urlencoded');
+
+    const aborter = new AbortController();
+    const timer = setTimeout(() => aborter.abort(), timeOutMs);
+    const pending = fetch(url, {
+      method,
+      credentials: 'omit',
+      headers: Object.entries(headers).map(([name, value]): [string, string] => [name, String(value)]),
+      signal: aborter.signal,
+      body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
+    });
+    return this.toObservable(withBody(pending).finally(() => clearTimeout(timer)));
+  }
+}
+
+/** Waits for the whole answer, so that the time limit also covers a body that breaks off. */
+async function withBody(pending: Promise<Response>): Promise<Response> {
+  const response = await pending;
+  const text = await response.text();
+  return { status: response.status, text: () => Promise.resolve(text) } as Response;
+}
+
+function originOf(url: string | undefined): string | null {
+  return /^[a-z][a-z0-9+.-]*:\/\/[^/?#]+/i.exec(url ?? '')?.[0].toLowerCase() ?? null;
+}
+
+export const ajax = new PexaAjax();

@@ -1,0 +1,97 @@
+import type { Observable } from 'rxjs';
+import type { Headers } from './ajax';
+import { ajax } from './ajax';
+
+/**
+ * A REST call as a row of data. `path` holds `{Field}` for a field of the payload and `{}` for the payload
+ * itself. `query` lists the parameters in the order in which they are sent:
+ *
+ *   expand            from the field of the same name, when it is set (not empty, 0 or false)
+ *   expand=Expand     from another field
+ *   pageNumber~       when it is present, also as 0, false or an empty text
+ *   formId!           always
+ *   code!={}          from the payload itself
+ *   expand:Nodes      always this text
+ */
+interface CallDeparture<P> {
+  headers?: Headers | ((payload: P) => Headers);
+}
+interface BodyDeparture<P> extends CallDeparture<P> {
+  query?: string;
+}
+export type Call<P, A> = (payload: P) => Observable<A>;
+
+/** Percent-encodes only what would break an address; commas and colons between listed codes stay readable. */
+export function encodeValue(value: unknown): string {
+  return encodeURIComponent(String(value ?? '')).replace(/%2C/g, ',').replace(/%3A/g, ':');
+}
+
+function segment(value: unknown): string {
+  const text = String(value);
+  // A browser resolves these inside the path, and another resource would answer.
+  if (text === '.' || text === '..') throw new Error('not an id');
+  return encodeValue(text);
+}
+
+const fieldOf = (payload: unknown, name: string): unknown =>
+  name === '{}' ? payload : (payload as Record<string, unknown> | null | undefined)?.[name];
+
+type Part = (payload: unknown) => string | null;
+
+function queryPart(text: string): Part {
+  const fixed = /^([^:=!~]+):(.*)$/.exec(text);
+  if (fixed) return () => `${fixed[1]}=${fixed[2]}`;
+  const [, key = '', mark, source] = /^([^=!~]+)([!~]?)(?:=(.+))?$/.exec(text) ?? [];
+  const name = source ?? key;
+  return (payload) => {
+    const value = fieldOf(payload, name);
+    const isSent = mark === '!' || (mark === '~' ? value !== undefined && value !== null : !!value);
+    return isSent ? `${key}=${encodeValue(value)}` : null;
+  };
+}
+
+/** The address of a call for a payload. */
+export function addressOf(path: string, query = ''): (payload: unknown) => string {
+  const parts = query.split(/\s+/).filter(Boolean).map(queryPart);
+  return (payload) => {
+    const filled = path.replace(/\{(\w*)\}/g, (_all, name: string) => segment(fieldOf(payload, name || '{}')));
+    const sent = parts.map((part) => part(payload)).filter((part) => part !== null);
+    return sent.length ? `${filled}?${sent.join('&')}` : filled;
+  };
+}
+
+const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
+  typeof headers === 'function' ? headers(payload) : headers;
+
+export function get<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
+  const address = addressOf(path, query);
+  return (payload) => ajax.get(address(payload), headersFor(headers, payload));
+}
+
+export function del<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
+  const address = addressOf(path, query);
+  return (payload) => ajax.delete(address(payload), headersFor(headers, payload));
+}
+
+/** `body` picks what is sent from the payload; without it the request has none. */
+export function post<P, A>(
+  path: string,
+  body?: (payload: P) => unknown,
+  { query, headers }: BodyDeparture<P> = {},
+): Call<P, A> {
+  const address = addressOf(path, query);
+  return (payload) => ajax.post(address(payload), body?.(payload), headersFor(headers, payload));
+}
+
+export function patch<P, A>(
+  path: string,
+  body?: (payload: P) => unknown,
+  { query, headers }: BodyDeparture<P> = {},
+): Call<P, A> {
+  const address = addressOf(path, query);
+  return (payload) => ajax.patch(address(payload), body?.(payload), headersFor(headers, payload));
+}
+
+/** Bodies: the whole payload, or an empty record. */
+export const whole = <P>(payload: P): P => payload;
+export const nothing = (): Record<string, never> => ({});

@@ -1,0 +1,10 @@
+type Comparable = number | string | boolean | Date | { valueOf(): number | string } | null | undefined;
+
+/** Three-way comparison for sorting. Nothing sorts behind everything. */
+export function compare(a: Comparable, b: Comparable): number {
+  const left = a?.valueOf() ?? null;
+  const right = b?.valueOf() ?? null;
+  if (left === null || right === null) return left === right ? 0 : left === null ? 1 : -1;
+  if (typeof left === 'string' && typeof right === 'string') return left.localeCompare(right, 'tr');
+  return left < right ? -1 : left > right ? 1 : 0;
+}

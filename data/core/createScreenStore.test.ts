@@ -1,0 +1,137 @@
+import { Subject, of, throwError } from 'rxjs';
+import { describe, expect, it, vi } from 'vitest';
+import type { ActionRecord } from './actions';
+import { clearingRecords } from './clearing';
+import { createScreenStore, resetScreenStores } from './createScreenStore';
+import { defineDomain, value } from './domain';
+import { RequestError } from './ajax';
+import { onSet, onSuccess } from './pipelines';
+import { on, slice } from './slices';
+
+type Answer = string | null;
+
+/** A domain whose answers come when the test says so. */
+function makeDomain() {
+  const answers = new Map<string, Subject<Answer>>();
+  const load = (id: string) => {
+    const answer = new Subject<Answer>();
+    answers.set(id, answer);
+    return answer;
+  };
+  const fail = (_id: string) => throwError(() => new RequestError({ ErrorCode: '9010', ErrorMessages: ['x'] }));
+  const crash = (payload: { Id: string }) => of(payload.Id.toUpperCase());
+  const domain = defineDomain('TEST', { load, fail, crash }, { choose: value<string | null>(), note: value<string>() });
+  const answer = (id: string, text: Answer) => {
+    answers.get(id)?.next(text);
+    answers.get(id)?.complete();
+  };
+  return { ...domain, answer };
+}
+
+function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
+  const domain = makeDomain();
+  const { load, fail, crash, choose, note } = domain.actions;
+  const notes = on((state: string[], { payload }: ActionRecord<string>) => [...state, payload ?? ''], note);
+  const slices = {
+    loaded: slice<Answer>('', load, crash),
+    chosen: slice<string | null>(null, choose),
+    notes: slice<string[]>([], notes),
+  };
+  const store = createScreenStore({ currentInfo: slices, teammateInfo: slices }, [
+    domain.epics.load,
+    domain.epics.fail,
+    domain.epics.crash,
+    onSuccess(load, (answered, { meta }) => note.trigger(`answer ${answered}`, meta)),
+    ...more,
+  ]);
+  const types: string[] = [];
+  return { ...domain, store, fail, types, info: () => store.getState().currentInfo };
+}
+
+describe('a screen store', () => {
+  it('keeps a request in its own slice, with its status from request to fulfil', () => {
+    const { store, actions, answer, info } = makeStore();
+    store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
+    expect(info().actionStatuses['TEST/LOAD']).toMatchObject({ isFetching: true, hasError: false });
+    answer('a', 'A');
+    expect(info()).toMatchObject({ loaded: 'A', actionStatuses: {}, notes: ['answer A'] });
+    expect(store.getState().teammateInfo).toMatchObject({ loaded: '', notes: [] });
+  });
+
+  it('goes on after a refused request and after one that cannot be built', () => {
+    const { store, actions, answer, info } = makeStore();
+    const errors: unknown[] = [];
+    const stop = store.subscribe(() => errors.push(Object.values(info().actionStatuses)[0]?.error));
+    store.dispatch(actions.fail.triggerWithName('currentInfo', 'a'));
+    stop();
+    expect(errors).toContainEqual({ ErrorCode: '9010', ErrorMessages: ['x'] });
+    store.dispatch(actions.crash.triggerWithName('currentInfo', null as never));
+    expect(info()).toMatchObject({ actionStatuses: {}, loaded: '' });
+    store.dispatch(actions.crash.triggerWithName('currentInfo', { Id: 'b' }));
+    store.dispatch(actions.load.triggerWithName('currentInfo', 'c'));
+    expect(info().loaded).toBe('B');
+    answer('c', 'C');
+    expect(info().loaded).toBe('C');
+  });
+
+  it('drops the answer to what is no longer asked for', () => {
+    const { store, actions, answer, info } = makeStore();
+    store.dispatch(actions.load.trigger('old', { name: 'currentInfo', for: 'old' }));
+    store.dispatch(actions.load.trigger('new', { name: 'currentInfo', for: 'new' }));
+    answer('new', 'NEW');
+    answer('old', 'OLD');
+    expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: {} });
+  });
+
+  it('empties a slice without any pipeline taking that for an answer', () => {
+    const { store, actions, answer, info } = makeStore();
+    store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
+    answer('a', 'A');
+    for (const record of clearingRecords([actions.load], 'currentInfo')) store.dispatch(record);
+    expect(info()).toMatchObject({ loaded: null, notes: ['answer A'], actionStatuses: {} });
+    store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
+    answer('b', null);
+    expect(info().notes).toEqual(['answer A', 'answer null']);
+  });
+
+  it('gives every pipeline each record before the records that follow from it', () => {
+    const domain = makeDomain();
+    const { choose, note } = domain.actions;
+    const seen: string[] = [];
+    const store = createScreenStore({ currentInfo: { chosen: slice<string | null>(null, choose) } }, [
+      onSet(choose, (id) => (id === 'first' ? [choose.triggerWithName('currentInfo', 'second'), note.triggerWithName('currentInfo', 'n')] : null)),
+      onSet(choose, (id, { state }) => void seen.push(`${id}/${(state as { currentInfo: { chosen: string } }).currentInfo.chosen}`)),
+    ]);
+    store.dispatch(choose.triggerWithName('currentInfo', 'first'));
+    expect(seen).toEqual(['first/first', 'second/second']);
+  });
+
+  it('survives a step that throws', () => {
+    const silent = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const domain = makeDomain();
+    const { choose } = domain.actions;
+    const seen: (string | null)[] = [];
+    const store = createScreenStore({ currentInfo: {} }, [
+      onSet(choose, (id) => {
+        if (id === 'bad') throw new Error('bad');
+        seen.push(id);
+      }),
+    ]);
+    for (const id of ['bad', 'good']) store.dispatch(choose.trigger(id));
+    expect(seen).toEqual(['good']);
+    silent.mockRestore();
+  });
+
+  it('is empty after the end of a session and takes no answer of that session any more', () => {
+    const { store, actions, answer, info } = makeStore();
+    store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));
+    store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
+    resetScreenStores();
+    expect(info()).toEqual({ loaded: '', chosen: null, notes: [], actionStatuses: {} });
+    answer('a', 'A');
+    expect(info().loaded).toBe('');
+    store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
+    answer('b', 'B');
+    expect(info().loaded).toBe('B');
+  });
+});

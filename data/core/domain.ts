@@ -1,0 +1,87 @@
+import type { ActionRecord } from './actions';
+import { ComplexAction, SimpleAction } from './actions';
+import type { Call } from './calls';
+import type { Epic } from './pipelines';
+import { requestPipeline } from './pipelines';
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
+type AnyCall = Call<any, any>;
+
+/** A request that no pipeline serves: screens only send its records themselves. */
+export interface Uncalled<P, A> {
+  readonly uncalled: true;
+  readonly types?: (payload: P) => A;
+}
+export const uncalled = <P = unknown, A = unknown>(): Uncalled<P, A> => ({ uncalled: true });
+
+/** What a simple action carries. */
+export interface Value<P> {
+  readonly value: true;
+  readonly types?: P;
+}
+export const value = <P>(): Value<P> => ({ value: true });
+
+type Requests = Record<string, AnyCall | Uncalled<unknown, unknown>>;
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload
+type Values = Record<string, Value<any>>;
+
+type ActionOf<T> =
+  T extends Call<infer P, infer A> ? ComplexAction<P, A> : T extends Uncalled<infer P, infer A> ? ComplexAction<P, A> : never;
+type ValueOf<T> = T extends Value<infer P> ? SimpleAction<P> : never;
+
+type Named<K extends string, Names> = K extends keyof Names ? (Names[K] extends string ? Names[K] : never) : Capitalize<K>;
+type ConstOf<K, Names> = { readonly [N in K & string as Named<N, Names>]: string };
+type EpicsOf<R, Names> = {
+  readonly [K in keyof R & string as R[K] extends AnyCall
+    ? K extends keyof Names
+      ? Names[K] & string
+      : K
+    : never]: Epic;
+};
+
+interface Irregular<R, V> {
+  /** Constants that are not named like their action. */
+  constants?: { readonly [K in keyof R | keyof V]?: string };
+  /** Type texts that are not prefix, slash and the constant's name in capitals. Whole texts, by constant. */
+  types?: Readonly<Record<string, string>>;
+  /** Pipelines that are not named like their action. */
+  pipelines?: { readonly [K in keyof R]?: string };
+}
+
+export interface Domain<R, V, I extends Irregular<R, V>> {
+  consts: ConstOf<keyof R | keyof V, I['constants']>;
+  actions: { readonly [K in keyof R]: ActionOf<R[K]> } & { readonly [K in keyof V]: ValueOf<V[K]> };
+  epics: EpicsOf<R, I['pipelines']>;
+}
+
+const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+
+/** Type texts, actions and request pipelines of a domain, derived from its tables. */
+export function defineDomain<const R extends Requests, const V extends Values, const I extends Irregular<R, V>>(
+  prefix: string,
+  requests: R,
+  values: V,
+  irregular?: I,
+): Domain<R, V, I> {
+  const { constants = {}, types = {}, pipelines = {} } = (irregular ?? {}) as {
+    [K in keyof Irregular<R, V>]?: Record<string, string>;
+  };
+  const consts: Record<string, string> = {};
+  const actions: Record<string, ComplexAction | SimpleAction> = {};
+  const epics: Record<string, Epic> = {};
+
+  const typeText = (name: string) => {
+    const constant = constants[name] ?? capitalized(name);
+    return (consts[constant] = types[constant] ?? `${prefix}/${constant.toUpperCase()}`);
+  };
+  for (const [name, row] of Object.entries(requests)) {
+    const action = new ComplexAction(typeText(name));
+    actions[name] = action;
+    if (typeof row === 'function') epics[pipelines[name] ?? name] = requestPipeline(action, row);
+  }
+  for (const name of Object.keys(values)) actions[name] = new SimpleAction(typeText(name));
+
+  return { consts, actions, epics } as unknown as Domain<R, V, I>;
+}
+
+export type { ActionRecord };

@@ -1,0 +1,113 @@
+import { EMPTY, Observable, catchError, concat, defer, filter, from, isObservable, mergeMap, of } from 'rxjs';
+import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
+
+export interface StateStream<S = unknown> {
+  readonly value: S;
+}
+
+/** Turns the records that pass through a store into further records for the same store. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- a domain's pipeline runs in any store
+export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateStream<S>) => Observable<ActionRecord>;
+
+/** Records of the given types. Those that only empty a slice are no answers and are left out. */
+export function ofType<P = unknown>(...types: string[]) {
+  return filter(
+    (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing,
+  );
+}
+
+function messageOf(error: unknown): unknown {
+  return (error as { message?: unknown } | null)?.message ?? '';
+}
+
+export interface RequestDeparture<P, A> {
+  /** Records that follow a success and come before the fulfil record; they get the trigger's meta. */
+  after?: (answer: A, payload: P) => ActionRecord[];
+  /** Changes the answer before it is stored. */
+  shape?: (answer: A, payload: P) => A;
+}
+
+/** request, then success or failure, then fulfil: one run for each trigger, side by side, none cancelled. */
+export function requestPipeline<P, A>(
+  action: ComplexAction<P, A>,
+  call: (payload: P) => Observable<A>,
+  { after, shape }: RequestDeparture<P, A> = {},
+): Epic {
+  return (record$) =>
+    record$.pipe(
+      ofType<P>(action.TriggerType),
+      mergeMap((trigger) => {
+        const { meta } = trigger;
+        const payload = trigger.payload as P;
+        const answered = (answer: A) => {
+          const stored = shape ? shape(answer, payload) : answer;
+          const following = after?.(stored, payload) ?? [];
+          return [action.success(stored, meta), ...following.map((record) => ({ ...record, meta }))];
+        };
+        const answer$ = defer(() => call(payload)).pipe(
+          mergeMap(answered),
+          catchError((error) => of(action.failure(messageOf(error), meta))),
+        );
+        return concat(of(action.request(payload, meta)), answer$, of(action.fulfill(meta)));
+      }),
+    );
+}
+
+export interface Run<S> {
+  meta: ActionMeta;
+  /** The store's state after the record. */
+  state: S;
+}
+export type Emitted = ActionRecord | (ActionRecord | null | undefined | false)[] | Observable<ActionRecord> | null | undefined | void;
+
+function emitted(result: Emitted): Observable<ActionRecord> {
+  if (!result) return EMPTY;
+  if (isObservable(result)) return result;
+  return Array.isArray(result) ? from(result.filter((record) => !!record)) : of(result);
+}
+
+/** Runs a step of its own for each record of these types; a step that throws ends alone. */
+function listen<P, S>(types: string[], step: (payload: P, run: Run<S>) => Emitted): Epic<S> {
+  return (record$, state$) =>
+    record$.pipe(
+      ofType<P>(...types),
+      mergeMap((record) =>
+        defer(() =>
+          emitted(step((record.payload ?? null) as P, { meta: record.meta ?? {}, state: state$.value })),
+        ).pipe(
+          catchError((error: unknown) => {
+            console.error(`A step after ${record.type} failed:`, error);
+            return EMPTY;
+          }),
+        ),
+      ),
+    );
+}
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- the answer type is what is inferred here
+type AnswerOf<T> = T extends ComplexAction<any, infer A> ? A : never;
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
+type AnyRequest = ComplexAction<any, any>;
+type OneOrMore<T> = T | readonly T[];
+const listOf = <T>(value: OneOrMore<T>): readonly T[] => (Array.isArray(value) ? value : [value]) as readonly T[];
+
+/** What a screen does when a request (or one of several) has been answered. */
+export function onSuccess<T extends AnyRequest, S = unknown>(
+  actions: OneOrMore<T>,
+  step: (answer: AnswerOf<T> | null, run: Run<S>) => Emitted,
+): Epic<S> {
+  return listen(listOf(actions).map((action) => action.SuccessType), step);
+}
+
+/** What a screen does when a request has failed; the error is the server's body or a text. */
+export function onFailure<S = unknown>(
+  actions: OneOrMore<AnyRequest>,
+  step: (error: unknown, run: Run<S>) => Emitted,
+): Epic<S> {
+  return listen(listOf(actions).map((action) => action.FailureType), step);
+}
+
+/** What a screen does when a value is set. */
+export function onSet<P, S = unknown>(action: SimpleAction<P>, step: (value: P, run: Run<S>) => Emitted): Epic<S> {
+  return listen([action.Type], step);
+}
