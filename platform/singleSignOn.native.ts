@@ -1,0 +1,33 @@
+import { AuthRequest } from 'expo-auth-session';
+import { openAuthSessionAsync } from 'expo-web-browser';
+import type { SingleSignOn } from './openIdConnect';
+import { discover, endSessionAddress, exchangeCode, refresh } from './openIdConnect';
+
+export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
+
+export const singleSignOn: SingleSignOn = {
+  async authorize(config) {
+    const { authorization_endpoint } = await discover(config.issuer);
+    const request = new AuthRequest({
+      clientId: config.clientId,
+      redirectUri: config.redirectUrl,
+      scopes: [...config.scopes],
+      extraParams: { ...config.additionalParameters },
+    });
+    const answer = await request.promptAsync(
+      { authorizationEndpoint: authorization_endpoint },
+      // The system's browser must not sign the next person on this phone in by itself.
+      { preferEphemeralSession: true },
+    );
+    if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
+    return exchangeCode(config, answer.params.code ?? '', request.codeVerifier ?? '');
+  },
+  answered: async () => null,
+  refresh,
+  async endSession(config, options) {
+    const answer = await openAuthSessionAsync(await endSessionAddress(config, options), options.redirectUrl, {
+      preferEphemeralSession: true,
+    });
+    if (answer.type !== 'success') throw new Error(`The session was not ended: ${answer.type}`);
+  },
+};

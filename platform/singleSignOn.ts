@@ -1,0 +1,72 @@
+import { buildThemeKey } from '../config/theme-key';
+import type { SingleSignOn } from './openIdConnect';
+import { discover, endSessionAddress, exchangeCode, formEncoded, refresh } from './openIdConnect';
+import { randomBytes } from './randomBytes';
+
+export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
+
+interface Departure {
+  state: string;
+  verifier: string;
+}
+
+const departureKey = () => `${buildThemeKey()}/sign-on`;
+const base64Url = (bytes: Uint8Array) =>
+  btoa(String.fromCharCode(...bytes))
+    .replace(/\+/g, '-')
+    .replace(/\//g, '_')
+    .replace(/=+$/, '');
+
+// The provider sends people back to the page itself; the application's own scheme means nothing to a browser.
+const pageAddress = () => `${location.origin}/${buildThemeKey()}/`;
+
+// Read while the script loads: navigation soon writes its own address over the provider's answer.
+const arrived = typeof location === 'undefined' ? null : takeArrival();
+
+function takeArrival(): URLSearchParams | null {
+  const query = new URLSearchParams(location.search);
+  if (!query.has('state') || !(query.has('code') || query.has('error'))) return null;
+  history.replaceState(null, '', location.pathname);
+  return query;
+}
+
+let isTaken = false;
+
+export const singleSignOn: SingleSignOn = {
+  async authorize(config) {
+    const departure: Departure = { state: base64Url(randomBytes(16)), verifier: base64Url(randomBytes(32)) };
+    const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(departure.verifier));
+    const { authorization_endpoint } = await discover(config.issuer);
+    sessionStorage.setItem(departureKey(), JSON.stringify(departure));
+    const query = formEncoded({
+      response_type: 'code',
+      client_id: config.clientId,
+      redirect_uri: pageAddress(),
+      scope: config.scopes.join(' '),
+      state: departure.state,
+      code_challenge: base64Url(new Uint8Array(digest)),
+      code_challenge_method: 'S256',
+      ...config.additionalParameters,
+    });
+    location.assign(`${authorization_endpoint}?${query}`);
+    return new Promise(() => undefined);
+  },
+  async answered(config) {
+    if (!arrived || isTaken) return null;
+    isTaken = true;
+    const stored = sessionStorage.getItem(departureKey());
+    sessionStorage.removeItem(departureKey());
+    const departure = stored ? (JSON.parse(stored) as Departure) : null;
+    const code = arrived.get('code');
+    // An answer that this page never asked for could sign somebody in as another person.
+    if (!departure || departure.state !== arrived.get('state')) return null;
+    if (!code) throw new Error(arrived.get('error') ?? 'The identity provider refused');
+    return exchangeCode(config, code, departure.verifier, pageAddress());
+  },
+  refresh,
+  async endSession(config, options) {
+    const address = await endSessionAddress(config, { ...options, redirectUrl: pageAddress() });
+    const answer = await fetch(address, { credentials: 'include', redirect: 'manual' });
+    if (!answer.ok && answer.type !== 'opaqueredirect') throw new Error('The session could not be ended');
+  },
+};

@@ -1,0 +1,39 @@
+import * as Expo from 'expo-updates';
+import { Alert } from 'react-native';
+import type { Updates } from './updates';
+
+export type { UpdateOptions, Updates } from './updates';
+
+let isRestartAllowed = true;
+let isRestartWaiting = false;
+
+async function restart(): Promise<void> {
+  isRestartWaiting = !isRestartAllowed;
+  if (isRestartAllowed) await Expo.reloadAsync();
+}
+
+const isWanted = () =>
+  new Promise<boolean>((resolve) =>
+    Alert.alert('Brellium', 'Yeni bir güncelleme var. Yüklensin mi?', [
+      { text: 'Daha sonra', onPress: () => resolve(false) },
+      { text: 'Yükle', onPress: () => resolve(true) },
+    ]),
+  );
+
+export const updates: Updates = {
+  // The service takes a bundle as good by itself once it has drawn something.
+  notifyAppReady: async () => undefined,
+  async sync({ deploymentKey, updateDialog }) {
+    if (!Expo.isEnabled) return;
+    await Expo.setExtraParamAsync('deployment-key', deploymentKey);
+    const { isAvailable } = await Expo.checkForUpdateAsync();
+    if (!isAvailable || (updateDialog && !(await isWanted()))) return;
+    if ((await Expo.fetchUpdateAsync()).isNew) await restart();
+  },
+  disallowRestart: () => void (isRestartAllowed = false),
+  allowRestart() {
+    isRestartAllowed = true;
+    if (isRestartWaiting) restart().catch(() => undefined);
+  },
+  runningVersion: async () => (Expo.isEnabled && !Expo.isEmbeddedLaunch ? Expo.runtimeVersion : null),
+};

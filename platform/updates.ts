@@ -1,0 +1,26 @@
+export interface UpdateOptions {
+  deploymentKey: string;
+  /** Asks the person before installing. */
+  updateDialog: boolean;
+}
+
+/** Newer script bundles for installed applications. A browser always loads the newest page and needs none of it. */
+export interface Updates {
+  /** The running bundle has started well. */
+  notifyAppReady(): Promise<void>;
+  /** Fetches a newer bundle of the deployment and installs it once restarts are allowed. */
+  sync(options: UpdateOptions): Promise<void>;
+  disallowRestart(): void;
+  /** Restarts are allowed again, and one that waited happens. */
+  allowRestart(): void;
+  /** The version of the running bundle, or null where the built-in one runs. */
+  runningVersion(): Promise<string | null>;
+}
+
+export const updates: Updates = {
+  notifyAppReady: async () => undefined,
+  sync: async () => undefined,
+  disallowRestart: () => undefined,
+  allowRestart: () => undefined,
+  runningVersion: async () => null,
+};
