@@ -1,12 +1,12 @@
 import type { TextTable } from './TextTable';
 
 export const journeyTexts = {
-  navigation_journey: [null, null],
-  quiz_form_journey_next_button: [null, null],
-  quiz_journey_quiz_list: [null, null],
-  quiz_journey_quiz_prizes: [null, null],
-  quiz_journey_quiz_leaderboard: [null, null],
-  quiz_journey_episode: [null, null],
+  navigation_journey: ['Macera', 'Journey'],
+  quiz_form_journey_next_button: ['SONRAKİ TESTE GEÇ', 'NEXT TEST'],
+  quiz_journey_quiz_list: ['Test Listesi', 'Test List'],
+  quiz_journey_quiz_prizes: ['Ödüller', 'Awards'],
+  quiz_journey_quiz_leaderboard: ['Liderlik Tablosu', 'Leaderboard'],
+  quiz_journey_episode: ['Bölüm', 'Chapter'],
   quiz_journey_start_button: ['MACERAYA BAŞLA', 'Start Your Adventure'],
   quiz_journey_description1: [
     'Önceki kampları tamamlayarak ekipman rozetlerini kazanmalısın.',
@@ -16,13 +16,13 @@ export const journeyTexts = {
     'Bu dağa tırmanmak için ihtiyacın olan ekipman rozetleri;',
     'Equipment badges you need to climb this mountain;',
   ],
-  main_journey_title: [null, null],
-  main_journey_description: [null, null],
+  main_journey_title: ['Maceraya Başla', 'Start Your Adventure'],
+  main_journey_description: ['Bölümleri tamamla, zirveye ulaş.', 'Complete the chapters and reach the top.'],
   journey_mission_lock_description: [
     'Önceki bölümlerin adımlarını tamamlayarak kilidi açıp devam et.',
     'Complete the steps of previous camps to open the lock and continue.',
   ],
   journey_mission_lock_title: ['Bu Bölüm Kilitli!', 'This camp is Locked!'],
-  quiz_continue_journey: [null, null],
-  quiz_continue_journey_upper: [null, null],
+  quiz_continue_journey: ['Maceraya Devam Et', 'Continue Journey'],
+  quiz_continue_journey_upper: ['MACERAYA DEVAM ET', 'CONTINUE JOURNEY'],
 } satisfies TextTable;

@@ -1,8 +1,8 @@
 import type { TextTable } from './TextTable';
 
 export const leaderboardTexts = {
-  missions_tab_leaderboard: [null, null],
-  leaderboard_search_empty: [null, null],
+  missions_tab_leaderboard: ['Liderlik Tablosu', 'Leaderboard'],
+  leaderboard_search_empty: ['Kullanıcı Aramaya Başla 💫', 'Start Search User 💫'],
   leaderboard_search_not_result_text_1: ['', 'No results found for '],
   leaderboard_search_not_result_text_2: [' için sonuç bulunamadı.', '.'],
 } satisfies TextTable;
