@@ -1,0 +1,167 @@
+import { createReadStream } from 'node:fs';
+import { readFile, stat } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { request as httpRequest } from 'node:http';
+import path from 'node:path';
+import type { Duplex } from 'node:stream';
+
+// Where the application itself comes from: a finished browser build, or Metro while somebody develops.
+const buildFolder = process.env.BRELLIUM_PAGES;
+const metro = process.env.BRELLIUM_METRO ? new URL(process.env.BRELLIUM_METRO) : null;
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.jpeg': 'image/jpeg',
+  '.gif': 'image/gif',
+  '.webp': 'image/webp',
+  '.svg': 'image/svg+xml',
+  '.ico': 'image/x-icon',
+  '.ttf': 'font/ttf',
+  '.otf': 'font/otf',
+  '.woff2': 'font/woff2',
+  '.mp3': 'audio/mpeg',
+  '.wav': 'audio/wav',
+  '.mp4': 'video/mp4',
+  '.wasm': 'application/wasm',
+};
+
+/** Answers what the back end itself has no route for: the page of each tenant, and the files it loads. */
+export async function handlePages(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = new URL(request.url ?? '/', 'http://localhost');
+  const segments = url.pathname.split('/');
+  const key = segments[1] ?? '';
+  if (url.pathname === '/') {
+    return redirect(response, url.searchParams.get('theme') || 'Demo');
+  }
+  if (isThemeKey(key)) {
+    if (segments.length === 2) {
+      return redirect(response, key);
+    }
+    return sendPage(response, key);
+  }
+  if (metro) {
+    return proxy(metro, request, response);
+  }
+  return sendFile(url.pathname, response);
+}
+
+/** Hands a web socket on to Metro, which reloads the page through it. */
+export function upgradePages(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+  if (!metro) {
+    socket.destroy();
+    return;
+  }
+  const onward = httpRequest({ ...target(metro), path: request.url, headers: asMetro(metro, request) });
+  onward.on('upgrade', (answer, metroSocket, metroHead) => {
+    const lines = [`HTTP/1.1 ${answer.statusCode} ${answer.statusMessage}`];
+    for (let i = 0; i + 1 < answer.rawHeaders.length; i += 2) {
+      lines.push(`${answer.rawHeaders[i]}: ${answer.rawHeaders[i + 1]}`);
+    }
+    socket.write(`${lines.join('\r\n')}\r\n\r\n`);
+    metroSocket.write(head);
+    socket.write(metroHead);
+    metroSocket.pipe(socket).pipe(metroSocket);
+    metroSocket.on('error', () => socket.destroy());
+    socket.on('error', () => metroSocket.destroy());
+  });
+  onward.on('response', () => socket.destroy());
+  onward.on('error', () => socket.destroy());
+  onward.end();
+}
+
+// The files lie beside the tenants' paths, in names that begin otherwise: "/_expo/…", "/assets/…", "/favicon.ico".
+function isThemeKey(segment: string): boolean {
+  return /^[A-Z][A-Za-z0-9]*$/.test(segment);
+}
+
+function redirect(response: ServerResponse, key: string) {
+  response.writeHead(302, { Location: `/${encodeURIComponent(key)}/` }).end();
+}
+
+async function sendPage(response: ServerResponse, key: string) {
+  const page = metro ? await pageOfMetro(metro) : await pageOfBuild();
+  if (page === null) {
+    response.writeHead(503, { 'Content-Type': 'text/plain; charset=utf-8' });
+    response.end('There is no browser build to show. "npm start" makes the application available here.\n');
+    return;
+  }
+  // The key consists of letters and digits, so it needs no escaping.
+  const own = page.replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`);
+  response.writeHead(200, { 'Content-Type': types['.html'], 'Cache-Control': 'no-store' }).end(own);
+}
+
+async function pageOfBuild(): Promise<string | null> {
+  return buildFolder ? readFile(path.join(buildFolder, 'index.html'), 'utf8').catch(() => null) : null;
+}
+
+async function pageOfMetro(origin: URL): Promise<string | null> {
+  const answer = await fetch(new URL('/', origin), { headers: { Accept: 'text/html' } }).catch(() => null);
+  return answer?.ok ? answer.text() : null;
+}
+
+async function sendFile(pathname: string, response: ServerResponse) {
+  const file = buildFolder ? fileIn(buildFolder, pathname) : null;
+  const found = file ? await stat(file).catch(() => null) : null;
+  if (!file || !found?.isFile()) {
+    response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end('Not found\n');
+    return;
+  }
+  response.writeHead(200, {
+    'Content-Type': types[path.extname(file).toLowerCase()] ?? 'application/octet-stream',
+    'Content-Length': found.size,
+    // The names of bundles and pictures carry a hash of their content.
+    'Cache-Control': /[.-][0-9a-f]{32}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
+  });
+  createReadStream(file).on('error', () => response.destroy()).pipe(response);
+}
+
+function fileIn(folder: string, pathname: string): string | null {
+  let decoded: string;
+  try {
+    decoded = decodeURIComponent(pathname);
+  } catch {
+    return null;
+  }
+  const file = path.resolve(folder, `.${decoded}`);
+  return file.startsWith(path.resolve(folder) + path.sep) && !file.includes('\0') ? file : null;
+}
+
+function proxy(origin: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  return new Promise((resolve) => {
+    const options = { ...target(origin), method: request.method, path: request.url, headers: asMetro(origin, request) };
+    const onward = httpRequest(options, (answer) => {
+      response.writeHead(answer.statusCode ?? 502, answer.headers);
+      answer.pipe(response);
+    });
+    onward.on('error', () => {
+      if (!response.headersSent) {
+        response.writeHead(502, { 'Content-Type': 'text/plain; charset=utf-8' });
+      }
+      response.end('The bundler does not answer.\n');
+    });
+    response.on('close', () => {
+      onward.destroy();
+      resolve();
+    });
+    request.pipe(onward);
+  });
+}
+
+function target(origin: URL) {
+  return { host: origin.hostname, port: origin.port };
+}
+
+// Metro only talks to pages of its own address.
+function asMetro(origin: URL, request: IncomingMessage) {
+  const headers = { ...request.headers, host: origin.host };
+  if (headers.origin) {
+    headers.origin = origin.origin;
+  }
+  return headers;
+}
