@@ -1,0 +1,81 @@
+import { readdirSync } from 'node:fs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+
+import { themeConst } from '../theme/themeConst';
+import { changeLanguage, DbsErrorMessage, QuizErrorMessage, RxdErrorMessage, t, textOf } from '.';
+import { onLanguageChange } from './i18n';
+import type { TextTable } from './TextTable';
+import { texts } from './texts';
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  changeLanguage('tr');
+});
+
+describe('looking a text up', () => {
+  it('follows every switch and keeps the region for dates and numbers', () => {
+    changeLanguage('en-GB');
+    expect([t('dialog_refresh'), themeConst.LangCode]).toEqual(['Refresh', 'en-GB']);
+    changeLanguage('tr-TR');
+    expect([t('dialog_refresh'), themeConst.LangCode]).toEqual(['Yenile', 'tr-TR']);
+  });
+
+  it('tells listeners once the new texts are there', () => {
+    const seen: string[] = [];
+    const stop = onLanguageChange(() => seen.push(t('dialog_refresh')));
+    changeLanguage('en');
+    stop();
+    changeLanguage('tr');
+    expect(seen).toEqual(['Refresh']);
+  });
+
+  it('starts with the language of the tenant, whoever reads the first text', async () => {
+    vi.resetModules();
+    const theme = await import('../theme/themeConst');
+    theme.themeConst.LangCode = 'en';
+    const fresh = await import('.');
+    expect(fresh.t('dialog_refresh')).toBe('Refresh');
+  });
+
+  it.each(['corrent', 'a.b', 'a:b', 'no {{value}} and no $t(sure)'])('shows the unknown key %s as it is', (key) => {
+    expect(textOf(key)).toBe(key);
+  });
+
+  it('never borrows a text from the other language', () => {
+    changeLanguage('en');
+    expect(textOf('login_content_title_vantrel')).toBe('login_content_title_vantrel');
+    changeLanguage('de');
+    expect(t('dialog_refresh')).toBe('dialog_refresh');
+  });
+
+  it('keeps empty pieces and blanks, so that sentences can be joined around a value', () => {
+    const worth = () => t('worth_1') + '5 TL' + t('worth_2');
+    expect(worth()).toBe('5 TL değerindedir');
+    changeLanguage('en');
+    expect(worth()).toBe('It is worth 5 TL');
+  });
+});
+
+describe('texts of server errors', () => {
+  it.each([
+    [QuizErrorMessage, 9108, 'Hedef kullanıcı ile aranızda aktif bir düello daveti var!'],
+    [QuizErrorMessage, '9118', 'Cevaplanması gereken soru!'],
+    [QuizErrorMessage, 9050, ''],
+    [QuizErrorMessage, undefined, ''],
+    [DbsErrorMessage, 5000, 'Mesaj boş bırakılamaz!'],
+    [DbsErrorMessage, 4000, 'Beklenmedik bir durum oluştu, lütfen tekrar deneyin.'],
+    [RxdErrorMessage, '4001', 'Yeterli bakiye bulunmuyor.'],
+    [RxdErrorMessage, 4005, 'Beklenmedik bir durum oluştu, lütfen tekrar deneyin.'],
+  ])('%o for %s', (messageOf, code, message) => {
+    expect(messageOf(code)).toBe(message);
+  });
+});
+
+it('every key stands in one area only, and every area is in use', async () => {
+  const files = readdirSync(import.meta.dirname).filter((file) => /^[a-z]\w*\.ts$/.test(file));
+  const areas = await Promise.all(files.map((file) => import(/* @vite-ignore */ `${import.meta.dirname}/${file}`)));
+  const keys = areas
+    .flatMap((area) => Object.entries(area as Record<string, TextTable>))
+    .flatMap(([name, table]) => (name.endsWith('Texts') ? Object.keys(table) : []));
+  expect(keys.sort()).toEqual(Object.keys(texts).sort());
+});
