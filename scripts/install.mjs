@@ -1,0 +1,41 @@
+// Runs before anything else is installed, so it may only use Node.js itself.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = path.dirname(path.dirname(fileURLToPath(import.meta.url)));
+
+const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`Brellium needs Node.js 20.19 or newer; this is ${process.versions.node}.`);
+  process.exit(1);
+}
+
+if (!isInstalled()) {
+  console.log('Installing packages (takes a minute or two the first time) …');
+  const command = 'npm ci --no-audit --no-fund --loglevel=error';
+  const { status } = spawnSync(command, { cwd: root, stdio: 'inherit', shell: true });
+  if (status !== 0) {
+    console.error('The packages could not be installed; the reason stands above.');
+    process.exit(1);
+  }
+}
+
+// npm notes what it has installed in a lock file of its own. Times of files tell nothing after a clone.
+function isInstalled() {
+  const installed = path.join(root, 'node_modules', '.package-lock.json');
+  if (!existsSync(installed)) {
+    return false;
+  }
+  const wanted = readPackages(path.join(root, 'package-lock.json'));
+  const present = readPackages(installed);
+  return Object.entries(wanted).every(
+    ([name, { version, optional, devOptional }]) =>
+      name === '' || optional || devOptional || present[name]?.version === version,
+  );
+}
+
+function readPackages(file) {
+  return JSON.parse(readFileSync(file, 'utf8')).packages;
+}

@@ -1,0 +1,70 @@
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { cacheFolder, freePort, startService, type Service } from './processes';
+
+interface ServerOptions {
+  /** a finished browser build */
+  pages?: string;
+  /** origin of a running bundler */
+  metro?: string;
+  port?: number;
+  env?: Record<string, string>;
+  onOutput?(text: string): void;
+}
+
+/** A local back end with a world of its own. */
+export function startServer({ pages, metro, port = 0, env, onOutput }: ServerOptions): Promise<Service> {
+  const settings = {
+    PORT: String(port),
+    ...(pages ? { BRELLIUM_PAGES: pages } : {}),
+    ...(metro ? { BRELLIUM_METRO: metro } : {}),
+    ...env,
+  };
+  return startService({ args: ['--import', 'tsx', 'server/main.ts'], env: settings, onOutput }, /listening (http\S+)/);
+}
+
+/** Metro: bundles the application as it is asked for, and reloads it when a file changes. */
+export async function startBundler({ port = 0, onOutput }: Pick<ServerOptions, 'port' | 'onOutput'> = {}) {
+  const free = await freePort(port);
+  const args = ['node_modules/expo/bin/cli', 'start', '--port', String(free)];
+  // As a continuous integration run, Metro would neither watch files nor reload.
+  return startService({ args, env: { CI: '' }, onOutput }, /Waiting on (http\S+)/);
+}
+
+/** Loads the page and its first bundle once, so that whoever opens it next need not wait for the bundler. */
+export async function warmUp(bundler: string): Promise<string | null> {
+  const page = await (await fetch(bundler, { headers: { Accept: 'text/html' } })).text();
+  const bundle = /<script src="([^"]+)"/.exec(page)?.[1]?.replaceAll('&amp;', '&');
+  if (!bundle) {
+    return 'The page names no bundle.';
+  }
+  const answer = await fetch(new URL(bundle, bundler));
+  const text = await answer.text();
+  return answer.ok ? null : ((JSON.parse(text) as { message?: string }).message ?? text);
+}
+
+/** What "npm start" runs, for whoever wants to use it from beside. */
+export interface Running {
+  pid: number;
+  url: string;
+  bundler: string;
+}
+
+const runningFile = path.join(cacheFolder, 'running.json');
+
+export function findRunning(): Running | null {
+  try {
+    const running = JSON.parse(readFileSync(runningFile, 'utf8')) as Running;
+    // Signal 0 only asks whether the process is there.
+    process.kill(running.pid, 0);
+    return running;
+  } catch {
+    return null;
+  }
+}
+
+export function noteRunning(running: Running): void {
+  mkdirSync(cacheFolder, { recursive: true });
+  writeFileSync(runningFile, JSON.stringify(running));
+  process.once('exit', () => rmSync(runningFile, { force: true }));
+}

@@ -1,0 +1,71 @@
+import { chooseTenant, TenantConfiguration } from '../config/tenants';
+import { knownPeople, usualPassword } from '../server/world/people';
+import { ended, freePort } from './processes';
+import { findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
+
+const firstTheme = 'Demo';
+
+// Phones look for the back end and for Metro here unless told otherwise.
+const usualPorts = { server: 8090, bundler: 8081 };
+
+async function main() {
+  const running = findRunning();
+  if (running) {
+    console.log(`Brellium already runs: ${running.url}/${firstTheme}/`);
+    return;
+  }
+  process.on('SIGINT', () => process.exit(0));
+  process.on('SIGTERM', () => process.exit(0));
+
+  // What the services say while they start would only hide where to go.
+  let isIntroduced = false;
+  const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
+  console.log('Starting the bundler and the local back end …');
+  const bundler = await startBundler({ port: usualPorts.bundler, onOutput });
+  const server = await startServer({ port: await freePort(usualPorts.server), metro: bundler.url, onOutput });
+  noteRunning({ pid: process.pid, url: server.url, bundler: bundler.url });
+
+  console.log('Building the application for the browser …');
+  const problem = await warmUp(bundler.url);
+  if (problem) {
+    console.log(`\n${problem}\n\nThe page appears as soon as this is mended.`);
+  }
+  introduce(server.url);
+  isIntroduced = true;
+
+  const stopped = await Promise.race([
+    ended(bundler.process).then(() => 'The bundler'),
+    ended(server.process).then(() => 'The local back end'),
+  ]);
+  console.error(`${stopped} has ended; its last lines stand above.`);
+  process.exit(1);
+}
+
+function introduce(url: string) {
+  const people = knownPeople.map(({ userName, password, note }) => [userName, password ?? usualPassword, note]);
+  const others = Object.keys(TenantConfiguration)
+    .filter((key) => /^[A-Z]/.test(key) && !['AppTheme', 'App', 'Colors', firstTheme].includes(key))
+    .map((key) => [`${url}/${key}/`, chooseTenant(key).block.App ? '' : '(has no server)']);
+  console.log(`
+  Open      ${url}/${firstTheme}/
+  Sign in   ${people[0]?.[0]}, password ${people[0]?.[1]}
+
+Others to sign in as
+${columns(people.slice(1))}
+
+Other tenants
+${columns(others)}
+
+Changes appear in the browser by themselves. Ctrl-C ends everything.
+`);
+}
+
+function columns(rows: string[][]): string {
+  const widths = rows[0]?.map((_, i) => Math.max(...rows.map((row) => row[i]?.length ?? 0))) ?? [];
+  return rows.map((row) => `  ${row.map((cell, i) => cell.padEnd(widths[i] ?? 0)).join('  ')}`.trimEnd()).join('\n');
+}
+
+main().catch((error: Error) => {
+  console.error(error.message);
+  process.exit(1);
+});
