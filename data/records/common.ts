@@ -13,9 +13,9 @@ export interface PagedResult<T> {
   TotalRecordCount?: number;
 }
 
-/** Pages of one group's records, kept under "<group id>_<status>". */
-export interface GroupedPageEntry<T> {
-  Key: string;
+/** Pages of one group's records, kept under "<group id>_<status>", or under the bare id of a group of goods. */
+export interface GroupedPageEntry<T, K = string> {
+  Key: K;
   Value: PagedResult<T> | null;
 }
 

@@ -1,0 +1,95 @@
+import type { ActionRecord } from '../core/actions';
+import type { Paged } from '../core/slices';
+import type { Form, FormGroup, GroupedPageEntry, Id, Mission, MissionGroup, PagedResult } from '../records';
+import type { RewardGroup, UserReward } from '../records';
+
+// What arrives here comes from several requests: a list of groups starts the slice, pages fill it.
+type GroupsOrPage<G, T> = G[] | PagedResult<T> | null;
+type Pages<T, K = string> = GroupedPageEntry<T, K>[] | null;
+
+/** A further page behind what is stored; a page that is already there, or comes too late, changes nothing. */
+function withFurtherPage<T>(stored: PagedResult<T> | null, page: PagedResult<T>): PagedResult<T> | null {
+  if (stored?.Data && Number(stored.PageNumber) < Number(page.PageNumber)) {
+    return { ...page, Data: [...stored.Data, ...page.Data] };
+  }
+  return Number(page.PageNumber) === 1 ? page : stored;
+}
+
+const withoutPages = (groupIds: Id[]) => groupIds.map((id) => ({ Key: `${id}_`, Value: null }));
+
+/** Puts a page under "group_status". A group that has no status yet takes that of its first page. */
+function filePage<T>(entries: GroupedPageEntry<T>[], page: PagedResult<T>, groupId?: Id, status = '') {
+  const key = `${groupId}_${status}`;
+  let isPlaced = false;
+  const filed = entries.map((entry) => {
+    if (entry.Key !== key && entry.Key !== `${groupId}_`) return entry;
+    isPlaced = true;
+    return { Key: key, Value: entry.Key === key ? withFurtherPage(entry.Value, page) : page };
+  });
+  return isPlaced ? filed : [...filed, { Key: key, Value: page }];
+}
+
+export function handle_successMissions(
+  state: Pages<Mission>,
+  { payload }: ActionRecord<GroupsOrPage<MissionGroup, Mission>>,
+): Pages<Mission> {
+  if (!payload) return state;
+  if (Array.isArray(payload)) return withoutPages(payload.map((group) => group.MissionGroupId));
+  const first = payload.Data?.[0];
+  return state && first ? filePage(state, payload, first.MissionGroupId, first.Status) : state;
+}
+
+export function handle_successForms(
+  state: Pages<Form>,
+  { payload }: ActionRecord<GroupsOrPage<FormGroup, Form>>,
+): Pages<Form> {
+  if (Array.isArray(payload)) return withoutPages(payload.map((group) => group.FormGroupId));
+  if (!state) return null;
+  if (!payload) return state.map((entry) => ({ ...entry, Value: null }));
+  const first = payload.Data?.[0];
+  if (first) return filePage(state, payload, first.FormGroupId, first.Status);
+  // Nothing on a further page only means that the list has ended.
+  if (Number(payload.PageNumber) > 1) return state;
+  return state.map((entry) => (entry.Value?.Data ? { ...entry, Value: { ...entry.Value, Data: [] } } : entry));
+}
+
+/** Goods have no status: one entry for each group, under the group's own id. */
+export function handle_successRewards(
+  state: Pages<UserReward, Id>,
+  { payload }: ActionRecord<GroupsOrPage<RewardGroup, UserReward>>,
+): Pages<UserReward, Id> {
+  if (!payload) return null;
+  if (Array.isArray(payload)) return payload.map((group) => ({ Key: group.RewardGroupId, Value: null }));
+  const first = payload.Data?.[0];
+  if (!state || !first) return state;
+  return state.map((entry) => {
+    if (String(entry.Key) !== String(first.RewardGroupId)) return entry;
+    if (!entry.Value?.Data) return { ...entry, Value: payload };
+    return entry.Value.HasNext && Number(entry.Value.PageNumber) < Number(payload.PageNumber)
+      ? { ...entry, Value: withFurtherPage(entry.Value, payload) }
+      : entry;
+  });
+}
+
+/** Unlike the usual merge, a page without rows is kept for what else it says. */
+function mergePages<P extends Paged<unknown>>(state: P | null, page: P | null | undefined, isFurther: boolean) {
+  return state?.Data && page && isFurther ? { ...page, Data: [...state.Data, ...(page.Data ?? [])] } : (page ?? null);
+}
+
+export function handle_successKudos<P extends Paged<unknown>>(state: P | null, { payload }: ActionRecord<P>): P | null {
+  return mergePages(state, payload, Number(payload?.PageNumber) !== 1);
+}
+
+export function handle_successActivityTransactions<P extends Paged<unknown>>(
+  state: P | null,
+  { payload }: ActionRecord<P>,
+): P | null {
+  return mergePages(state, payload, Number(payload?.PageNumber) > 1);
+}
+
+/** Badge groups are named for a season or an event; among goods they need the word. */
+export function handle_successMarketGroups(_state: RewardGroup[], { payload }: ActionRecord<RewardGroup[]>): RewardGroup[] {
+  return (payload ?? []).map((group) =>
+    group.RewardUType === 'BDG' ? { ...group, Name: `${group.Name ?? ''} Rozetleri` } : group,
+  );
+}
