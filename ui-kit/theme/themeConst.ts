@@ -10,9 +10,12 @@ import {
   type ThemeText,
 } from './defaults';
 
-/** The duel banner of the active root; the roots put it here and the push handling calls it. */
+/** The duel banner of the active root; the roots put it here. */
 export interface NotificationBanner {
-  show(notification: unknown): void;
+  forceDuelStatus(): void;
+  hasActiveDuel(): boolean;
+  hasWaitingActiveDuel(): boolean;
+  hideDuelNotification(): void;
 }
 
 export interface ThemeListener {

@@ -1,0 +1,70 @@
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { TextKey } from '../texts';
+import { readableOn, type Theme, useTheme } from '../theme';
+import { Text } from './Text';
+import { Touchable, type TouchableProps } from './Touchable';
+
+export type ButtonLook = 'primary' | 'positive' | 'negative' | 'outline' | 'plain';
+
+export interface ButtonProps extends Omit<TouchableProps, 'children'> {
+  /** A key of the text tables, or the finished `title`. */
+  text?: TextKey;
+  title?: string;
+  look?: ButtonLook;
+  /** Drawn before the caption. */
+  icon?: React.ReactNode;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+function colorsOf({ Colors }: Theme, look: ButtonLook): { fill: string; ink: string; border?: string } {
+  switch (look) {
+    case 'primary':
+      return { fill: Colors.PrimaryColor, ink: readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor) };
+    case 'positive':
+      return { fill: Colors.DialogPositiveButton, ink: Colors.DialogPositiveButtonText };
+    case 'negative':
+      return { fill: Colors.DialogNegativeButton, ink: Colors.DialogNegativeButtonText };
+    case 'outline': {
+      const ink = readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor);
+      return { fill: 'transparent', ink, border: ink };
+    }
+    case 'plain':
+      return {
+        fill: 'transparent',
+        ink: readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor),
+      };
+  }
+}
+
+/** A button with a caption. While `isBusy` it turns a wheel in the caption's place and ignores presses. */
+export function Button({ text, title, look = 'primary', icon, style, textStyle, ...rest }: ButtonProps) {
+  const theme = useTheme();
+  const { fill, ink, border } = colorsOf(theme, look);
+  return (
+    <Touchable
+      {...rest}
+      style={[
+        styles.button,
+        { backgroundColor: fill, borderColor: border ?? fill, borderRadius: theme.Space.Small },
+        !!rest.disabled && styles.disabled,
+        style as StyleProp<ViewStyle>,
+      ]}
+    >
+      <View style={[styles.row, rest.isBusy && styles.hidden]}>
+        {icon}
+        <Text text={text} size="TextSize" weight="600" color={ink} align="center" style={textStyle}>
+          {title}
+        </Text>
+      </View>
+      {rest.isBusy && <ActivityIndicator color={ink} style={styles.wheel} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 48, paddingHorizontal: 16, paddingVertical: 10, borderWidth: 1, justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  disabled: { opacity: 0.45 },
+  hidden: { opacity: 0 },
+  wheel: { position: 'absolute', alignSelf: 'center' },
+});

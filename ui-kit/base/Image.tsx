@@ -1,0 +1,67 @@
+import { Image as CachedImage, type ImageProps as CachedImageProps } from 'expo-image';
+import { type ReactNode, useState } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ajax } from '../../data/core/ajax';
+import { useTheme } from '../theme';
+import { pictureAddress, type PictureMode } from './pictureAddress';
+
+export interface ImageProps extends Omit<CachedImageProps, 'source' | 'style' | 'placeholder' | 'children'> {
+  /** A server path ("/…"), a full address or a picture of the application. */
+  source: string | number | null | undefined;
+  mode?: PictureMode;
+  /** For pictures that the server only shows to the signed-in user; the token never goes to other hosts. */
+  isPrivate?: boolean;
+  /** Drawn in the picture's place while it loads, when it fails and when there is none. */
+  placeholder?: ReactNode;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
+export function Image({ source, mode, isPrivate, placeholder, style, onLoad, onError, ...rest }: ImageProps) {
+  const { Colors } = useTheme();
+  const address = typeof source === 'string' && source ? pictureAddress(source, mode) : null;
+  const [settled, setSettled] = useState<{ address: string | null; isShown: boolean } | null>(null);
+  const isShown = typeof source === 'number' || (settled?.address === address && settled.isShown);
+  const hasFailed = settled?.address === address && !settled.isShown;
+
+  const headers =
+    isPrivate && address && ajax.authorization && ajax.isOwnAddress(address)
+      ? { Authorization: ajax.authorization }
+      : undefined;
+
+  return (
+    <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
+      {!isShown && (
+        <View style={[styles.fill, !placeholder && { backgroundColor: Colors.GrayBackground }]}>{placeholder}</View>
+      )}
+      {(typeof source === 'number' || (address && !hasFailed)) && (
+        <CachedImage
+          contentFit="cover"
+          transition={typeof source === 'number' ? 0 : 150}
+          {...rest}
+          source={typeof source === 'number' ? source : { uri: address!, headers }}
+          style={styles.fill}
+          onLoad={(event) => {
+            setSettled({ address, isShown: true });
+            onLoad?.(event);
+          }}
+          onError={(event) => {
+            setSettled({ address, isShown: false });
+            onError?.(event);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Fetches pictures ahead of time. */
+export function preloadImages(paths: string[], mode?: PictureMode): void {
+  // A picture that cannot be fetched ahead shows its placeholder when its turn comes.
+  void CachedImage.prefetch(paths.map((path) => pictureAddress(path, mode))).catch(() => false);
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  fill: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+});

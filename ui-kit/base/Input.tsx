@@ -1,0 +1,95 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { t, type TextKey, useLanguage } from '../texts';
+import { familyOf, useTheme } from '../theme';
+import { largestFontScale, Text } from './Text';
+
+export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
+  placeholderKey?: TextKey;
+  placeholder?: string;
+  /** Shown above the field. */
+  title?: string;
+  /** Shown below the field, which then wears the error colour. */
+  error?: string | null;
+  /** Drawn inside the frame, before and after what is typed. */
+  before?: ReactNode;
+  after?: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<TextInput>;
+}
+
+/** A text field. */
+export function Input({
+  placeholderKey,
+  placeholder,
+  title,
+  error,
+  before,
+  after,
+  containerStyle,
+  style,
+  onFocus,
+  onBlur,
+  ...rest
+}: InputProps) {
+  const { Colors, Fonts, Space, Text: Sizes } = useTheme();
+  useLanguage();
+  const [isFocused, setFocused] = useState(false);
+  const hint = placeholderKey ? t(placeholderKey) : placeholder;
+  const border = error ? Colors.ErrorColor : isFocused ? Colors.PrimaryColor : Colors.ShadowColor;
+
+  return (
+    <View style={containerStyle}>
+      {!!title && (
+        <Text size="SmallSize" weight="600" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <View
+        style={[
+          styles.frame,
+          { backgroundColor: Colors.DefaultBackground, borderColor: border, borderRadius: Space.Small },
+        ]}
+      >
+        {before}
+        <TextInput
+          accessibilityLabel={title ?? hint}
+          maxFontSizeMultiplier={largestFontScale}
+          placeholderTextColor={Colors.SecondaryTextColor}
+          {...rest}
+          placeholder={hint}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[
+            styles.input,
+            { color: Colors.PrimaryTextColor, fontSize: Sizes.TextFieldSize },
+            familyOf(Fonts.Default, '400'),
+            rest.multiline && styles.tall,
+            style,
+          ]}
+        />
+        {after}
+      </View>
+      {!!error && (
+        <Text size="SmallSize" color="ErrorColor" role="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 6 },
+  frame: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, paddingHorizontal: 12, gap: 8 },
+  // The frame shows the focus, so the browser's own ring would be a second one.
+  input: { flex: 1, minWidth: 0, minHeight: 46, paddingVertical: 8, outlineWidth: 0 },
+  tall: { minHeight: 96, textAlignVertical: 'top' },
+  error: { marginTop: 4 },
+});

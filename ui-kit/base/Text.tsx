@@ -1,0 +1,60 @@
+import { createContext, type ReactNode, use } from 'react';
+import { Platform, StyleSheet, Text as PlainText, type TextProps as PlainTextProps, type TextStyle } from 'react-native';
+import { t, type TextKey, useLanguage } from '../texts';
+import { familyOf, type TextSizeName, type Theme, type ThemeColorName, useTheme } from '../theme';
+
+export interface TextProps extends Omit<PlainTextProps, 'children'> {
+  /** A key of the text tables; children are drawn as they are. */
+  text?: TextKey;
+  children?: ReactNode;
+  size?: TextSizeName | number;
+  weight?: '400' | '500' | '600' | '700';
+  /** A colour of the theme by name, or any colour. */
+  color?: ThemeColorName | (string & {});
+  align?: TextStyle['textAlign'];
+}
+
+/** Beyond this, the layouts no longer hold. */
+export const largestFontScale = 1.3;
+
+const InsideText = createContext(false);
+
+// These makers' systems cut off the last letter of a text that does not end in a blank.
+const cutsLastLetter =
+  Platform.OS === 'android' && /^(xiaomi|redmi|mi|poco|oppo|one)/i.test(Platform.constants.Fingerprint ?? '');
+
+export function colorOf(theme: Theme, color: string | null | undefined): string | undefined {
+  return color ? ((theme.Colors as Record<string, string | null>)[color] ?? color) : undefined;
+}
+
+export function Text({ text, children, size, weight, color, align, style, ...rest }: TextProps) {
+  const theme = useTheme();
+  useLanguage();
+  const isInside = use(InsideText);
+  const own = StyleSheet.flatten(style) ?? {};
+  const content = text ? t(text) : children;
+
+  // A text inside another one takes over what it doesn't set itself.
+  const outer: TextStyle = isInside ? {} : { color: theme.Colors.PrimaryTextColor, fontSize: theme.Text.TextSize };
+  const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
+  const looks: TextStyle = { ...outer };
+  if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
+  if (color) looks.color = colorOf(theme, color);
+  if (align) looks.textAlign = align;
+
+  const drawn = (
+    <PlainText
+      maxFontSizeMultiplier={largestFontScale}
+      {...rest}
+      style={[
+        looks,
+        own,
+        wantsFamily && familyOf(own.fontFamily ?? theme.Fonts.Default, own.fontWeight ?? weight ?? '400'),
+      ]}
+    >
+      {cutsLastLetter && typeof content === 'string' && !content.endsWith(' ') ? `${content} ` : content}
+    </PlainText>
+  );
+  const isPlain = typeof content === 'string' || typeof content === 'number';
+  return isInside || isPlain ? drawn : <InsideText value={true}>{drawn}</InsideText>;
+}

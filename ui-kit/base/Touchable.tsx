@@ -1,0 +1,77 @@
+import { type ReactNode, type Ref, useRef } from 'react';
+import {
+  type AccessibilityRole,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+
+export interface TouchableProps
+  extends Omit<PressableProps, 'ref' | 'role' | 'children' | 'style' | 'onPress' | 'accessibilityRole' | 'accessibilityLabel'> {
+  children?: ReactNode;
+  /** Told to screen readers, found by tests and logged when pressed. */
+  label?: string;
+  accessibilityLabel?: string;
+  role?: AccessibilityRole;
+  style?: StyleProp<ViewStyle>;
+  /** Further presses are ignored until a returned promise has ended. */
+  onPress?: () => unknown;
+  /** Ignores presses while what an earlier one has started is still running. */
+  isBusy?: boolean;
+  /** How strongly it fades while held; 1 shows nothing. */
+  activeOpacity?: number;
+  ref?: Ref<View>;
+}
+
+export type PressLogger = (label: string, value: string | undefined) => void;
+
+let logPress: PressLogger | null = null;
+
+/** Hears of every press of a labelled control, with the text of its accessibility value. */
+export function setPressLogger(logger: PressLogger | null): void {
+  logPress = logger;
+}
+
+/** Whatever can be pressed. */
+export function Touchable({
+  label,
+  accessibilityLabel = label,
+  role = 'button',
+  style,
+  onPress,
+  isBusy = false,
+  disabled,
+  activeOpacity = 0.6,
+  ...rest
+}: TouchableProps) {
+  const isRunning = useRef(false);
+
+  const press = () => {
+    if (isBusy || isRunning.current) return;
+    if (accessibilityLabel) logPress?.(accessibilityLabel, rest.accessibilityValue?.text);
+    const result = onPress?.();
+    if (!(result instanceof Promise)) return;
+    isRunning.current = true;
+    const end = () => {
+      isRunning.current = false;
+    };
+    result.then(end, (error: unknown) => {
+      end();
+      console.warn('What a press has started failed', error);
+    });
+  };
+
+  return (
+    <Pressable
+      accessibilityRole={role}
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ disabled: !!disabled, busy: isBusy, ...rest.accessibilityState }}
+      {...rest}
+      disabled={disabled}
+      onPress={onPress && press}
+      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+    />
+  );
+}

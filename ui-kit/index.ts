@@ -1,0 +1,3 @@
+export * from './base';
+export { activeRouteName, hexIsLight, navigate, navigateBack, navigationRef, reset, type RouteName } from './navigation';
+export * from './theme';

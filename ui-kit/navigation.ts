@@ -1,0 +1,42 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import { channelsOf } from './theme/readableOn';
+
+type Routes = ReactNavigation.RootParamList;
+
+/** The routes that the shell has declared; any name as long as it has declared none. */
+export type RouteName = [keyof Routes] extends [never] ? string : Extract<keyof Routes, string>;
+
+export type RouteParams<Name extends RouteName> = Name extends keyof Routes ? Routes[Name] : object | undefined;
+
+/** The container of whichever root is mounted. */
+export const navigationRef = createNavigationContainerRef<Routes>();
+
+// Calls before the container is there are dropped, not kept: nobody waits for them any more.
+
+export function navigate<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
+}
+
+/** Replaces everything that is open by one route. */
+export function reset<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
+  if (!name || !navigationRef.isReady()) return;
+  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: params as object | undefined }] }));
+}
+
+/** Closes so many screens, starting in the stack that shows the focused one. */
+export function navigateBack(count = 1): void {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop(count));
+}
+
+export function activeRouteName(): string | undefined {
+  return navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name : undefined;
+}
+
+/** Whether a colour is so light that it needs dark text. */
+export function hexIsLight(color: string): boolean {
+  const digits = color.replace('#', '');
+  const channels = channelsOf(`#${digits.slice(0, 6)}`);
+  if (!channels || digits.length < 6) return false;
+  const [red, green, blue] = channels;
+  return (red * 299 + green * 587 + blue * 114) / 1000 > 180;
+}

@@ -1,0 +1,87 @@
+import { Montserrat_400Regular } from '@expo-google-fonts/montserrat/400Regular';
+import { Montserrat_500Medium } from '@expo-google-fonts/montserrat/500Medium';
+import { Montserrat_600SemiBold } from '@expo-google-fonts/montserrat/600SemiBold';
+import { Montserrat_700Bold } from '@expo-google-fonts/montserrat/700Bold';
+import { LeagueSpartan_400Regular } from '@expo-google-fonts/league-spartan/400Regular';
+import { LeagueSpartan_500Medium } from '@expo-google-fonts/league-spartan/500Medium';
+import { LeagueSpartan_600SemiBold } from '@expo-google-fonts/league-spartan/600SemiBold';
+import { LeagueSpartan_700Bold } from '@expo-google-fonts/league-spartan/700Bold';
+import { OpenSans_400Regular } from '@expo-google-fonts/open-sans/400Regular';
+import { OpenSans_500Medium } from '@expo-google-fonts/open-sans/500Medium';
+import { OpenSans_600SemiBold } from '@expo-google-fonts/open-sans/600SemiBold';
+import { OpenSans_700Bold } from '@expo-google-fonts/open-sans/700Bold';
+import { Poppins_400Regular } from '@expo-google-fonts/poppins/400Regular';
+import { Poppins_500Medium } from '@expo-google-fonts/poppins/500Medium';
+import { Poppins_600SemiBold } from '@expo-google-fonts/poppins/600SemiBold';
+import { Poppins_700Bold } from '@expo-google-fonts/poppins/700Bold';
+import { FontDisplay, loadAsync } from 'expo-font';
+import { useEffect, useState } from 'react';
+import { Platform, type TextStyle } from 'react-native';
+import { useTheme } from './useTheme';
+
+/** One file for each weight: regular, medium, semi-bold, bold. */
+type Files = [number, number, number, number];
+
+const montserrat: Files = [
+  Montserrat_400Regular,
+  Montserrat_500Medium,
+  Montserrat_600SemiBold,
+  Montserrat_700Bold,
+];
+const poppins: Files = [Poppins_400Regular, Poppins_500Medium, Poppins_600SemiBold, Poppins_700Bold];
+
+/** By the names that the tenants use. Free typefaces stand in for the two commercial ones. */
+const typefaces: Record<string, Files> = {
+  Poppins: poppins,
+  'Poppins-Regular': poppins,
+  Gotham: montserrat,
+  Yellix: montserrat,
+  'League Spartan': [
+    LeagueSpartan_400Regular,
+    LeagueSpartan_500Medium,
+    LeagueSpartan_600SemiBold,
+    LeagueSpartan_700Bold,
+  ],
+  'Open Sans': [OpenSans_400Regular, OpenSans_500Medium, OpenSans_600SemiBold, OpenSans_700Bold],
+};
+
+const suffixes = ['', '_medium', '_semi_bold', '_bold'] as const;
+
+function weightIndex(weight: TextStyle['fontWeight']): number {
+  if (weight === 'bold') return 3;
+  const number = Number(weight);
+  return number >= 700 ? 3 : number >= 600 ? 2 : number >= 500 ? 1 : 0;
+}
+
+/** The family that draws a typeface in a weight: phones know one weight to a family. */
+export function familyOf(name: string, weight: TextStyle['fontWeight']): TextStyle {
+  if (!typefaces[name]) return { fontFamily: name, fontWeight: weight };
+  const family = name + suffixes[weightIndex(weight)];
+  // The family has its weight already; asking for it again would make the platform thicken it once more.
+  return { fontFamily: Platform.OS === 'web' ? `"${family}", system-ui, sans-serif` : family, fontWeight: 'normal' };
+}
+
+function loadTypeface(name: string): Promise<void> {
+  const files = (typefaces[name] ?? []).map((uri, index) => [
+    name + suffixes[index],
+    Platform.OS === 'web' ? { uri, display: FontDisplay.SWAP } : uri,
+  ]);
+  return loadAsync(Object.fromEntries(files));
+}
+
+/**
+ * Loads the typeface of the tenant in force, and no other. False until the first text can be drawn with it; a
+ * browser draws at once and changes the letters when they are there.
+ */
+export function useTypefaces(): boolean {
+  const name = useTheme().Fonts.Default;
+  const [isReady, setReady] = useState(Platform.OS === 'web');
+  useEffect(() => {
+    const done = () => setReady(true);
+    loadTypeface(name).then(done, (error: unknown) => {
+      console.warn(`The typeface ${name} could not be loaded`, error);
+      done();
+    });
+  }, [name]);
+  return isReady;
+}
