@@ -13,5 +13,6 @@ export * from './numberSeparator';
 export * from './pipelines';
 export * from './PexaLog';
 export * from './slices';
+export * from './tokenClaims';
 export * from './turkishCase';
 export * from './uuidv4';
