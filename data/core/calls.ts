@@ -12,6 +12,7 @@ import { ajax } from './ajax';
  *   formId!           always
  *   code!={}          from the payload itself
  *   expand:Nodes      always this text
+ *   ? formId! …       a lone question mark in front: no query at all without a payload
  */
 interface CallDeparture<P> {
   headers?: Headers | ((payload: P) => Headers);
@@ -27,7 +28,7 @@ export function encodeValue(value: unknown): string {
 }
 
 function segment(value: unknown): string {
-  const text = String(value);
+  const text = String(value ?? '');
   // A browser resolves these inside the path, and another resource would answer.
   if (text === '.' || text === '..') throw new Error('not an id');
   return encodeValue(text);
@@ -52,9 +53,11 @@ function queryPart(text: string): Part {
 
 /** The address of a call for a payload. */
 export function addressOf(path: string, query = ''): (payload: unknown) => string {
-  const parts = query.split(/\s+/).filter(Boolean).map(queryPart);
+  const isOptional = query.startsWith('?');
+  const parts = query.replace('?', '').split(/\s+/).filter(Boolean).map(queryPart);
   return (payload) => {
     const filled = path.replace(/\{(\w*)\}/g, (_all, name: string) => segment(fieldOf(payload, name || '{}')));
+    if (isOptional && (payload === undefined || payload === null)) return filled;
     const sent = parts.map((part) => part(payload)).filter((part) => part !== null);
     return sent.length ? `${filled}?${sent.join('&')}` : filled;
   };

@@ -21,7 +21,8 @@ export interface Value<P> {
 }
 export const value = <P>(): Value<P> => ({ value: true });
 
-type Requests = Record<string, AnyCall | Uncalled<unknown, unknown>>;
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
+type Requests = Record<string, AnyCall | Uncalled<any, any>>;
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload
 type Values = Record<string, Value<any>>;
 

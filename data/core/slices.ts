@@ -70,19 +70,21 @@ export interface Paged<T> {
   PageNumber?: number | string;
 }
 
-const rows = <T>(page: Paged<T> | null | undefined) => page?.Data ?? [];
+// Screens empty a list with an empty record in its place.
+const rows = <T>(page: Paged<T> | null | undefined): T[] => (Array.isArray(page?.Data) ? page.Data : []);
 const isFirstPage = (page: Paged<unknown>) => Number(page.PageNumber) === 1;
 
 /** Page 1 replaces what is stored, later pages are appended; the record itself is never changed. */
 export function handle_successPaged<P extends Paged<unknown>>(state: P | null, { payload }: ActionRecord<P>): P | null {
   if (!payload?.Data) return null;
   return !isFirstPage(payload) && rows(state).length > 0
-    ? { ...payload, Data: [...rows(state), ...payload.Data] }
+    ? { ...payload, Data: [...rows(state), ...rows(payload)] }
     : payload;
 }
 
 /** The same for a slice that holds the bare list. */
 export function handle_successPagedList<T>(state: T[] | null, { payload }: ActionRecord<Paged<T>>): T[] | null {
   if (!payload) return null;
-  return state && !isFirstPage(payload) ? [...state, ...rows(payload)] : (payload.Data ?? null);
+  if (state && !isFirstPage(payload)) return [...state, ...rows(payload)];
+  return payload.Data ? rows(payload) : null;
 }
