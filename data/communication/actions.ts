@@ -1,0 +1,146 @@
+import type { Category, Commessage, Id, PagedResult, Post, Topic } from '../records';
+import type { Epic } from '../core';
+import { defineDomain, onSet, uncalled, value } from '../core';
+import type { SearchQuery } from './api';
+import { myCommunicationApi as api } from './api';
+
+const domain = defineDomain(
+  'MYCOMMUNICATION',
+  {
+    loadCurrentUserNewNotifications: api.getCurrentUserNewNotifications,
+    loadCurrentUserNofitications: api.getCurrentUserNotifications,
+    loadCurrentUserLastNewsFeeds: api.getCurrentUserLastNewsFeeds,
+    loadUserTeamLastNewsFeeds: api.getUserTeamLastNewsFeeds,
+    loadCurrentUserTips: api.getCurrentUserLastTips,
+    loadCurrentUserNewTips: api.getCurrentUserTips,
+    loadCurrentUserOpportunity: api.getCurrentUserOpportunity,
+    loadCurrentUserAdvices: api.getCurrentUserAdvices,
+    loadUserLastAdvices: uncalled<SearchQuery | void, PagedResult<Commessage>>(),
+
+    loadCurrentUserAnnouncements: api.getCurrentUserLastAnnouncements,
+    loadCurrentUserNewAnnouncements: api.getCurrentUserNewAnnouncements,
+    loadCurrentManagerUserAnnouncements: api.getCurrentManagerUserAnnouncements,
+    loadUserManagerAnnouncements: api.getUserLastAnnouncements,
+    loadAnnouncementDetail: api.getAnnouncementDetail,
+    loadCurrentUserMottos: api.getCurrentUserLastMottos,
+    loadCurrentManagerUserMottos: api.getCurrentManagerUserMottos,
+    loadUserManagerMottos: api.getUserLastMottos,
+
+    loadCurrentUserFaqs: api.getCurrentUserFaqs,
+    loadCurrentUserCommessages: api.getCurrentUserCommessages,
+    loadDocuments: api.getDocuments,
+    loadCurrentUserCommessagesFav: api.getCurrentUserCommessagesFav,
+    loadCurrentUserCommessagesOpinion: api.getCurrentUserCommessagesOpinion,
+    deleteCurrentUserCommessage: api.deleteCurrentUserCommessage,
+    saveCurrentUserCommessage: api.saveCurrentUserCommessage,
+    saveCommessageRead: api.saveCommessageRead,
+    saveUserAnnouncementRequest: api.saveUserAnnouncementRequest,
+    loadHashtags: api.getHashtags,
+    getUserOpinionByReferenceKey: api.getUserOpinionByReferenceKey,
+    getUserFavoriteByReferenceKey: api.getUserFavoriteByReferenceKey,
+    saveUserOpinion: api.saveUserOpinion,
+    saveUserFavorite: api.saveUserFavorite,
+    loadCurrentUserTrendTopics: api.getCurrentUserLastTrendTopics,
+    loadCurrentUserNewTrendTopics: () => api.getCurrentUserLastTrendTopics(),
+    saveApplicationFeedback: api.saveApplicationFeedback,
+
+    loadCurrentUserPosts: api.getCurrentUserPosts,
+    loadCurrentUserPostsByReporter: api.getCurrentUserPostsByReporter,
+    loadPostComments: api.getPostsComments,
+    saveCurrentUserPost: api.saveCurrentUserPost,
+    saveCurrentUserRepost: api.saveCurrentUserRePost,
+    getUserPostsFavoriteByReferenceKey: api.getUserPostsFavoriteByReferenceKey,
+    savePostFavorite: api.savePostFavorite,
+    deletePostFavorite: api.deletePostFavorite,
+    loadTopicPosts: api.getPostsByTopic,
+    loadTopicFavoritePosts: api.getFavoritePostsByTopic,
+    loadFavoriteTopic: api.getFavoriteTopic,
+    loadLastPosts: api.getLastPosts,
+    loadPopularPosts: api.getPopularPosts,
+    loadFriendPosts: api.getFriendPosts,
+    savePost: api.savePost,
+    deletePost: api.deletePost,
+    complainPost: api.complainPost,
+
+    loadCurrentUserCategories: api.getCategories,
+    loadUserCurrentCategories: api.getCategories,
+    loadCurrentUserTopics: api.getTopics,
+    loadTopics: api.getTopics,
+    loadTopicsByCategories: api.getTopicsByCategory,
+    loadUserTopicsByCategories: api.getUserTopicsByCategory,
+    loadCurrentUserTicketTopics: api.getUserTicketTopics,
+    loadLastTopics: api.getLastTopics,
+    loadChallengeTopics: api.getChallengeTopics,
+    saveTopic: api.saveTopic,
+    loadTopicsChallengeLeaderboard: api.getTopicsChallengeLeaderboard,
+  },
+  {
+    setActiveNewsFeedType: value<{ Owner: boolean }>(),
+    setActiveAnnouncementId: value<Id>(),
+    setActiveCommessage: value<Commessage | null>(),
+    setCategoryName: value<string | null>(),
+    /** Whether a contest post has been saved; the posting form closes on it. */
+    setAccordionStatus: value<boolean>(),
+    setActiveCategory: value<Category | null>(),
+    setActiveTopic: value<Topic | null>(),
+    setActivePost: value<Partial<Post> | null>(),
+    setActiveIndex: value<number>(),
+  },
+  {
+    constants: {
+      loadUserLastAdvices: 'LoadUserAdvices',
+      loadUserTeamLastNewsFeeds: 'LoadUserTeamNewsFeeds',
+      loadCurrentUserLastNewsFeeds: 'LoadCurrentUserNewsFeeds',
+      getUserOpinionByReferenceKey: 'GetUserOpinion',
+      getUserFavoriteByReferenceKey: 'GetPostFavorite',
+      getUserPostsFavoriteByReferenceKey: 'GetDBSPostFavorite',
+      loadTopics: 'Topics',
+      loadDocuments: 'loadDocuments',
+      loadChallengeTopics: 'loadChallengeTopics',
+      setCategoryName: 'setCategoryName',
+      setAccordionStatus: 'setAccordionStatus',
+    },
+    types: {
+      LoadUserManagerMottos: 'MYCOMMUNICATION/USERMANAGERMOTTOS',
+      LoadCurrentUserNewAnnouncements: 'MYCOMMUNICATION/CURRENTUSERANNOUNCEMENTS',
+      LoadCurrentUserNewNotifications: 'MYCOMMUNICATION/CURRENTUSERNOTIFICATION',
+      LoadCurrentUserNofitications: 'MYCOMMUNICATION/CURRENTUSERLASTNOTIFICATION',
+      LoadCurrentUserMottos: 'MYCOMMUNICATION/LOADCURRENTUSERLASTMOTTOS',
+      LoadCurrentUserAnnouncements: 'MYCOMMUNNICATION/LOADCURRENTUSERLASTANNOUNCEMENTS',
+      LoadAnnouncementDetail: 'MYCOMMUNNICATION/LOADANNOUNCEMENTDETAIL',
+      SetActiveAnnouncementId: 'MYCOMMUNNICATION/SETACTIVEANNOUNCEMENTID',
+      LoadCurrentUserNewsFeeds: 'MYCOMMUNICATION/LOADCURRENTUSERLASTNEWSFEEDS',
+      LoadUserTeamNewsFeeds: 'MYCOMMUNICATION/LOADUSERTEAMLASTNEWSFEEDS',
+      LoadCurrentUserTips: 'MYCOMMUNICATION/LOADCURRENTUSERLASTTIPS',
+      LoadCurrentUserNewTips: 'MYCOMMUNICATION/LOADCURRENTUSERTIPS',
+      LoadUserAdvices: 'MYCOMMUNICATION/LOADUSERLASTADVICES',
+      setAccordionStatus: 'MYCOMMUNICATION/SETCACCORDIONSTATUS',
+      LoadFavoriteTopic: 'MYCOMMUNICATION/LOADFAVORITETOPICS',
+      SetActiveIndex: 'MYCOMMUNICATION/ACTIVEINDEX',
+      LoadTopicsChallengeLeaderboard: 'MYCOMMON/LOADTOPICSCHALLENGELEADERBOARD',
+    },
+    pipelines: {
+      loadCurrentUserNofitications: 'loadCurrentUserNotifications',
+      // The two loads of tips and of trend topics have pipelines named crosswise.
+      loadCurrentUserNewTips: 'loadCurrentUserTips',
+      loadCurrentUserTips: 'loadCurrentUserLastTips',
+      loadCurrentUserNewTrendTopics: 'loadCurrentUserTrendTopics',
+      loadCurrentUserTrendTopics: 'loadCurrentUserLastTrendTopics',
+      loadCurrentUserMottos: 'loadCurrentUserLastMottos',
+      deleteCurrentUserCommessage: 'deleteCurrentUserCommessages',
+    },
+  },
+);
+
+export const myCommunicationConst = {
+  ...domain.consts,
+  LoadUserOpportunity: 'MYCOMMUNICATION/LOADUSEROPPORTUNITY',
+};
+export const myCommunicationAction = domain.actions;
+
+/** Choosing a kind of news loads its feed. */
+const setActiveNewsFeedType: Epic = onSet(myCommunicationAction.setActiveNewsFeedType, ({ Owner }, { meta }) =>
+  myCommunicationAction.loadCurrentUserLastNewsFeeds.trigger({ owner: Owner }, meta.name ? meta : undefined),
+);
+
+export const myCommunicationEpic = { ...domain.epics, setActiveNewsFeedType };

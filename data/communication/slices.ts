@@ -1,0 +1,102 @@
+import type { ActionRecord } from '../core';
+import { handle_successPaged, handle_successPagedList, on, slice } from '../core';
+import type {
+  Category,
+  Commessage,
+  HashtagEntry,
+  Id,
+  LeaderboardEntry,
+  PagedResult,
+  Party,
+  Post,
+  Topic,
+} from '../records';
+import { myCommunicationAction as a } from './actions';
+
+type List = Commessage[] | null;
+type Page = PagedResult<Commessage> | null;
+type Posts = PagedResult<Post> | null;
+type Topics = PagedResult<Topic> | null;
+
+/** Only the page that arrived last, whatever its number. */
+const newestPage = (_state: Posts, { payload }: ActionRecord<PagedResult<Post>>) => (payload?.Data ? payload : null);
+
+/** Where a list keeps its rows alone, the slice named `…PageInfo` holds the last page and so tells whether more follow. */
+export const myCommunicationReducer = {
+  newnotifications: slice<List>([], a.loadCurrentUserNewNotifications),
+  notifications: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserNofitications)),
+  notificationPageInfo: slice<Page>(null, a.loadCurrentUserNofitications),
+  activeNewsFeedType: slice<{ Owner: boolean } | null>(null, a.setActiveNewsFeedType),
+  newsFeeds: slice<List>(
+    null,
+    on(handle_successPagedList, a.loadCurrentUserLastNewsFeeds, a.loadUserTeamLastNewsFeeds),
+  ),
+  newsFeedUserPageInfo: slice<Page>(null, a.loadCurrentUserLastNewsFeeds, a.loadUserTeamLastNewsFeeds),
+
+  announcements: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserAnnouncements)),
+  allAnnouncements: slice<List>(
+    null,
+    on(handle_successPagedList, a.loadCurrentUserAnnouncements, a.loadUserManagerAnnouncements),
+    a.loadCurrentManagerUserAnnouncements,
+  ),
+  announcementPageInfo: slice<Page>(null, a.loadCurrentUserAnnouncements),
+  announcementDetail: slice<Commessage | null>(null, a.loadAnnouncementDetail),
+  activeAnnouncementId: slice<Id | null>('', a.setActiveAnnouncementId),
+  activeCommessage: slice<Commessage | null>(null, a.setActiveCommessage),
+  managerUserAnnouncements: slice<List>([], a.loadCurrentManagerUserAnnouncements),
+  newannouncements: slice<List>(null, a.loadCurrentUserNewAnnouncements),
+  mottos: slice<List>([], on(handle_successPagedList, a.loadCurrentUserMottos)),
+  mottoPageInfo: slice<Page>(null, a.loadCurrentUserMottos),
+  allMottos: slice<List>(
+    [],
+    on(handle_successPagedList, a.loadCurrentUserMottos, a.loadUserManagerMottos),
+    a.loadCurrentManagerUserMottos,
+  ),
+  managerUserMottos: slice<List>([], a.loadCurrentManagerUserMottos),
+
+  faqs: slice<List>([], a.loadCurrentUserFaqs),
+  setCategoryName: slice<string | null>(null, a.setCategoryName),
+  setAccordionStatus: slice<boolean | null>(null, a.setAccordionStatus),
+  tips: slice<List>([], on(handle_successPagedList, a.loadCurrentUserTips)),
+  tipPageInfo: slice<Page>(null, a.loadCurrentUserTips),
+  newtips: slice<List>([], on(handle_successPagedList, a.loadCurrentUserNewTips)),
+  opportunities: slice<List>([], on(handle_successPagedList, a.loadCurrentUserOpportunity)),
+  opportunityPageInfo: slice<Page>(null, a.loadCurrentUserOpportunity),
+  advices: slice<List>([], on(handle_successPagedList, a.loadUserLastAdvices, a.loadCurrentUserAdvices)),
+  advicePageInfo: slice<Page>(null, a.loadUserLastAdvices),
+  commessages: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserCommessages, a.loadDocuments)),
+  favCommessages: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserCommessagesFav)),
+  likeCommessages: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserCommessagesOpinion)),
+  userOpinions: slice<PagedResult<unknown> | null>(null, on(handle_successPaged, a.getUserOpinionByReferenceKey)),
+  postFavoritesParty: slice<PagedResult<Party> | null>(
+    null,
+    on(handle_successPaged, a.getUserFavoriteByReferenceKey, a.getUserPostsFavoriteByReferenceKey),
+  ),
+  hashtags: slice<HashtagEntry[] | null>(null, a.loadHashtags),
+
+  posts: slice<Posts>(null, on(handle_successPaged, a.loadCurrentUserPosts)),
+  postByReporter: slice<Posts>(null, on(handle_successPaged, a.loadCurrentUserPostsByReporter)),
+  comments: slice<PagedResult<unknown> | null>(null, on(handle_successPaged, a.loadPostComments)),
+  categories: slice<Category[] | null>(null, a.loadCurrentUserCategories, a.loadUserCurrentCategories),
+  topics: slice<Topics>(
+    null,
+    on(handle_successPaged, a.loadCurrentUserTopics, a.loadTopicsByCategories, a.loadUserTopicsByCategories),
+  ),
+  allTopics: slice<Topics>(null, on(handle_successPaged, a.loadTopics)),
+  ticketTopics: slice<Topics>(null, on(handle_successPaged, a.loadCurrentUserTicketTopics)),
+  activeCategory: slice<Category | null>(null, a.setActiveCategory),
+  activeTopic: slice<Topic | null>(null, a.setActiveTopic),
+  activePost: slice<Partial<Post> | null>(null, a.setActivePost),
+  topicPosts: slice<Posts>(null, on(handle_successPaged, a.loadTopicPosts)),
+  favoritePosts: slice<Posts>(null, on(handle_successPaged, a.loadTopicFavoritePosts, a.loadFavoriteTopic)),
+  topicPostsSinglePage: slice<Posts>(null, on(handle_successPaged, a.loadTopicPosts)),
+  topicPostsPage: slice<Posts>(null, on(newestPage, a.loadTopicPosts)),
+  lastTopics: slice<Topics>(null, on(handle_successPaged, a.loadLastTopics, a.loadChallengeTopics)),
+  lastPosts: slice<Posts>(null, on(handle_successPaged, a.loadLastPosts)),
+  popularPosts: slice<Posts>(null, on(handle_successPaged, a.loadPopularPosts)),
+  friendPosts: slice<Posts>(null, on(handle_successPaged, a.loadFriendPosts)),
+  trendTopics: slice<unknown[] | null>([], a.loadCurrentUserTrendTopics),
+  newtrendTopics: slice<unknown[] | null>([], a.loadCurrentUserNewTrendTopics),
+  activeIndex: slice<number | null>(0, a.setActiveIndex),
+  challengeLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTopicsChallengeLeaderboard),
+};
