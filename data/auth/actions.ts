@@ -1,0 +1,43 @@
+import type { UserFieldValue } from '../records';
+import { defineDomain, value } from '../core/domain';
+import { myAuthApi as api } from './api';
+
+const domain = defineDomain(
+  'MYAUTH',
+  {
+    loginCredential: api.loginCredential,
+    loginUser: api.loginUser,
+    impersonateHotel: api.impersonateHotel,
+    loginVantrelUser: api.loginVantrelUser,
+    sendEmail: api.sendEmail,
+    sendOtp: api.sendOtp,
+    sendOtpExternal: api.sendOtpExternal,
+    changeUserPassword: api.changeUserPassword,
+    refreshToken: api.refreshToken,
+    registerUser: api.registerUser,
+    gsmVerify: api.gsmVerify,
+  },
+  {
+    setAccessToken: value<string | null>(),
+    /** Local time in the form "YYYY-MM-DDTHH:mm:ss". */
+    setOtpTime: value<string>(),
+    setUsername: value<string | null>(),
+    setPassword: value<string | null>(),
+    setNewPassword: value<string | null>(),
+    setFieldsValue: value<UserFieldValue[] | null>(),
+    setAcrValueAppId: value<string | null>(),
+    setAcrValueUserUId: value<string | null>(),
+    setActiveIndex: value<number>(),
+    setPhoneNumber: value<string | null>(),
+    setOtpNumber: value<string | null>(),
+  },
+  {
+    constants: { impersonateHotel: 'SetImpersonateHotel', setOtpNumber: 'SetOtpCode' },
+    types: { RegisterUser: 'MYAUTH/REGISTER' },
+    pipelines: { loginCredential: 'loginClientCredential' },
+  },
+);
+
+export const myAuthConst = domain.consts;
+export const myAuthAction = domain.actions;
+export const myAuthEpic = domain.epics;

@@ -1,0 +1,96 @@
+import type { Id } from '../records';
+import { defineDomain, uncalled, value } from '../core/domain';
+import { myCommonApi as api } from './api';
+
+/** How well the tenant's host answers, as the shell's probe found. */
+export interface PingResult {
+  address: string;
+  port: number;
+  attempts: number;
+  /** milliseconds */
+  avg?: number;
+  max?: number;
+  min?: number;
+  results?: { seq: number; time?: number; err?: unknown }[];
+}
+
+const domain = defineDomain(
+  'MYCOMMON',
+  {
+    loadUnits: api.getUnits,
+    // Both lists of applications are one family: a store fetches the one whose pipeline it runs.
+    loadUserApps: api.getUserApps,
+    loadCurrentUserApps: api.getCurrentUserApps,
+    loadAuthInfo: api.getAuthInfo,
+    loadCurrentMenuItems: uncalled(),
+    loadCurrentUserParams: api.getCurrentUserParam,
+    loadCurrentUserChannels: api.getCurrentUserChannels,
+    loadPeriodDefinitionByParam: api.getPeriodDefinitionsByParam,
+    loadLastMonthPeriods: api.getLastMonths,
+    loadActivityPeriodDefinitions: api.getActivityPeriodDefinitionsByParam,
+    loadEvaluationPeriodDefinitions: api.getEvaluationPeriodDefinitionsByParam,
+    loadBadgePeriodDefinitions: api.getBadgePeriodDefinitionsByParam,
+    loadScorePeriodDefinitions: api.getScorePeriodDefinitionsByParam,
+    loadParamDefinitions: api.getParamDefinitions,
+    loadBlobAvatars: api.getBlobAvatars,
+    saveUserFields: api.saveUserFields,
+    uploadImage: api.uploadImage,
+    loadVersionInfo: api.getVersionInfo,
+    loadRefferals: api.getRefferals,
+    setRefferals: api.setRefferals,
+    loadCurrentUserRefferalsParties: api.getCurrentUserRefferalsParties,
+    loadFieldDefinitions: api.getFieldDefinitions,
+    setLoggerLog: api.loggerLog,
+  },
+  {
+    setPingRequest: value<boolean>(),
+    setConnectionStatus: value<PingResult | null>(),
+    setClearFormData: value<boolean>(),
+    setSearchQuery: value<string>(),
+    setShortId: value<string | null>(),
+    setActivePeriodId: value<Id | null>(),
+    setActiveActivityPeriodCode: value<Id | null>(),
+    setActiveEvaluationPeriodCode: value<Id | null>(),
+    setActiveBadgePeriodCode: value<Id | null>(),
+    setActiveScorePeriodCode: value<Id | null>(),
+    setActiveParamDefinition: value<unknown>(),
+    setActiveTour: value<boolean>(),
+    setActiveTourDefaultIndex: value<number>(),
+    setActiveTourSelect: value<boolean>(),
+    setActiveTourType: value<string>(),
+    setOrderBy: value<string | null>(),
+    /** "active", "inactive" or "background" */
+    setDeviceState: value<string | null>(),
+  },
+  {
+    constants: {
+      loadCurrentUserApps: 'LoadUserApps',
+      loadParamDefinitions: 'LoadParamDefinition',
+      loadCurrentUserRefferalsParties: 'loadCurrentUserRefferalsParties',
+      loadFieldDefinitions: 'loadFieldDefinitions',
+      setLoggerLog: 'setLoggerLog',
+    },
+    types: {
+      SetActivePeriodId: 'MYCOMMON/LOADSETACTIVEPERIODID',
+      SetActiveTour: 'ADMINCOMMON/SETACTIVETOUR',
+      SetActiveTourDefaultIndex: 'ADMINCOMMON/SETACTIVETOURDEFAULTINDEX',
+      SetActiveTourSelect: 'ADMINCOMMON/SETACTIVETOURSELECT',
+      SetActiveTourType: 'ADMINCOMMON/SETACTIVETOURTYPE',
+      SetRefferals: 'MYCOMMON/SETREFFERAL',
+      loadFieldDefinitions: 'MYCOMMON/LOADFIELDDEFINATIONS',
+    },
+    pipelines: {
+      loadActivityPeriodDefinitions: 'loadActivityPeriodDefinitionsByParam',
+      loadEvaluationPeriodDefinitions: 'loadEvaluationPeriodDefinitionsByParam',
+      loadBadgePeriodDefinitions: 'loadBadgePeriodDefinitionsByParam',
+      loadScorePeriodDefinitions: 'loadScorePeriodDefinitionsByParam',
+      loadParamDefinitions: 'loadParamDefinitionsByParam',
+      loadFieldDefinitions: 'loadFieldDefination',
+      setLoggerLog: 'saveLoggerLog',
+    },
+  },
+);
+
+export const myCommonConst = { ...domain.consts, LoadCurrentUserApps: 'MYCOMMON/LOADCURRENTUSERAPPS' };
+export const myCommonAction = domain.actions;
+export const myCommonEpic = domain.epics;

@@ -1,0 +1,78 @@
+import type {
+  App,
+  AuthInfo,
+  Avatar,
+  CodeValue,
+  FieldDefinition,
+  Id,
+  PagedResult,
+  Period,
+  PeriodDefinition,
+  Unit,
+  UserFieldValue,
+  VersionInfo,
+} from '../records';
+import { get, nothing, post, whole } from '../core/calls';
+
+export interface Upload {
+  /** One part named "image". */
+  file: FormData;
+  /** What the picture is for: "user", "announcement", "feedback". */
+  referenceType: string;
+}
+
+export interface LogEntry {
+  Tag: string;
+  ReferenceKey: string;
+  ReferenceType: string;
+}
+
+interface PageQuery {
+  PageNumber?: number;
+  PageSize?: number;
+}
+
+const periodDefinitions = (param: string) =>
+  get<void, PeriodDefinition[]>(`/api/PeriodDefinitions/Param/${param}`);
+
+export const myCommonApi = {
+  getUnits: get<void, Unit[]>('/api/Units'),
+  getUserApps: get<void, App[]>('/api/Apps'),
+  getCurrentUserApps: get<void, App[]>('/api/Users/Current/Apps'),
+  getAuthInfo: get<void, AuthInfo>('/api/AuthInfo'),
+  getLastMonths: get<{ PeriodDefinitionId: Id; PeriodCount: number }, Period[]>(
+    '/api/Periods/{PeriodDefinitionId}',
+    'periodCount!=PeriodCount',
+  ),
+  getActivityPeriodDefinitionsByParam: periodDefinitions('ActivityPeriod'),
+  getEvaluationPeriodDefinitionsByParam: periodDefinitions('EvaluationPeriod'),
+  getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
+  getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
+  getPeriodDefinitionsByParam: get<string, PeriodDefinition[]>('/api/PeriodDefinitions/Param/{}'),
+  getBlobAvatars: get<PageQuery | void, PagedResult<Avatar>>(
+    '/api/Avatars',
+    'pageNumber=PageNumber pageSize=PageSize',
+  ),
+  saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
+  getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
+  getCurrentUserChannels: get<string, CodeValue[]>('/api/Users/Current/Channels/{}'),
+  uploadImage: post<Upload, string>('/api/Upload', ({ file }) => file, {
+    query: 'rt!=referenceType',
+    headers: { 'Content-Type': 'multipart/form-data' },
+  }),
+  getVersionInfo: get<string, VersionInfo>('/api/VersionInfo', '', {
+    headers: (version) => ({ AppVersion: version }),
+  }),
+  loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', whole),
+  getCurrentUserParam: get<{ ReferenceType: string; ReferenceKey?: Id | null }, CodeValue[]>(
+    '/api/Users/Current/ParamDefinitions/{ReferenceType}',
+    'referenceKey=ReferenceKey',
+  ),
+  getRefferals: get<void, unknown[]>('/api/Users/Current/Refferals'),
+  setRefferals: post<void, unknown>('/api/Users/Current/Refferals', nothing),
+  getCurrentUserRefferalsParties: get<(PageQuery & { Status?: string }) | void, unknown>(
+    '/api/Users/Current/Refferals/Parties',
+    'status=Status pageNumber=PageNumber pageSize=PageSize',
+  ),
+  getFieldDefinitions: get<string, FieldDefinition[]>('/api/Activities/FieldDefinitions', 'code!={}'),
+};

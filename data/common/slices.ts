@@ -1,0 +1,63 @@
+import type {
+  App,
+  AuthInfo,
+  Avatar,
+  CodeValue,
+  FieldDefinition,
+  Id,
+  PagedResult,
+  Period,
+  PeriodDefinition,
+  Tenant,
+  Unit,
+  VersionInfo,
+} from '../records';
+import type { ActionRecord } from '../core/actions';
+import { handle_successPaged, on, slice } from '../core/slices';
+import type { PingResult } from './actions';
+import { myCommonAction as a } from './actions';
+
+/** One part of the answer about who is signed in where. */
+const authInfo = <K extends keyof AuthInfo>(part: K) =>
+  slice<NonNullable<AuthInfo[K]> | null>(
+    null,
+    on((_state, { payload }: ActionRecord<AuthInfo | null>) => payload?.[part] ?? null, a.loadAuthInfo),
+  );
+
+export const myCommonReducer = {
+  searchQuery: slice<string>('', a.setSearchQuery),
+  connectionStatus: slice<PingResult | null>(null, a.setConnectionStatus),
+  units: slice<Unit[] | null>(null, a.loadUnits),
+  userApps: slice<App[] | null>([], a.loadUserApps),
+  app: authInfo('App'),
+  tenant: authInfo('Tenant'),
+  userInfo: authInfo('User'),
+  isClearForm: slice<boolean>(false, a.setClearFormData),
+  shortId: slice<string | null>(null, a.setShortId),
+  activityPeriodDefinitions: slice<PeriodDefinition[] | null>([], a.loadActivityPeriodDefinitions),
+  activeActivityPeriodCode: slice<Id | null>('', a.setActiveActivityPeriodCode),
+  badgePeriodDefinitions: slice<PeriodDefinition[] | null>([], a.loadBadgePeriodDefinitions),
+  activeBadgePeriodCode: slice<Id | null>('', a.setActiveBadgePeriodCode),
+  periods: slice<PeriodDefinition[] | null>(null, a.loadPeriodDefinitionByParam),
+  lastMonthPeriods: slice<Period[] | null>(null, a.loadLastMonthPeriods),
+  activePeriodCode: slice<Id | null>('', a.setActivePeriodId),
+  paramDefinitions: slice<unknown>(null, a.loadParamDefinitions),
+  activeParamDefinition: slice<unknown>(null, a.setActiveParamDefinition),
+  evaluationPeriodDefinitions: slice<PeriodDefinition[] | null>([], a.loadEvaluationPeriodDefinitions),
+  activeEvaluationPeriodCode: slice<Id | null>('', a.setActiveEvaluationPeriodCode),
+  channels: slice<CodeValue[] | null>(null, a.loadCurrentUserChannels),
+  params: slice<CodeValue[] | null>(null, a.loadCurrentUserParams),
+  avatars: slice<PagedResult<Avatar> | null>(null, on(handle_successPaged, a.loadBlobAvatars)),
+  activeTourIndex: slice<number>(0, a.setActiveTourDefaultIndex),
+  activeTour: slice<boolean>(false, a.setActiveTour),
+  activeTourSelect: slice<boolean>(false, a.setActiveTourSelect),
+  activeTourType: slice<string>('', a.setActiveTourType),
+  scorePeriodDefinitions: slice<PeriodDefinition[] | null>([], a.loadScorePeriodDefinitions),
+  activeScorePeriodCode: slice<Id | null>('', a.setActiveScorePeriodCode),
+  versionInfo: slice<VersionInfo | '' | null>('', a.loadVersionInfo),
+  orderBy: slice<string | null>(null, a.setOrderBy),
+  deviceState: slice<string | null>(null, a.setDeviceState),
+  refferals: slice<unknown[] | null>([], a.loadRefferals),
+  refferalsParties: slice<unknown>(null, a.loadCurrentUserRefferalsParties),
+  fieldDefinitions: slice<FieldDefinition[] | null>(null, a.loadFieldDefinitions),
+};

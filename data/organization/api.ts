@@ -1,0 +1,109 @@
+import type { Observable } from 'rxjs';
+import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
+import { del, get, nothing, patch, post, whole } from '../core/calls';
+
+interface Expanded {
+  /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
+  Expand?: string;
+}
+interface PageQuery {
+  PageNumber?: number;
+  PageSize?: number;
+  Query?: string;
+}
+type TeamMatesQuery = PageQuery & Expanded & { partyUType?: string };
+type FriendsQuery = Pick<PageQuery, 'PageNumber' | 'Query'>;
+type ManagerQuery = Expanded & { PartyUType: string; UserUId: string };
+
+const friends = get<FriendsQuery | void, PagedResult<User>>('/api/Friends', 'pageNumber=PageNumber query=Query');
+const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{PartyUType}/{UserUId}', 'expand=Expand');
+const changeImage = patch<string, unknown>('/api/Users/Current/Image/{}');
+
+export const myOrganizationApi = {
+  getCurrentUser: get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'),
+  getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
+  getTeammateUser: get<Expanded & { UserUId: string; PartyUType?: string }, User>(
+    '/api/Teammates/{UserUId}',
+    'expand=Expand relationPartyUType=PartyUType',
+  ),
+  getCurrentUserRoles: get<void, UserRole[]>('/api/Users/Current/Roles'),
+  getParty: get<string, Party>('/api/Parties/{}'),
+  getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
+  /** Who leads a user, or whom a team stands for. */
+  getOrganizationManager: (payload: ManagerQuery): Observable<User> =>
+    manager(payload.PartyUType === 'USR' ? payload : { ...payload, Expand: undefined }),
+  changePartyInfo: patch<unknown, unknown>('/api/Parties', whole),
+
+  getCurrentUserTeams: get<void, Party[]>('/api/Teams'),
+  getTeamMembers: get<Expanded & { ManagedPartyUId: string }, Party[]>(
+    '/api/Teams/{ManagedPartyUId}/Members',
+    'expand=Expand',
+  ),
+  getCurrentUserTeamMates: get<(Expanded & { partyUType?: string }) | void, unknown>(
+    '/api/Teammates',
+    'relationPartyUType=partyUType expand=Expand',
+  ),
+  getTeamMates: get<TeamMatesQuery | void, PagedResult<User>>(
+    '/api/Users/Current/Teammates',
+    'relationPartyUType=partyUType expand=Expand PageNumber PageSize Query',
+  ),
+
+  getUserGroups: get<PageQuery | void, PagedResult<Party>>(
+    '/api/Users/Current/Groups',
+    'query=Query pageNumber=PageNumber pageSize=PageSize',
+  ),
+  saveUserGroupParty: post<unknown, Result>('/api/Users/Current/GroupParties', whole),
+  getTaxonomies: get<PageQuery & { UseStaging?: boolean; PartyUType?: string; OrderBy?: string }, PagedResult<Party>>(
+    '/api/Taxonomies',
+    'useStaging~=UseStaging pageNumber=PageNumber partyUType=PartyUType query=Query orderBy=OrderBy',
+  ),
+  getUserTaxonomies: get<
+    (PageQuery & Expanded & { PartyUType?: string; OnlyMember?: boolean; UseStaging?: boolean }) | void,
+    PagedResult<Party>
+  >(
+    '/api/Users/Current/Taxonomies',
+    'partyUType=PartyUType pageNumber=PageNumber onlyMember~=OnlyMember query=Query expand=Expand useStaging=UseStaging',
+  ),
+  saveTaxonomy: post<unknown, unknown>('/api/Users/Current/Taxonomies', whole),
+  saveTaxonomyParty: post<unknown, unknown>('/api/Users/Current/TaxonomyParty', whole),
+  getCustomTaxonomyDetail: get<Expanded & { TaxonomyUId: string; UseStaging?: boolean }, unknown>(
+    '/api/CustomTaxonomies/{TaxonomyUId}',
+    'useStaging=UseStaging expand=Expand',
+  ),
+  getCustomTaxonomyParties: get<
+    PageQuery & { TaxonomyUId: string; UseStaging?: boolean; ItemTypes?: string; Statuses?: string },
+    PagedResult<Party>
+  >(
+    '/api/CustomTaxonomies/{TaxonomyUId}/Parties',
+    'useStaging~=UseStaging itemTypes=ItemTypes pageNumber=PageNumber status=Statuses query=Query',
+  ),
+  joinCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Join', nothing),
+  leaveCustomTaxonomy: post<string, unknown>('/api/CustomTaxonomies/{}/Leave', nothing),
+  getCustomTaxonomyFields: get<string, unknown>('/api/Taxonomies/{}/FieldValue'),
+  saveTaxonomyFieldValues: post<{ PartyUId: string; FieldValues: UserFieldValue[] }, unknown>(
+    '/api/Taxonomies/{PartyUId}/FieldValue',
+    ({ FieldValues }) => FieldValues,
+  ),
+  getCustomTaxonomyMembers: get<(PageQuery & { PartyCode?: string; expand?: string }) | void, PagedResult<Party>>(
+    '/api/Taxonomies/Members',
+    'partyCode=PartyCode expand pageNumber~=PageNumber pageSize=PageSize query=Query',
+  ),
+
+  /** The id of an uploaded picture, or null to go without one. */
+  changeCurrentUserImage: (imageId: string | null) => changeImage(imageId === null ? 'null' : imageId),
+  changeUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
+  saveUserInfo: post<unknown, unknown>('/api/Users/Current', whole),
+  changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', whole),
+  revokeUser: post<void, unknown>('/api/Users/Current/Revoke', nothing),
+  signoutUser: patch<void, unknown>('/api/Signout/User'),
+
+  getFriends: (payload: FriendsQuery | null | void): Observable<PagedResult<User>> =>
+    friends(payload ? { ...payload, PageNumber: payload.PageNumber || 1 } : undefined),
+  getUserFollowers: get<FriendsQuery | void, PagedResult<User>>(
+    '/api/Users/Current/Followers',
+    'pageNumber=PageNumber query=Query',
+  ),
+  getUserFriend: get<Id, unknown>('/api/Users/Current/Friends/{}'),
+  saveFriend: post<Id, unknown>('/api/Friends/{}', nothing),
+  deleteFriend: del<Id, unknown>('/api/Friends/{}'),
+};

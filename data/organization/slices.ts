@@ -1,0 +1,43 @@
+import type { PagedResult, Party, User, UserRole } from '../records';
+import type { ActionRecord } from '../core/actions';
+import { handle_successPaged, on, slice } from '../core/slices';
+import { myOrganizationAction as a } from './actions';
+
+/**
+ * The same person may be loaded with different details at once. What an answer was not asked for is kept, so
+ * that group, title and fields don't vanish with whichever answer comes last.
+ */
+function keepDetails(state: User | null, { payload }: ActionRecord<User | null>): User | null {
+  if (!payload || payload.PartyUId !== state?.PartyUId) return payload ?? null;
+  const { Group, Taxonomies, FieldValues } = state;
+  const known = Object.entries({ Group, Taxonomies, FieldValues }).filter(([, detail]) => detail !== undefined);
+  return { ...Object.fromEntries(known), ...payload };
+}
+
+export const myOrganizationReducer = {
+  passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
+  user: slice<User | null>(null, on(keepDetails, a.loadCurrentUser)),
+  userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
+  teams: slice<Party[] | null>(null, a.loadCurrentUserTeams, a.setCurrentUserTeams),
+  activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),
+  activeTeamUId: slice<string | null>(null, a.setActiveTeamUId),
+  activeUser: slice<User | null>(null, a.setActiveUser, a.loadUser, a.loadTeammateUser),
+  activeUserUId: slice<string | null>('', a.setActiveUserUId),
+  party: slice<Party | null>(null, a.loadParty),
+  partiesExistence: slice<unknown>(null, a.loadPartiesExistence),
+  searchParties: slice<Party[] | null>(null, a.loadSearchTeamMembers),
+  teamMembers: slice<Party[] | null>(null, a.loadTeamMembers, a.setTeamMembers),
+  teamMates: slice<unknown>(null, a.loadCurrentUserTeamMates),
+  teamMatesUser: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadTeamMates)),
+  activeParty: slice<Party | null>(null, a.setActiveParty),
+  allTaxonomies: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadTaxonomies)),
+  taxonomies: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCurrentUserTaxonomies)),
+  taxonomy: slice<unknown>(null, a.loadCustomTaxonomyDetail),
+  taxonomyParties: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCustomTaxonomyParties)),
+  taxonomyFields: slice<unknown>(null, a.loadCustomTaxonomyFields),
+  userGroups: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadUserGroups)),
+  friends: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
+  followers: slice<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
+  userFriendInfo: slice<unknown>(null, a.loadUserFriendInfo),
+  customTaxonomyMembers: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCutomTaxonomyMembers)),
+};
