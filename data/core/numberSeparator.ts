@@ -1,4 +1,4 @@
-/** A number with its digits grouped by threes: `numberSeparator(1234567.5, '.', true, ',')` is "1.234.567,5". */
+/** A number in groups of three digits, with two decimals at most: `numberSeparator(1234.5, '.', true)` is "1.234,5". */
 export function numberSeparator(
   value: number | string | null | undefined,
   groupSeparator = '.',
@@ -7,7 +7,7 @@ export function numberSeparator(
 ): string {
   const number = Number(value ?? 0);
   if (!Number.isFinite(number)) return '0';
-  const [whole = '0', decimals] = String(showDecimals ? number : Math.trunc(number)).split('.');
+  const [whole = '0', decimals] = String(showDecimals ? Number(number.toFixed(2)) : Math.trunc(number)).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, groupSeparator);
   return decimals ? `${grouped}${decimalSeparator}${decimals}` : grouped;
 }

@@ -1,0 +1,197 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { getMemberValue } from '../../data/core';
+import { Icon } from '../base/Icon';
+import { largestFontScale, Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
+import { t, useLanguage } from '../texts';
+import { familyOf, useTheme } from '../theme';
+import { DropDown } from './DropDown';
+import { activeItem, isSameValue, type SelectorProps, titleOf } from './selectorItems';
+
+export interface IPrimaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
+  /** Draws the menu also for a list of one or none. */
+  showSingleItem?: boolean;
+  clickSingleItem?: boolean;
+  /** A search field in place of the caption, for more than ten items or with `forceSearch`. */
+  showSearch?: boolean;
+  forceSearch?: boolean;
+  /** Narrowing the list is the caller's work. */
+  onSearchSubmit?: (text: string) => void;
+  placeholderText?: string;
+  renderItem?: (item: Item) => ReactNode;
+  onEndReach?: () => void;
+  /** Drawn before the caption. */
+  children?: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  menuContainerStyle?: StyleProp<ViewStyle>;
+  menuWidth?: number;
+  menuHeight?: number;
+  chevronColor?: string;
+  textStyle?: StyleProp<ViewStyle>;
+  activeTextStyle?: StyleProp<ViewStyle>;
+  activeStyle?: StyleProp<TextStyle>;
+  inActiveStyle?: StyleProp<TextStyle>;
+}
+
+const searchableCount = 10;
+
+function isCloseToBottom({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent): boolean {
+  return layoutMeasurement.height + contentOffset.y >= contentSize.height - 20;
+}
+
+/** A drop-down selector: the chosen item in a box, the others in a list under it. */
+export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>) {
+  const { items, valueMember = 'value', titleMember, activeItemValue, onItemSelected, placeholderText } = props;
+  const { Colors, Fonts, Text: Sizes } = useTheme();
+  useLanguage();
+  const box = useRef<View>(null);
+  const [isOpen, setOpen] = useState(false);
+
+  const chosen = activeItem(props);
+  const [search, setSearch] = useState(() => titleOf(chosen, titleMember));
+  useEffect(() => {
+    if (activeItemValue) setSearch(titleOf(chosen, titleMember));
+    // The caption follows the selection; a list that grows while somebody types must not overwrite their text.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [activeItemValue]);
+
+  const count = items?.length ?? 0;
+  if (items && count <= 1 && !props.showSingleItem) return null;
+  const canOpen = !!props.clickSingleItem || count > 1;
+  const open = () => canOpen && setOpen(true);
+  const placeholder = placeholderText ?? t('menu_select');
+
+  const select = (item: Item) => {
+    setOpen(false);
+    setSearch(titleOf(item, titleMember));
+    onItemSelected?.(item);
+  };
+
+  const drawItem = (item: Item, index: number) => {
+    const value = getMemberValue(item, valueMember);
+    const isActive = isSameValue(value, activeItemValue);
+    return (
+      <Touchable
+        key={`${String(value)}_${index}`}
+        accessibilityLabel={`primary_menu_${String(value)}`}
+        role="menuitem"
+        accessibilityState={{ selected: isActive }}
+        onPress={() => select(item)}
+        style={[styles.item, props.textStyle, isActive && props.activeTextStyle]}
+      >
+        {props.renderItem?.(item) ?? (
+          <Text
+            size="TextSize"
+            weight={isActive ? '700' : '400'}
+            style={isActive ? props.activeStyle : props.inActiveStyle}
+          >
+            {titleOf(item, titleMember)}
+          </Text>
+        )}
+      </Touchable>
+    );
+  };
+
+  const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
+  const searchField = () => (
+    <TextInput
+      accessibilityLabel={placeholder}
+      value={search}
+      onChangeText={setSearch}
+      placeholder={placeholder}
+      placeholderTextColor={Colors.SecondaryTextColor}
+      autoCorrect={false}
+      enterKeyHint="search"
+      maxFontSizeMultiplier={largestFontScale}
+      onSubmitEditing={() => {
+        setOpen(true);
+        props.onSearchSubmit?.(search);
+      }}
+      style={[
+        styles.search,
+        { color: Colors.PrimaryDarkColor, fontSize: Sizes.TextFieldSize },
+        familyOf(Fonts.Default, '600'),
+      ]}
+    />
+  );
+
+  return (
+    <View ref={box} collapsable={false}>
+      <Touchable
+        accessibilityLabel="primary_menu"
+        aria-expanded={isOpen}
+        role={canOpen ? 'button' : 'none'}
+        activeOpacity={canOpen ? 0.6 : 1}
+        onPress={open}
+        style={[
+          styles.box,
+          { backgroundColor: Colors.DefaultBackground, borderColor: `${Colors.SoftGray}5A` },
+          props.containerStyle,
+        ]}
+      >
+        {props.children}
+        {isSearched ? (
+          searchField()
+        ) : (
+          <Text
+            size="TextFieldSize"
+            weight="700"
+            color="PrimaryDarkColor"
+            numberOfLines={1}
+            style={[styles.caption, props.inputStyle]}
+          >
+            {chosen ? titleOf(chosen, titleMember) : placeholder}
+          </Text>
+        )}
+        {canOpen && (
+          <Icon name="chevron-down" size={Sizes.HeaderSize * 0.8} color={props.chevronColor ?? Colors.SoftGray} />
+        )}
+      </Touchable>
+      <DropDown
+        isOpen={isOpen}
+        anchor={box}
+        onClose={() => setOpen(false)}
+        style={[
+          props.menuContainerStyle,
+          !!props.menuWidth && { width: props.menuWidth },
+          !!props.menuHeight && { height: props.menuHeight, maxHeight: props.menuHeight },
+        ]}
+      >
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={100}
+          onScroll={({ nativeEvent }) => isCloseToBottom(nativeEvent) && props.onEndReach?.()}
+        >
+          {items?.map(drawItem)}
+        </ScrollView>
+      </DropDown>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 50,
+    margin: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 6,
+  },
+  caption: { flex: 1 },
+  search: { flex: 1, minWidth: 0, minHeight: 44, outlineWidth: 0 },
+  item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 10, justifyContent: 'center' },
+});

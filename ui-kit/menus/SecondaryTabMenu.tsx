@@ -1,0 +1,63 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getMemberValue } from '../../data/core';
+import { Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
+import { readableOn, useTheme } from '../theme';
+import { isSameValue, type SelectorProps, titleOf } from './selectorItems';
+
+export type ISecondaryTabMenuProps<Item extends object = object> = SelectorProps<Item>;
+
+/** A segmented strip of captions. */
+export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuProps<Item>) {
+  const { items, valueMember = 'value', titleMember = 'title', activeItemValue, onItemSelected } = props;
+  const { Colors, Space } = useTheme();
+  if (!items || items.length === 1) return null;
+
+  const segments = items.map((item, index) => {
+    const value = getMemberValue(item, valueMember);
+    const isActive = isSameValue(value, activeItemValue);
+    const ink = readableOn(Colors.TertiaryColor, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
+    return (
+      <Touchable
+        key={`${String(value)}_${index}`}
+        accessibilityLabel={`secondary_menu_tab_${String(value)}`}
+        role="tab"
+        accessibilityState={{ selected: isActive }}
+        aria-selected={isActive}
+        onPress={() => onItemSelected?.(item)}
+        style={[styles.segment, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
+      >
+        <Text align="center" weight={isActive ? '700' : '400'} color={isActive ? ink : 'PrimaryDarkColor'}>
+          {titleOf(item, titleMember)}
+        </Text>
+      </Touchable>
+    );
+  });
+
+  if (items.length <= 2) {
+    return (
+      <View role="tablist" style={styles.row}>
+        {segments}
+      </View>
+    );
+  }
+  return (
+    <ScrollView
+      role="tablist"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={[
+        styles.track,
+        { paddingHorizontal: Space.Small, backgroundColor: Colors.GrayBackground, borderRadius: Space.Large },
+      ]}
+    >
+      {segments}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  track: { flexGrow: 1 },
+  segment: { flexGrow: 1, padding: 6 },
+});

@@ -1,0 +1,142 @@
+import { DrawerActions } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { User } from '../../data/records';
+import { Icon } from '../base/Icon';
+import { Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
+import { connectSlice } from '../connectSlice';
+import { hexIsLight, navigate } from '../navigation';
+import { t, useLanguage } from '../texts';
+import { useTheme } from '../theme';
+
+export interface IMainToolbarProps {
+  user?: Pick<User, 'Name'> | null;
+  /** The navigator whose drawer the menu button opens. */
+  navigation?: { dispatch: (action: ReturnType<typeof DrawerActions.openDrawer>) => void };
+  hideText?: boolean;
+  /** The stored marker of unread notifications: only the text "true" shows the dot. */
+  hasUnread?: string | null;
+  activeIndex?: number;
+  onButtonClick?: (index: number) => void;
+  hideButtons?: boolean;
+  children?: ReactNode;
+}
+
+/** The band at the top of a home page: menu, greeting, bell, and the two halves of the page's upper section. */
+export function MainToolbar({
+  user,
+  navigation,
+  hideText = false,
+  hasUnread,
+  activeIndex,
+  onButtonClick,
+  hideButtons = false,
+  children,
+}: IMainToolbarProps) {
+  const { Colors, Elevation, Space, Text: Sizes } = useTheme();
+  const { top } = useSafeAreaInsets();
+  useLanguage();
+  const isLight = hexIsLight(Colors.MainToolbarEnd);
+
+  const button = (caption: string, index: number) => {
+    const isActive = index === activeIndex;
+    const underline = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
+    return (
+      <Touchable
+        accessibilityLabel={`MainToolBar_${index}`}
+        role="tab"
+        aria-selected={isActive}
+        onPress={() => onButtonClick?.(index)}
+        style={[
+          styles.button,
+          { paddingVertical: Space.Small, borderBottomColor: isActive ? underline : 'transparent' },
+        ]}
+      >
+        <Text
+          size="SmallSize"
+          weight="700"
+          align="center"
+          color={isActive ? Colors.PrimaryInvertedColor : `${Colors.PrimaryInvertedColor}9A`}
+        >
+          {caption}
+        </Text>
+      </Touchable>
+    );
+  };
+
+  return (
+    <View style={styles.layer}>
+      <LinearGradient
+        colors={[Colors.MainToolbarStart, Colors.MainToolbarEnd]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 0.8, y: 0.5 }}
+        style={[styles.band, Elevation.Level4]}
+      />
+      <View style={[styles.row, { marginTop: top + Space.Medium, paddingHorizontal: Space.Standard }]}>
+        <Touchable
+          accessibilityLabel="MainMenuIcon"
+          hitSlop={30}
+          onPress={() => navigation?.dispatch(DrawerActions.openDrawer())}
+        >
+          <Icon
+            outline="menu"
+            size={Sizes.HeaderHugeSize}
+            color={isLight ? Colors.PrimaryDarkColor : Colors.PrimaryInvertedColor}
+          />
+        </Touchable>
+        {hideText ? (
+          <View style={styles.greeting} />
+        ) : (
+          <Text
+            size="TextSize"
+            color={isLight ? Colors.PrimaryDarkColor : Colors.DefaultBackground}
+            numberOfLines={1}
+            style={styles.greeting}
+          >
+            {`${t('toolbar_hello')}, `}
+            <Text weight="700" accessibilityLabel="index_user_Name">
+              {user?.Name}
+            </Text>
+          </Text>
+        )}
+        <Touchable accessibilityLabel="main_toolbar_notifications" hitSlop={12} onPress={() => navigate('Notifications')}>
+          <Icon outline="bell-outline" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
+          {hasUnread === 'true' && <View style={[styles.dot, { backgroundColor: Colors.ErrorColor }]} />}
+        </Touchable>
+      </View>
+      {!hideButtons && (
+        <View role="tablist" style={styles.buttons}>
+          {button('Motto', 0)}
+          {button(t('announcements'), 1)}
+        </View>
+      )}
+      {children}
+    </View>
+  );
+}
+
+/** The toolbar greeting the user that a store keeps under `user`. */
+export const createCurrentUserToolbar = connectSlice(MainToolbar, (slice: { user?: User | null }) => ({
+  user: slice.user,
+}));
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 200,
+    borderBottomLeftRadius: 18,
+    borderBottomRightRadius: 18,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  greeting: { flex: 1 },
+  dot: { position: 'absolute', right: 0, top: 0, width: 8, height: 8, borderRadius: 4 },
+  buttons: { flexDirection: 'row', alignSelf: 'center', width: '60%', marginTop: 8, marginBottom: -4, elevation: 4 },
+  button: { flex: 1, borderBottomWidth: 3 },
+});

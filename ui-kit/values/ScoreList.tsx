@@ -1,0 +1,120 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { compare, numberSeparator } from '../../data/core';
+import type { ScoreInfo, ValueInfo } from '../../data/records';
+import { Icon, ServerIcon } from '../base/Icon';
+import { Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
+import { connectSlice } from '../connectSlice';
+import { useTheme } from '../theme';
+
+/** A balance, or a value record where a dialog announces prizes. */
+export type ScoreRecord = ScoreInfo | (ValueInfo & { [K in Exclude<keyof ScoreInfo, keyof ValueInfo>]?: undefined });
+
+export interface IScoreListProps {
+  scoreInfos?: readonly ScoreRecord[] | null;
+  /** Cells in a row; 1 puts all of them side by side. */
+  columnCount?: number;
+  showDivider?: boolean;
+  showOnlyDefault?: boolean;
+  showScoreName?: boolean;
+  iconSize?: number;
+  onScorePress?: (score: ScoreRecord) => void;
+  isLoading?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  scoreStyle?: StyleProp<ViewStyle>;
+  scoreInfoStyle?: StyleProp<ViewStyle>;
+  scoreTextStyle?: StyleProp<TextStyle>;
+  iconContainerStyle?: StyleProp<ViewStyle>;
+}
+
+function rowsOf<T>(items: T[], length: number): T[][] {
+  const rows: T[][] = [];
+  for (let start = 0; start < items.length; start += length) rows.push(items.slice(start, start + length));
+  return rows;
+}
+
+/** Balances, highest ordinal first. */
+export function ScoreList({
+  scoreInfos,
+  columnCount = 2,
+  showDivider = false,
+  showOnlyDefault = false,
+  showScoreName = false,
+  iconSize,
+  onScorePress,
+  containerStyle,
+  scoreStyle,
+  scoreInfoStyle,
+  scoreTextStyle,
+  iconContainerStyle,
+}: IScoreListProps) {
+  const { Colors, Text: Sizes } = useTheme();
+  const sorted = [...(scoreInfos ?? [])].sort((a, b) => compare(b.Ordinal, a.Ordinal));
+  const shown = showOnlyDefault ? sorted.filter((score) => score.IsDefault) : sorted;
+  const rows = rowsOf(shown, columnCount > 1 ? columnCount : Math.max(1, shown.length));
+  const isAlone = scoreInfos?.length === 1;
+
+  const drawScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
+    const isLast = index === row.length - 1;
+    return (
+      <Touchable
+        key={`sli_${score.ScoreTypeId ?? index}`}
+        activeOpacity={1}
+        disabled={!onScorePress}
+        role={onScorePress ? 'button' : 'none'}
+        onPress={() => onScorePress?.(score)}
+        style={[
+          styles.cell,
+          isAlone && styles.alone,
+          showDivider && !isLast && { borderRightWidth: 0.5, borderRightColor: Colors.GrayBackground },
+          scoreStyle,
+        ]}
+      >
+        <View style={[styles.icon, iconContainerStyle]}>
+          {score.Name === 'Certificate' ? (
+            <Icon name="certificate" size={Sizes.HeaderSize} color="ScoreIconColor" />
+          ) : (
+            <ServerIcon name={score.Icon} size={iconSize ?? Sizes.HeaderSize} color="ScoreIconColor" />
+          )}
+        </View>
+        <View style={scoreInfoStyle}>
+          <Text size="TextSize" weight="600" style={scoreTextStyle}>
+            {numberSeparator(score.Value, '.')}
+          </Text>
+          {showScoreName && (
+            <Text size="MinSize" color="PrimaryDarkColor" numberOfLines={1}>
+              {score.Name || score.ScoreTypeName}
+            </Text>
+          )}
+        </View>
+      </Touchable>
+    );
+  };
+
+  return (
+    <View style={containerStyle}>
+      {rows.map((row, index) => (
+        <View key={index} style={styles.row}>
+          {row.map((score, column) => drawScore(score, column, row))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** What somebody can still spend. */
+export const createRemainingScores = connectSlice(ScoreList, (slice: { remainingScores?: ScoreInfo[] | null }) => ({
+  scoreInfos: slice.remainingScores,
+}));
+
+/** What somebody has earned altogether. */
+export const createEarnedScores = connectSlice(ScoreList, (slice: { earnedScores?: ScoreInfo[] | null }) => ({
+  scoreInfos: slice.earnedScores,
+}));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 4 },
+  alone: { justifyContent: 'center' },
+  icon: { width: 28, height: 28, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+});

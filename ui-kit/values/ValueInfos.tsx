@@ -1,0 +1,98 @@
+import type { ReactNode } from 'react';
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { ValueInfo } from '../../data/records';
+import { Icon, isIconName, ServerIcon } from '../base/Icon';
+import { Text } from '../base/Text';
+import { t, useLanguage } from '../texts';
+import { useTheme } from '../theme';
+import { type ValueFormat, valueText } from './valueText';
+
+export interface IValueInfosProps extends ValueFormat {
+  valueInfos?: readonly ValueInfo[] | null;
+  /** False shows a small minus where there are no values. */
+  isNullable?: boolean;
+  hideIcon?: boolean;
+  prefix?: string;
+  fontSize?: number;
+  iconColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+  itemStyle?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  renderValue?: (text: string, info: ValueInfo) => ReactNode;
+  renderIcon?: (name: string) => ReactNode;
+}
+
+const none: readonly ValueInfo[] = [];
+const isMultiplier = ({ ValueInfoType }: ValueInfo) => ValueInfoType === 'MLU' || ValueInfoType === 'MLS';
+
+function unitText({ Abbreviation, ValueInfoType }: ValueInfo): string {
+  if (Abbreviation) return Abbreviation;
+  if (ValueInfoType === 'PER') return '%';
+  return t(ValueInfoType === 'SCR' ? 'score_lowercase' : 'count_lowercase');
+}
+
+/** A row of values: a target, a price, a result. Each is its number and its unit or icon. */
+export const ValueInfos = memo(function ValueInfos({
+  valueInfos,
+  isNullable = true,
+  hideIcon = false,
+  prefix,
+  fontSize = 8,
+  iconColor,
+  textStyle,
+  itemStyle,
+  containerStyle,
+  renderValue,
+  renderIcon,
+  ...format
+}: IValueInfosProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const infos = valueInfos ?? none;
+  const textColor = (StyleSheet.flatten(textStyle)?.color as string | undefined) ?? Colors.SecondaryColor;
+
+  const drawUnit = (info: ValueInfo) => {
+    if (hideIcon) return null;
+    if (!info.Icon || !(renderIcon || isIconName(info.Icon))) {
+      return (
+        <Text size="MinSize" color="SecondaryColor" style={[styles.unit, textStyle, styles.unitSize]}>
+          {unitText(info)}
+        </Text>
+      );
+    }
+    const name = info.Icon.replaceAll(' ', '-');
+    return renderIcon?.(name) ?? <ServerIcon name={name} size={12} color={iconColor ?? textColor} style={styles.unit} />;
+  };
+
+  const drawItem = (info: ValueInfo, index: number) => {
+    const text = `${prefix ? `${prefix}: ` : ''}${isMultiplier(info) ? 'x' : ''}${valueText(info, format)}`;
+    return (
+      <View key={`vi_${info.Id ?? index}`} style={[styles.item, index > 0 && styles.next, itemStyle]}>
+        {renderValue ? (
+          renderValue(text, info)
+        ) : (
+          <Text size={fontSize + 4} color="SecondaryColor" style={textStyle}>
+            {text}
+          </Text>
+        )}
+        {drawUnit(info)}
+      </View>
+    );
+  };
+
+  return (
+    <View style={[styles.row, containerStyle]}>
+      {infos.map(drawItem)}
+      {infos.length === 0 && !isNullable && <Icon name="minus" size={8} color={textColor} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'baseline' },
+  item: { flexDirection: 'row', alignItems: 'baseline' },
+  next: { marginLeft: 8 },
+  unit: { marginLeft: 2 },
+  unitSize: { fontSize: 10 },
+});

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import type { ValueInfo } from '../../data/records';
+import { type ValueFormat, valueText } from './valueText';
+
+const separated = { useSeparator: true };
+const cases: [Partial<ValueInfo>, ValueFormat, string][] = [
+  [{ Value: 1234567, ValueInfoType: 'SCR' }, separated, '1.234.567'],
+  [{ Value: 999.5, ValueInfoType: 'SCR' }, separated, '999'],
+  [{ Value: 999.5, ValueInfoType: 'SCR' }, { ...separated, showDecimal: true }, '999,5'],
+  [{ Value: 12.5, ValueInfoType: 'SCR' }, {}, '12.50'],
+  [{ Value: 12.345, ValueInfoType: 'SCR' }, {}, '12'],
+  [{ Value: 12.345, ValueInfoType: 'UNT' }, {}, '12.35'],
+  [{ Value: 12.345, ValueInfoType: 'UNT', Icon: 'cube' }, {}, '12'],
+  [{ Value: 0.125, ValueInfoType: 'UNT' }, {}, '0.13'],
+  [{ Value: -2.5, ValueInfoType: 'SCR' }, {}, '-3'],
+  [{ Value: 150.555, ValueInfoType: 'UNT' }, {}, '151'],
+  [{ Value: 40, ValueInfoType: 'SCR' }, { showEarnedValue: true }, '0'],
+  [{ Value: 7, IsHidden: true }, { showEarnedValue: false }, '###'],
+  [{ Value: 7, IsHidden: true }, {}, '7'],
+  [{ EarnedValue: 7, IsEarnedHidden: true }, { showEarnedValue: true }, '###'],
+  [{}, {}, '-'],
+];
+
+it.each(cases)('%o with %o reads %s', (info, format, text) => {
+  expect(valueText(info as ValueInfo, format)).toBe(text);
+});

@@ -1,0 +1,102 @@
+import type { ReactNode } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
+import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { connectSlice } from '../connectSlice';
+import { useTheme } from '../theme';
+import { DotsIndicator } from './DotsIndicator';
+
+export interface ILoaderProps {
+  isLoading?: boolean;
+  /** False keeps the loader inside its owner's area. */
+  fullSize?: boolean;
+  backdropColor?: string;
+  /** The longest time that the loader stays, in ms, however long the loading goes on. */
+  delay?: number;
+  activityIndicatorContainerStyle?: StyleProp<ViewStyle>;
+  activityIndicatorColor?: string;
+  activityIndicatorSize?: number;
+  /** Drawn in place of the dots. */
+  children?: ReactNode;
+}
+
+/** True from the start of a loading until the first of the windows opened since then has run out. */
+function useWindow(isLoading: boolean, delay: number | undefined): boolean {
+  const [isOpen, setOpen] = useState(false);
+  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
+
+  useEffect(() => {
+    if (!delay || !isLoading) return;
+    setOpen(true);
+    timers.current.push(setTimeout(() => setOpen(false), delay));
+  }, [delay, isLoading]);
+  useEffect(() => {
+    const started = timers.current;
+    return () => started.forEach(clearTimeout);
+  }, []);
+
+  return !delay || isOpen;
+}
+
+/** A busy indicator over the screen. It keeps further presses away, save on iOS, where it lets them through. */
+export const Loader = memo(function Loader({
+  isLoading = false,
+  fullSize = true,
+  backdropColor = '#000000D0',
+  delay,
+  activityIndicatorContainerStyle,
+  activityIndicatorColor,
+  activityIndicatorSize = 10,
+  children,
+}: ILoaderProps) {
+  const { Colors } = useTheme();
+  const isInWindow = useWindow(isLoading, delay);
+  if (!isLoading || !isInWindow) return null;
+
+  const indicator = (
+    <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label="loader">
+      {children ?? <DotsIndicator color={activityIndicatorColor ?? Colors.AccentColor} size={activityIndicatorSize} />}
+    </View>
+  );
+  if (Platform.OS === 'ios') {
+    return (
+      <View style={[StyleSheet.absoluteFill, styles.area]} pointerEvents="none">
+        {indicator}
+      </View>
+    );
+  }
+  // A modal takes the focus away from the field that somebody is searching in, which only phones forgive.
+  if (Platform.OS === 'web' || !fullSize) {
+    return (
+      <Dimming style={fullSize ? styles.window : StyleSheet.absoluteFill} color={backdropColor}>
+        {indicator}
+      </Dimming>
+    );
+  }
+  return (
+    <Modal visible transparent animationType="fade" statusBarTranslucent>
+      <View style={[styles.area, { backgroundColor: backdropColor }]}>{indicator}</View>
+    </Modal>
+  );
+});
+
+const quickAnswerMs = 150;
+
+/** Dims slowly, so that an answer that comes at once doesn't make the screen flicker. */
+function Dimming({ color, style, children }: { color: string; style: StyleProp<ViewStyle>; children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = Animated.timing(opacity, { toValue: 1, delay: quickAnswerMs, duration: 250, useNativeDriver: true });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
+  return <Animated.View style={[styles.area, style, { backgroundColor: color, opacity }]}>{children}</Animated.View>;
+}
+
+/** A full-screen loader that shows while one of the watched requests of a slice is running. */
+export const createLoader = connectSlice(Loader, () => ({ fullSize: true }));
+
+const styles = StyleSheet.create({
+  area: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
+  window: { position: 'fixed' as 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  indicator: { height: 100, borderRadius: 10, alignItems: 'center', justifyContent: 'center', zIndex: 1 },
+});

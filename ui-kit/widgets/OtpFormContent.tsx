@@ -1,0 +1,93 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle, useWindowDimensions } from 'react-native';
+import { Text } from '../base/Text';
+import { useTheme } from '../theme';
+
+export interface IOtpFormProps {
+  /** How many digits the code has. */
+  count?: number;
+  otpProps?: { cellStyle?: StyleProp<ViewStyle>; cellStyleFocused?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> };
+  /** Gets the code after every change, complete or not. */
+  onSubmit?: (code: string) => void;
+  ref?: Ref<OtpForm>;
+}
+
+export interface OtpForm {
+  handleReset(): void;
+}
+
+/**
+ * Entry of a one-time code, a cell for each digit. One real field lies over the cells, so that pasting, the
+ * phone's suggestion from a message and screen readers work as in any other field.
+ */
+export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtpFormProps) {
+  const { Colors, Space } = useTheme();
+  const { width } = useWindowDimensions();
+  const [password, setPassword] = useState('');
+  const [isFocused, setFocused] = useState(false);
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => ({ handleReset: () => setPassword('') }), []);
+
+  const change = (text: string) => {
+    const code = text.replace(/\D/g, '').slice(0, count);
+    setPassword(code);
+    // Closes the keyboard.
+    if (code.length === count) field.current?.blur();
+    onSubmit?.(code);
+  };
+
+  const focused = isFocused ? Math.min(password.length, count - 1) : -1;
+  const cell: ViewStyle = {
+    width: Math.min((width - 150) / count, 64),
+    borderRadius: Space.MidSmall,
+    borderColor: Colors.GrayBackground,
+    backgroundColor: Colors.DefaultBackground,
+  };
+  return (
+    <View style={[styles.row, { gap: Space.MidSmall }]}>
+      {Array.from({ length: count }, (_cell, index) => (
+        <View
+          key={index}
+          style={[
+            styles.cell,
+            cell,
+            otpProps.cellStyle,
+            index === focused && { borderColor: Colors.PrimaryColor },
+            index === focused && otpProps.cellStyleFocused,
+          ]}
+        >
+          {password[index] ? (
+            <Text size="HeaderHugeSize" weight="600" color="PrimaryColor" style={otpProps.textStyle}>
+              {password[index]}
+            </Text>
+          ) : (
+            <View style={styles.dot} />
+          )}
+        </View>
+      ))}
+      <TextInput
+        ref={field}
+        accessibilityLabel="login_otp_input"
+        value={password}
+        onChangeText={change}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        // Room for a pasted code with blanks or dashes between its digits.
+        maxLength={count * 2}
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        caretHidden
+        selection={{ start: password.length, end: password.length }}
+        style={styles.field}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignSelf: 'center' },
+  cell: { height: 50, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: '#000000', opacity: 0.2 },
+  field: { ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent', outlineWidth: 0 },
+});

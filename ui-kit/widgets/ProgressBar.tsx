@@ -1,0 +1,70 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export interface IProgressBarProps {
+  /** Per cent. The track clips what goes beyond it. */
+  progress: number | null | undefined;
+  height: number;
+  barColor?: string;
+  /** Colour of the empty track. */
+  fillColor?: string;
+  startColor?: string | null;
+  middleColor?: string | null;
+  endColor?: string | null;
+  borderColor?: string;
+  borderWidth?: number;
+  borderRadius?: number;
+  /** Stretches the bar over the row it stands in. */
+  row?: boolean;
+  duration?: number;
+  /** Drawn over the track. */
+  children?: ReactNode;
+}
+
+type Stops = Pick<IProgressBarProps, 'startColor' | 'middleColor' | 'endColor'>;
+
+/** The colours a bar runs through: more of them, the further it has come. Fewer than two make no gradient. */
+export function gradientAt(progress: number, { startColor, middleColor, endColor }: Stops): string[] {
+  if (!startColor || !endColor) return [];
+  if (progress <= 40) return [startColor, startColor];
+  if (!middleColor) return progress > 50 ? [startColor, endColor] : [startColor];
+  return progress > 60 ? [startColor, middleColor, endColor] : [startColor, middleColor];
+}
+
+export function ProgressBar({ progress, height, row, children, ...looks }: IProgressBarProps) {
+  const { barColor, fillColor, borderColor, borderWidth, borderRadius } = looks;
+  const reached = Number.isFinite(progress) ? Math.max(0, progress as number) : 0;
+  const colors = gradientAt(reached, looks);
+  return (
+    <View
+      role="progressbar"
+      accessibilityValue={{ min: 0, max: 100, now: Math.min(100, Math.round(reached)) }}
+      style={[{ height }, row && styles.stretched]}
+    >
+      <View style={[styles.track, { backgroundColor: fillColor, borderColor, borderWidth, borderRadius }]}>
+        <View style={[styles.space, { margin: height > 12 ? 4 : 0 }]}>
+          <View style={[styles.bar, { width: `${reached}%`, borderRadius, backgroundColor: barColor }]}>
+            {colors.length > 1 && (
+              <LinearGradient
+                colors={colors as [string, string]}
+                start={{ x: 0, y: 0.5 }}
+                end={{ x: 1, y: 0.5 }}
+                style={StyleSheet.absoluteFill}
+              />
+            )}
+          </View>
+        </View>
+        <View style={styles.over}>{children}</View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stretched: { flex: 1 },
+  track: { flex: 1, overflow: 'hidden' },
+  space: { ...StyleSheet.absoluteFill },
+  bar: { height: '100%', overflow: 'hidden' },
+  over: { flex: 1, justifyContent: 'center' },
+});
