@@ -1,0 +1,111 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Query } from './router';
+import { startAfresh, worldOf } from './world';
+import { countActivity } from './world/missions';
+
+/**
+ * Switches for tests and for trying things out, at "/_control/…?theme=Velmora" or "/Velmora/_control/…". They answer
+ * this machine only. Without a theme they mean Demo.
+ *
+ *   fail?path=/api/Missions&status=500&times=1   the next matching calls fail (path: part of the address; status 0: no answer)
+ *   refuse?path=…&code=4002&message=…&times=1    the next matching calls answer 200 with IsError and this code
+ *   wait?path=…&ms=3000&times=1                  the next matching calls answer later
+ *   clear                                        forgets all of the above
+ *   code                                         the last one-time code, and to whom it went
+ *   clock?minutes=90                             moves the firm's clock, days and hours likewise; without a value: back to now
+ *   sell?user=ayse&activity=a1&count=5           somebody sells: missions, rankings and points follow
+ *   sign-out?user=ayse                           ends somebody's sessions: the next start finds them over
+ *   reset                                        the firm as on its first day; who is signed in stays so (all=true: nobody does)
+ */
+const switches: Record<string, (key: string, query: Query) => unknown> = {
+  fail: (key, query) => arm(key, query, { status: query.has('status') ? query.number('status') : 500 }),
+  refuse: (key, query) => arm(key, query, { code: query.text('code'), message: query.text('message') }),
+  wait: (key, query) => arm(key, query, { ms: query.number('ms') || 1000 }),
+  clear: (key) => traps.delete(key),
+  code: (key) => worldOf(key).codes.last ?? {},
+  clock(key, query) {
+    const { clock } = worldOf(key);
+    const minutes = query.number('minutes') + query.number('hours') * 60 + query.number('days') * 24 * 60;
+    clock.moved = minutes ? clock.moved + minutes * 60_000 : 0;
+    return { now: new Date(clock.now()).toISOString() };
+  },
+  sell(key, query) {
+    const world = worldOf(key);
+    const person = personNamed(key, query);
+    if (!person) return { error: 'Nobody has this user name.' };
+    countActivity(world, person, query.text('activity') || 'a1', { earned: query.number('count') || 1 });
+    return { done: true };
+  },
+  'sign-out'(key, query) {
+    const person = personNamed(key, query);
+    if (person) worldOf(key).sessions.endFor(person.uid);
+    return { done: Boolean(person) };
+  },
+  reset(key, query) {
+    traps.delete(key);
+    startAfresh(key, !query.flag('all'));
+    return { done: true };
+  },
+};
+
+interface Trap {
+  path: string;
+  method: string;
+  times: number;
+  status?: number;
+  code?: string;
+  message?: string;
+  ms?: number;
+}
+
+const traps = new Map<string, Trap[]>();
+
+function arm(key: string, query: Query, what: Partial<Trap>) {
+  const trap: Trap = { path: query.text('path'), method: query.text('method').toUpperCase(), times: query.number('times') || 1, ...what };
+  traps.set(key, [...(traps.get(key) ?? []), trap]);
+  return { armed: trap };
+}
+
+function personNamed(key: string, query: Query) {
+  return worldOf(key).people.all.find((person) => person.userName === (query.text('user') || 'ayse'));
+}
+
+export function answerControl(key: string, name: string, query: Query): unknown {
+  const found = Object.hasOwn(switches, name) ? switches[name] : undefined;
+  return found ? (found(key, query) ?? {}) : null;
+}
+
+/** Does to a call what a switch has ordered. True: it has had its answer. */
+export async function interfere(key: string, method: string, address: string, response: ServerResponse): Promise<boolean> {
+  const due = (traps.get(key) ?? []).filter(
+    (trap) => trap.times > 0 && address.includes(trap.path) && (!trap.method || trap.method === method),
+  );
+  const waiting = due.find((trap) => trap.ms !== undefined);
+  if (waiting) {
+    waiting.times--;
+    await new Promise((resolve) => setTimeout(resolve, waiting.ms));
+  }
+  const ending = due.find((trap) => trap.ms === undefined);
+  if (!ending) return false;
+  ending.times--;
+  if (ending.status === 0) {
+    response.destroy();
+    return true;
+  }
+  const messages = [ending.message || 'Ordered by a switch.'];
+  const body =
+    ending.status === undefined
+      ? { IsError: true, ErrorCode: ending.code ?? '', ErrorMessages: messages }
+      : { ErrorCode: String(ending.status), ErrorMessages: messages };
+  response.writeHead(ending.status ?? 200, { 'Content-Type': 'application/json', 'Access-Control-Allow-Origin': '*' });
+  response.end(JSON.stringify(body));
+  return true;
+}
+
+/** Another page in the same browser is not this machine's owner, though its calls come from here. */
+export function isFromHere(request: IncomingMessage): boolean {
+  const address = request.socket.remoteAddress ?? '';
+  const isLocal = address === '::1' || address.replace('::ffff:', '').startsWith('127.');
+  const { origin, host } = request.headers;
+  return isLocal && (!origin || origin.replace(/^https?:\/\//, '') === host);
+}

@@ -1,0 +1,143 @@
+import type { TokenResponse } from '../../data/records';
+import { settings } from '../../config/settings';
+import { Reply, type Call } from '../router';
+import type { Person } from '../world/people';
+import { hashPassword, isGoodPassword, isPassword } from './passwords';
+import { issuerOf, newSession, type Session } from './sessions';
+import { signToken } from './tokens';
+
+export type Form = Record<string, string>;
+type Grant = (call: Call, form: Form) => TokenResponse;
+
+/** The identity server's refusals follow OAuth; the application shows the description. */
+export class GrantError extends Error {
+  constructor(
+    readonly error: string,
+    message: string,
+    readonly errorCode?: string,
+  ) {
+    super(message);
+  }
+}
+
+const wrongPassword = 'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.';
+const wrongCode = 'Doğrulama kodu hatalı veya süresi dolmuş.';
+
+const grants: Record<string, Grant> = {
+  client_credentials: (call) => ({
+    access_token: signToken({
+      iss: issuerOf(call.world),
+      sub: settings.guestClientId,
+      client_id: settings.guestClientId,
+      exp: Math.floor(Date.now() / 1000) + 24 * 60 * 60,
+    }),
+    token_type: 'Bearer',
+    expires_in: 24 * 60 * 60,
+  }),
+
+  password(call, form) {
+    // "ayse@370" signs Ayşe in to firm 370, so that one firm's people can show every tab bar.
+    const [, typed = '', tenantId] = /^(.*?)(?:@(\d+))?$/.exec((form.username || form.userNameOrEmailAddress || '').trim()) ?? [];
+    const name = typed.toLocaleLowerCase('en');
+    const person = call.world.people.all.find((one) => one.userName === name || one.email === name);
+    if (!person || !isPassword(form.password ?? '', person.passwordHash)) {
+      throw new GrantError('invalid_grant', wrongPassword);
+    }
+    if (form.new_password) {
+      if (!isGoodPassword(form.new_password)) throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
+      if (form.new_password === form.password) throw new GrantError('invalid_grant', 'Yeni şifre eskisiyle aynı olamaz.', '1011');
+      changePassword(call, person, form.new_password);
+    } else if (person.mustChangePassword) {
+      throw new GrantError('invalid_grant', 'Şifreni değiştirmelisin.', '10001');
+    }
+    return start(call, person, form, tenantId ? Number(tenantId) : undefined);
+  },
+
+  phone_number_token(call, form) {
+    const phone = phoneDigits(form.phone_number ?? '');
+    const person = call.world.people.all.find((one) => one.phone === phone);
+    const isOwnId = !form.username || form.username === person?.nationalId;
+    if (!person || !isOwnId || !call.world.codes.use(call.world, phone, form.verification_token ?? '')) {
+      throw new GrantError('invalid_grant', wrongCode);
+    }
+    return start(call, person, form);
+  },
+
+  email_token(call, form) {
+    const email = (form.email ?? '').trim().toLocaleLowerCase('en');
+    const person = call.world.people.all.find((one) => one.email === email);
+    if (!person || !call.world.codes.use(call.world, email, form.verification_token ?? '')) {
+      throw new GrantError('invalid_grant', wrongCode);
+    }
+    // A plain sign-in fills the password with a random UUID; anything else is the new password of somebody who forgot it.
+    if (form.password && !isUuid(form.password)) {
+      if (!isGoodPassword(form.password)) throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
+      changePassword(call, person, form.password);
+    }
+    return start(call, person, form);
+  },
+
+  refresh_token(call, form) {
+    const known = call.world.sessions.use(form.refresh_token ?? '');
+    if (!known) throw new GrantError('invalid_refresh_token', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
+    const session = switched(call, known.session, form.acr_values ?? '');
+    return call.world.sessions.answer(call.world, call.base, session, known.family);
+  },
+};
+
+export function answerGrant(call: Call): unknown {
+  const form = call.body as Form;
+  try {
+    const grant = Object.hasOwn(grants, form.grant_type ?? '') ? grants[form.grant_type as string] : undefined;
+    if (!grant) throw new GrantError('unsupported_grant_type', `Unknown grant: ${form.grant_type}`);
+    const client = form.grant_type === 'client_credentials' ? settings.guestClientId : settings.clientId;
+    if (form.client_id !== client || form.client_secret !== settings.clientSecret) {
+      throw new GrantError('invalid_client', 'Client id or secret is wrong.');
+    }
+    return grant(call, form);
+  } catch (failure) {
+    return refused(failure);
+  }
+}
+
+export function refused(failure: unknown): Reply {
+  if (!(failure instanceof GrantError)) throw failure;
+  const { error, message, errorCode } = failure;
+  return new Reply(400, { error, error_description: message, ...(errorCode ? { ErrorCode: errorCode } : {}) });
+}
+
+function start(call: Call, person: Person, form: Form, tenantId?: number): TokenResponse {
+  const session = newSession(call.world, person, form.client_id ?? '', tenantId);
+  return call.world.sessions.answer(call.world, call.base, session);
+}
+
+/** Whoever knew the old password is signed out with it. */
+function changePassword(call: Call, person: Person, password: string): void {
+  person.passwordHash = hashPassword(password);
+  person.mustChangePassword = false;
+  call.world.sessions.endFor(person.uid);
+}
+
+/** "is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25"; without it everybody is themselves again. */
+function switched(call: Call, { personUId, tenantId, clientId, appId }: Session, acr: string): Session {
+  const wish = Object.fromEntries(acr.split(' ').map((item) => item.split(':')));
+  const session: Session = { personUId, tenantId, clientId };
+  const wishedApp = wish.is_imp_app ? Number(wish.imp_app_id) : appId;
+  if (wishedApp) session.appId = wishedApp;
+  if (wish.is_imp_sub) {
+    const isAdministrator = call.world.people.byUId.get(personUId)?.roles.includes('AAD');
+    if (!isAdministrator || !call.world.people.byUId.has(wish.imp_sub ?? '')) {
+      throw new GrantError('access_denied', 'Bu kullanıcı adına işlem yapamazsın.');
+    }
+    session.asPersonUId = wish.imp_sub;
+  }
+  return session;
+}
+
+export function phoneDigits(phone: string): string {
+  return phone.replace(/\D/g, '').slice(-10);
+}
+
+function isUuid(text: string): boolean {
+  return /^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/i.test(text);
+}

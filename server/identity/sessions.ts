@@ -1,0 +1,110 @@
+import { randomBytes } from 'node:crypto';
+import type { TokenResponse } from '../../data/records';
+import { tenantById, tenantOf } from '../tenants';
+import type { World } from '../world';
+import { nameOf, type Person } from '../world/people';
+import { signToken } from './tokens';
+
+/** Who is signed in, as whom, in which firm and application. */
+export interface Session {
+  personUId: string;
+  tenantId: number;
+  /** Set while an administrator acts as somebody else. */
+  asPersonUId?: string;
+  appId?: number;
+  clientId: string;
+}
+
+interface RefreshToken {
+  session: Session;
+  /** All that came from one sign-in: they end together when an old one turns up again. */
+  family: string;
+  usedAt?: number;
+}
+
+const day = 24 * 60 * 60;
+/** The application renews its token at its start only. */
+const accessSeconds = 30 * day;
+/** Two starts at once send the same token. */
+const reuseMs = 30_000;
+
+export class Sessions {
+  readonly refreshTokens = new Map<string, RefreshToken>();
+
+  answer(world: World, base: string, session: Session, family = token()): TokenResponse {
+    const refresh = token();
+    this.refreshTokens.set(refresh, { session, family });
+    return {
+      access_token: accessToken(world, base, session, family),
+      token_type: 'Bearer',
+      expires_in: accessSeconds,
+      refresh_token: refresh,
+      scope: 'pexa_id pexa_ad pres offline_access',
+    };
+  }
+
+  /** The session behind a refresh token, which is used up by that. */
+  use(refresh: string): { session: Session; family: string } | null {
+    const known = this.refreshTokens.get(refresh);
+    if (!known) return null;
+    if (known.usedAt !== undefined && Date.now() - known.usedAt > reuseMs) {
+      this.endFamily(known.family);
+      return null;
+    }
+    known.usedAt ??= Date.now();
+    return known;
+  }
+
+  endFor(personUId: string): void {
+    for (const [refresh, known] of this.refreshTokens) {
+      if (known.session.personUId === personUId) this.refreshTokens.delete(refresh);
+    }
+  }
+
+  endFamily(family: string): void {
+    for (const [refresh, known] of this.refreshTokens) {
+      if (known.family === family) this.refreshTokens.delete(refresh);
+    }
+  }
+}
+
+function token(): string {
+  return randomBytes(32).toString('base64url');
+}
+
+function accessToken(world: World, base: string, session: Session, family: string): string {
+  const person = world.people.byUId.get(session.asPersonUId ?? session.personUId) as Person;
+  const tenant = tenantById(session.tenantId);
+  const app = tenant.apps.find((candidate) => candidate.AppId === session.appId) ?? tenant.apps[0];
+  return signToken({
+    iss: issuerOf(world),
+    sub: person.uid,
+    sid: family,
+    ...(session.asPersonUId ? { act: session.personUId } : {}),
+    client_id: session.clientId,
+    exp: Math.floor(Date.now() / 1000) + accessSeconds,
+    name: nameOf(person),
+    locale: tenant.lang,
+    tnt_id: tenant.id,
+    tnt_locale: tenant.lang,
+    tnt_picture: `${base}/mx/pictures/tenants/${tenant.id}.svg`,
+    ...(person.roles.length ? { role: person.roles.length === 1 ? person.roles[0] : person.roles } : {}),
+    ...(person.hasApp && app
+      ? {
+          app_id: app.AppId,
+          app_cd: app.Code,
+          app_name: app.Name,
+          app_picture: `${base}/mx/pictures/apps/${app.AppId}.svg`,
+          sft_cd: app.SoftwareCode,
+        }
+      : {}),
+  });
+}
+
+export function issuerOf(world: World): string {
+  return `/${world.key}/idm`;
+}
+
+export function newSession(world: World, person: Person, clientId: string, tenantId?: number): Session {
+  return { personUId: person.uid, tenantId: tenantId ?? tenantOf(world.key).id, clientId };
+}

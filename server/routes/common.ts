@@ -1,0 +1,93 @@
+import type { AuthInfo } from '../../data/records';
+import type { Call, Routes } from '../router';
+import { tenantById } from '../tenants';
+import { monthStart, dayStart, timeText } from '../world/clock';
+import { teamsManagedBy, userRecord } from '../world/people';
+
+export function tenantOfCall(call: Call) {
+  return tenantById(call.claims?.tnt_id ?? call.world.tenant.id);
+}
+
+export function appOfCall(call: Call) {
+  const { apps } = tenantOfCall(call);
+  const app = apps.find((one) => one.AppId === call.claims?.app_id) ?? apps[0];
+  return { AppId: app?.AppId ?? 0, Name: app?.Name ?? '', SoftwareCode: app?.SoftwareCode ?? '' };
+}
+
+export const openCommon: Routes = {
+  // A version that may no longer be used is answered with 100001.
+  'GET /api/VersionInfo': ({ request }) => ({ ErrorCode: request.headers.appversion === '0.0.0' ? 100001 : 0 }),
+};
+
+const periodKinds = [
+  { PeriodDefinitionId: 1, PeriodTypeCode: 'DLY', Name: 'Günlük', Ordinal: 1 },
+  { PeriodDefinitionId: 2, PeriodTypeCode: 'WLY', Name: 'Haftalık', Ordinal: 2 },
+  { PeriodDefinitionId: 3, PeriodTypeCode: 'MLY', Name: 'Aylık', Ordinal: 3 },
+];
+
+/** The last periods of a kind, the running one first. */
+export function lastPeriods(now: number, kindId: string, count: number): { begin: number; end: number }[] {
+  const code = periodKinds.find((kind) => String(kind.PeriodDefinitionId) === kindId)?.PeriodTypeCode ?? 'MLY';
+  const weekday = (new Date(now).getDay() + 6) % 7;
+  return Array.from({ length: count }, (_, i) => {
+    if (code === 'DLY') return { begin: dayStart(now, -i), end: dayStart(now, 1 - i) };
+    if (code === 'WLY') return { begin: dayStart(now, -weekday - i * 7), end: dayStart(now, 7 - weekday - i * 7) };
+    return { begin: monthStart(now, -i), end: monthStart(now, 1 - i) };
+  });
+}
+
+export const common: Routes = {
+  'GET /api/AuthInfo'(call): AuthInfo {
+    const tenant = tenantOfCall(call);
+    const App = appOfCall(call);
+    return {
+      App,
+      Tenant: { TenantId: tenant.id, Name: tenant.name },
+      User: {
+        ...userRecord(call.world.people, call.me, tenant.id, tenant.lang, []),
+        App,
+        IsImpersonating: Boolean(call.claims?.act),
+      },
+    };
+  },
+  'GET /api/{Apps,Users/Current/Apps}': (call) =>
+    tenantOfCall(call).apps.map(({ AppId, Name, SoftwareCode }) => ({ AppId, Name, SoftwareCode })),
+  'GET /api/Units': () => [
+    { UnitId: 1, Name: 'Adet', Abbreviation: 'adet' },
+    { UnitId: 2, Name: 'Türk Lirası', Abbreviation: 'TL' },
+  ],
+  'GET /api/PeriodDefinitions/Param/{key}': () => periodKinds,
+  'GET /api/Periods/{id}': ({ world, params, query }) =>
+    lastPeriods(world.clock.now(), params.id ?? '', query.number('periodCount') || 6).map(({ begin, end }) => ({
+      BeginTime: timeText(begin),
+      EndTime: timeText(end),
+    })),
+  'GET /api/Users/Current/ParamDefinitions/{type}'({ params }) {
+    if (params.type !== 'LeagueConfiguration') return [];
+    return [
+      { Code: 'Name', Value: 'Bahar Ligi' },
+      { Code: 'ReferenceDefinitionId', Value: '801' },
+      { Code: 'Icon', Value: '/pictures/leagues/bahar.svg' },
+    ];
+  },
+  'GET /api/Users/Current/Channels/{code}': ({ me }) => [
+    { Code: 'GSM', Value: me.phone },
+    { Code: 'Mail', Value: me.email },
+  ],
+  'GET /api/Activities/FieldDefinitions': () =>
+    [['Türkiye', 'TR'], ['Almanya', 'DE'], ['Hollanda', 'NL']].map(([Name, Value]) => ({ Name, Value })),
+  'POST /api/Users/Current/Logger/Log': () => ({}),
+  'POST /api/Users/Current/FieldValue'({ me, body }) {
+    for (const { Code, Value } of body as { Code: string; Value: string }[]) {
+      const known = me.fields.find((field) => field.Code === Code);
+      if (known) known.Value = Value;
+      else me.fields.push({ Code, Value });
+    }
+    return {};
+  },
+};
+
+/** A manager's teams, for routes that take one. */
+export function managedTeams(call: Call) {
+  return teamsManagedBy(call.world.people, call.me);
+}

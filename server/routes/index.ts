@@ -1,0 +1,10 @@
+import type { Routes } from '../router';
+import { common, openCommon } from './common';
+import { identity, openIdentity } from './identity';
+import { missions } from './missions';
+import { organization } from './organization';
+
+/** Answered without anybody being signed in. */
+export const openRoutes: Routes = { ...openIdentity, ...openCommon };
+
+export const signedInRoutes: Routes = { ...identity, ...common, ...organization, ...missions };

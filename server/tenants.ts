@@ -1,0 +1,52 @@
+/** What a firm's access token says about it. */
+export interface Tenant {
+  id: number;
+  name: string;
+  lang: 'tr-TR' | 'en-US';
+  /** More than one: people choose after signing in. */
+  apps: { AppId: number; Name: string; Code: string; SoftwareCode: string }[];
+}
+
+const product = 'BRL';
+
+function tenant(id: number, name: string, lang: Tenant['lang'] = 'tr-TR'): Tenant {
+  return { id, name, lang, apps: [{ AppId: id * 10 + 1, Name: name, Code: `APP${id}`, SoftwareCode: product }] };
+}
+
+const velmora = tenant(470, 'Velmora Moda');
+const wendax = tenant(390, 'Wendax Kariyer');
+const dunmar = tenant(280, 'Dunmar Elektronik');
+const zarel = tenant(170, 'Zarel İletişim');
+zarel.apps.push({ AppId: 1702, Name: 'Zarel Saha', Code: 'APP170S', SoftwareCode: product });
+
+// The ids that screens tell tenants apart by.
+const tenants: Record<string, Tenant> = {
+  SolvarPre: tenant(105, 'Solvar Enerji'),
+  Solvar: tenant(105, 'Solvar Enerji'),
+  Test: tenant(101, 'Brellium Test', 'en-US'),
+  Dunmar: dunmar,
+  DunmarIfa: { ...dunmar, lang: 'en-US' },
+  TuvWendax: wendax,
+  TuvWendaxTest: wendax,
+  PoC: tenant(520, 'Brellium PoC'),
+  Demo: tenant(100, 'Brellium Demo'),
+  Zarel: zarel,
+  Lumbek: tenant(380, 'Lumbek Mağazaları'),
+  Hollisbrand: tenant(600, 'Hollisbrand', 'en-US'),
+  HollisbrandTest: tenant(610, 'Hollisbrand Test', 'en-US'),
+  Velmora: velmora,
+  VelmoraTest: velmora,
+  Orvik: tenant(550, 'Orvik Sigorta'),
+};
+
+/** Tenants that no theme key of their own stands for: their tab bars are seen in the demo firm. */
+const guests = [tenant(240, 'Grantopa Gıda'), tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
+
+export function tenantOf(themeKey: string): Tenant {
+  return tenants[themeKey] ?? tenant(100, 'Brellium');
+}
+
+export function tenantById(id: number): Tenant {
+  const known = [...Object.values(tenants), ...guests].find((candidate) => candidate.id === id);
+  return known ?? tenant(id, `Firma ${id}`);
+}

@@ -1,0 +1,54 @@
+import { Codes } from '../identity/codes';
+import { Sessions } from '../identity/sessions';
+import { tenantOf, type Tenant } from '../tenants';
+import { Clock } from './clock';
+import type { Missions } from './missions';
+import { createMissions } from './missionSeeds';
+import { createPeople, type People } from './people';
+import { createAccounts, type Accounts } from './scores';
+
+/** One firm in memory. Each theme key has its own. */
+export interface World {
+  key: string;
+  tenant: Tenant;
+  clock: Clock;
+  people: People;
+  codes: Codes;
+  sessions: Sessions;
+  missions: Missions;
+  accounts: Accounts;
+}
+
+export function createWorld(key: string): World {
+  const clock = new Clock();
+  const people = createPeople();
+  return {
+    key,
+    tenant: tenantOf(key),
+    clock,
+    people,
+    codes: new Codes(),
+    sessions: new Sessions(),
+    missions: createMissions(people, clock.now()),
+    accounts: createAccounts(people),
+  };
+}
+
+const worlds = new Map<string, World>();
+
+export function worldOf(key: string): World {
+  const known = worlds.get(key);
+  if (known) return known;
+  const world = createWorld(key);
+  worlds.set(key, world);
+  return world;
+}
+
+/** The firm as on its first day. People who are signed in stay so, unless told otherwise. */
+export function startAfresh(key: string, keepSessions = true): World {
+  const former = worlds.get(key);
+  const world = createWorld(key);
+  if (former && keepSessions) world.sessions = former.sessions;
+  worlds.set(key, world);
+  return world;
+}

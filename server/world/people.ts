@@ -1,0 +1,197 @@
+import type { Party, User, UserFieldValue, UserRole } from '../../data/records';
+import { hashPassword } from '../identity/passwords';
+import { Chance } from './chance';
+
+export interface Person {
+  uid: string;
+  userName: string;
+  passwordHash: string;
+  mustChangePassword: boolean;
+  /** ten digits */
+  phone: string;
+  email: string;
+  nationalId: string;
+  firstName: string;
+  lastName: string;
+  gender: 'E' | 'K';
+  title: string;
+  teamUId: string;
+  roles: string[];
+  /** Somebody without an application may not use it. */
+  hasApp: boolean;
+  image: string | null;
+  fields: UserFieldValue[];
+}
+
+export interface Team {
+  uid: string;
+  name: string;
+  managerUId: string;
+}
+
+export interface People {
+  all: Person[];
+  teams: Team[];
+  byUId: Map<string, Person>;
+}
+
+const firstNames = {
+  K: ['Elif', 'Zehra', 'Merve', 'Esra', 'Büşra', 'Derya', 'Gizem', 'Hande', 'İrem', 'Melis', 'Nazlı', 'Özge', 'Pınar',
+    'Seda', 'Şule', 'Tuğba', 'Yasemin', 'Aslı', 'Bahar', 'Ceren', 'Defne', 'Ebru', 'Fulya', 'Gül', 'Işıl'],
+  E: ['Ahmet', 'Mustafa', 'Emre', 'Burak', 'Cem', 'Deniz', 'Erkan', 'Fatih', 'Gökhan', 'Hakan', 'İlker', 'Kaan', 'Levent',
+    'Murat', 'Onur', 'Ömer', 'Serkan', 'Tolga', 'Umut', 'Volkan', 'Yiğit', 'Barış', 'Çağlar', 'Doruk', 'Efe'],
+};
+const lastNames = ['Yıldız', 'Kaya', 'Demir', 'Çelik', 'Şahin', 'Öztürk', 'Aydın', 'Özdemir', 'Arslan', 'Doğan', 'Kılıç',
+  'Aslan', 'Çetin', 'Kara', 'Koç', 'Kurt', 'Özkan', 'Şimşek', 'Polat', 'Korkmaz', 'Erdoğan', 'Güneş', 'Acar', 'Bulut',
+  'Tekin', 'Yalçın', 'Ünal', 'Güler', 'Taş', 'Aksoy'];
+const titles = ['Satış Danışmanı', 'Kıdemli Satış Danışmanı', 'Mağaza Sorumlusu', 'Müşteri Temsilcisi', 'Kasa Sorumlusu'];
+const teamNames = ['Kuzey', 'Güney', 'Doğu', 'Batı', 'Merkez', 'Online', 'Ankara', 'İzmir', 'Bursa', 'Antalya', 'Adana', 'Trabzon'];
+
+interface KnownPerson extends Partial<Person> {
+  userName: string;
+  firstName: string;
+  lastName: string;
+  gender: 'E' | 'K';
+  note: string;
+  password?: string;
+}
+
+export const usualPassword = 'Parola1';
+
+/** The people to sign in as, the first of them the one to start with. The rest of the firm is made up. */
+export const knownPeople: KnownPerson[] = [
+  { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: 'works in the team Kuzey' },
+  { userName: 'kemal', firstName: 'Kemal', lastName: 'Sönmez', gender: 'E', title: 'Bölge Müdürü', roles: ['MNG'],
+    note: 'manager of the teams Kuzey and Güney' },
+  { userName: 'selin', firstName: 'Selin', lastName: 'Eren', gender: 'K', title: 'Genel Müdür', roles: ['MNG', 'AAD'],
+    note: 'manager of every team and administrator' },
+  { userName: 'mehmet', firstName: 'Mehmet', lastName: 'Uçar', gender: 'E', password: 'Eski1', mustChangePassword: true,
+    note: 'has to choose a new password first' },
+  { userName: 'can', firstName: 'Can', lastName: 'Tunç', gender: 'E', note: 'new: no missions, badges or points yet' },
+  { userName: 'zeynep', firstName: 'Zeynep', lastName: 'Işık', gender: 'K', hasApp: false,
+    note: 'may not use the application' },
+];
+
+export function createPeople(): People {
+  const chance = new Chance('people');
+  const teams = teamNames.map((name, i): Team => ({ uid: `t${i + 1}`, name, managerUId: i < 2 ? 'u2' : 'u3' }));
+  const usualHash = hashPassword(usualPassword);
+  const all: Person[] = [];
+  const taken = new Set(knownPeople.map((person) => person.userName));
+
+  const add = (person: Partial<Person> & Pick<Person, 'userName' | 'firstName' | 'lastName' | 'gender'>) => {
+    const number = all.length + 1;
+    all.push({
+      uid: `u${number}`,
+      passwordHash: usualHash,
+      mustChangePassword: false,
+      phone: `5550000${String(number).padStart(3, '0')}`,
+      email: `${person.userName}@brellium.test`,
+      nationalId: nationalId(number),
+      title: titles[number % titles.length] as string,
+      teamUId: `t${((number - 1) % teams.length) + 1}`,
+      roles: [],
+      hasApp: true,
+      image: `/pictures/people/u${number}.svg`,
+      fields: [],
+      ...person,
+    });
+  };
+
+  for (const { note: _note, password, ...person } of knownPeople) {
+    add({ ...person, teamUId: 't1', ...(password ? { passwordHash: hashPassword(password) } : {}) });
+  }
+  while (all.length < 62) {
+    const gender = chance.pick(['K', 'E'] as const);
+    const firstName = chance.pick(firstNames[gender]);
+    const lastName = chance.pick(lastNames);
+    const userName = `${plain(firstName)}.${plain(lastName)}`;
+    if (taken.has(userName)) continue;
+    taken.add(userName);
+    // One in six has no photo, so that the initials are seen too.
+    const image = all.length % 6 === 5 ? { image: null } : {};
+    add({ userName, firstName, lastName, gender, ...image });
+  }
+  return { all, teams, byUId: new Map(all.map((person) => [person.uid, person])) };
+}
+
+/** "Şule Çetin" to "sule cetin" */
+function plain(name: string): string {
+  const letters: Record<string, string> = { ı: 'i', ş: 's', ç: 'c', ğ: 'g', ö: 'o', ü: 'u' };
+  return name.toLocaleLowerCase('tr').replace(/[ışçğöü]/g, (letter) => letters[letter] ?? letter);
+}
+
+/** A number that passes the check digits of a Turkish national id. */
+function nationalId(number: number): string {
+  const digits = String(100000000 + (number - 1) * 1111).split('').map(Number);
+  const sum = (from: number) => digits.filter((_, i) => i % 2 === from && i < 9).reduce((all, digit) => all + digit, 0);
+  const tenth = (((sum(0) * 7 - sum(1)) % 10) + 10) % 10;
+  const eleventh = (digits.reduce((all, digit) => all + digit, 0) + tenth) % 10;
+  return `${digits.join('')}${tenth}${eleventh}`;
+}
+
+export function teamsManagedBy(people: People, person: Person): Team[] {
+  if (!person.roles.includes('MNG')) return [];
+  return person.roles.includes('AAD') ? people.teams : people.teams.filter((team) => team.managerUId === person.uid);
+}
+
+export function membersOf(people: People, teamUId: string): Person[] {
+  return people.all.filter((person) => person.teamUId === teamUId && !person.roles.includes('MNG'));
+}
+
+export function nameOf(person: Person): string {
+  return `${person.firstName} ${person.lastName}`;
+}
+
+export function teamParty(team: Team): Party {
+  return {
+    PartyUId: team.uid,
+    PartyUType: 'GRP',
+    Code: team.uid.toUpperCase(),
+    Name: team.name,
+    DisplayName: team.name,
+    ImageUrl: `/pictures/teams/${team.uid}.svg`,
+  };
+}
+
+/** A person as rows and cards show one. */
+export function personParty(people: People, person: Person): Party {
+  const team = people.teams.find((candidate) => candidate.uid === person.teamUId);
+  return {
+    PartyUId: person.uid,
+    PartyUType: 'USR',
+    Code: person.userName,
+    Name: nameOf(person),
+    DisplayName: nameOf(person),
+    ImageUrl: person.image,
+    Group: team ? teamParty(team) : null,
+    Taxonomies: [{ PartyUId: `title-${titleCode(person)}`, PartyUType: 'TIT', Code: titleCode(person), Name: person.title }],
+  };
+}
+
+function titleCode(person: Person): string {
+  return plain(person.title).replace(/ /g, '-');
+}
+
+/**
+ * The whole record. Field values only come when asked for: each load that brings them makes the application ask for
+ * the consents that are still missing.
+ */
+export function userRecord(people: People, person: Person, tenantId: number, lang: string, expand: string[]): User {
+  return {
+    ...personParty(people, person),
+    UserUId: person.uid,
+    FirstName: person.firstName,
+    LastName: person.lastName,
+    Email: person.email,
+    Gsm: person.phone,
+    Gender: person.gender,
+    TenantId: tenantId,
+    DefaultLangCode: lang,
+    ...(expand.includes('FieldValues') ? { FieldValues: person.fields } : {}),
+  };
+}
+
+export function rolesOf(person: Person, softwareCode: string): UserRole[] {
+  return person.roles.map((RoleCode) => ({ RoleCode, SoftwareCode: softwareCode }));
+}
