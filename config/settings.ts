@@ -8,4 +8,10 @@ export const settings = {
   /** The identity server's client for requests before anybody has signed in. */
   guestClientId: process.env.EXPO_PUBLIC_GUEST_CLIENT_ID || 'brellium-guest',
   clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development-only',
+  /** The server's period definitions that business goals are grouped by. */
+  dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
+  weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',
+  monthPeriodId: process.env.EXPO_PUBLIC_MONTH_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603',
+  /** E, T or V puts another shell around the screens than the tenant's own. */
+  navigationRoot: process.env.EXPO_PUBLIC_NAVIGATION_ROOT || '',
 };

@@ -116,3 +116,9 @@ export interface MissionGroup {
   Ordinal?: number;
   ChildrenInfo?: { StatusCount?: Record<string, number>; DefinitionCount?: number } | null;
 }
+
+/** A period that business goals are grouped by. */
+export interface BusinessGoalPeriod {
+  Code: string;
+  Name: string;
+}

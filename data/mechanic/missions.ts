@@ -1,0 +1,360 @@
+import { of } from 'rxjs';
+import { settings } from '../../config/settings';
+import { get } from '../core/calls';
+import { defineDomain, uncalled, value } from '../core/domain';
+import { requestPipeline } from '../core/pipelines';
+import { on, slice } from '../core/slices';
+import { myOrganizationAction } from '../organization/actions';
+import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry } from '../records';
+import type { Mission, MissionBehaviour, MissionGroup, PagedResult } from '../records';
+import { handle_successMissions } from './handlers';
+
+interface MissionsQuery {
+  groupId?: Id | null;
+  /** Codes joined by commas. */
+  statuses?: string | null;
+  PageNumber?: number;
+  expand?: string;
+  forceStatusByEndTime?: boolean;
+}
+const missionsQuery = 'groupId status=statuses pageNumber=PageNumber expand forceStatusByEndTime';
+
+interface ParamQuery {
+  /** The name under which the server keeps missions for one place of the application. */
+  referenceKey: string;
+  expand?: string;
+}
+
+interface OneMission {
+  id: Id;
+  Expand?: string;
+}
+interface PartyMission extends OneMission {
+  /** `id` is the party's here. */
+  missionId: Id;
+}
+
+interface TrendQuery {
+  missionId: Id;
+  missionNodeId?: Id;
+  periodType?: string;
+  periodCount?: number;
+}
+
+interface OneNode {
+  missionId: Id;
+  nodeId: Id;
+}
+interface OneTask extends OneNode {
+  taskId: Id;
+}
+
+export const api = {
+  getMissionGroups: get<string, MissionGroup[]>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
+  getUserMissionGroups: get<{ templateType?: string; expand?: string } | void, MissionGroup[]>(
+    '/api/Users/Current/MissionGroups',
+    'missionUType=templateType expand',
+  ),
+  getCurrentUserMissions: get<MissionsQuery | void, PagedResult<Mission>>('/api/Users/Current/Missions', missionsQuery),
+  getCurrentUserAchievements: get<MissionsQuery | void, PagedResult<Mission>>(
+    '/api/Users/Current/Achievements',
+    missionsQuery,
+  ),
+  getCurrentUserViewMissions: get<MissionsQuery | void, PagedResult<Mission>>(
+    '/api/Users/Current/Missions/View',
+    missionsQuery,
+  ),
+  getUserMissions: get<MissionsQuery & { userUId: string }, PagedResult<Mission>>(
+    '/api/Users/{userUId}/Missions',
+    missionsQuery,
+  ),
+  getCurrentUserMissionsExpandParam: get<ParamQuery, Mission[]>('/api/Missions/MultipleParams/{referenceKey}', 'expand'),
+  getUserMissionsExpandParam: get<ParamQuery & { userUId: string; topCount?: number | string }, Mission[]>(
+    '/api/Users/{userUId}/Missions/MultipleParams/{referenceKey}',
+    'expand topCount',
+  ),
+  getTeamMissionsExpandParam: get<ParamQuery & { teamUId: string }, Mission[]>(
+    '/api/Teams/{teamUId}/Missions/MultipleParams/{referenceKey}',
+    'expand',
+  ),
+  getCurrentUserMissionParam: get<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'),
+  getCurrentUserMissionExpandParam: get<ParamQuery, Mission>('/api/Missions/Param/{referenceKey}', 'expand'),
+  getUserMissionParam: get<{ userUId: string; referenceKey: string }, Mission>(
+    '/api/Users/{userUId}/Missions/Param/{referenceKey}',
+    'expand:Nodes',
+  ),
+  getCurrentUserMissionMultipleParams: get<
+    { referenceKey: string; Expand?: string; topCount?: number | string },
+    Mission[]
+  >('/api/Missions/MultipleParams/{referenceKey}', 'expand=Expand topCount', {
+    headers: { cache: 'true', 'Cache-Control': 'max-age=10' },
+  }),
+  getTeamMissionParam: get<{ teamUId: string; referenceKey: string }, Mission>(
+    '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
+    'expand:Nodes',
+  ),
+  getMissionBehaviours: get<Id, MissionBehaviour[]>('/api/MissionDefinitions/{}/Behaviours'),
+
+  getCurrentUserMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+  getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+  /** `userUId` is a team's. */
+  getCurrentManagerUserMissions: get<
+    Omit<MissionsQuery, 'forceStatusByEndTime'> & { userUId: string; templateType?: string },
+    PagedResult<Mission>
+  >('/api/Teams/{userUId}/Missions', 'groupId type=templateType status=statuses pageNumber=PageNumber expand'),
+  // The names are crossed: the "team" detail is that of a person, the "user" detail that of a whole team.
+  getManagerMissionDetail: get<PartyMission, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerUserMissionDetail: get<PartyMission, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerSubUserMissionDetail: get<{ teamId: string; missionId: Id; id: string }, Mission>(
+    '/api/Teams/{teamId}/Missions/{missionId}/Users/{id}',
+  ),
+  getMissionRelationParties: get<
+    { managedPartyUId: string; missionId: Id; level?: Id; partyUType?: string },
+    unknown
+  >('/api/Teams/{managedPartyUId}/Missions/{missionId}', 'level partyUType'),
+  getCurrentUserTaskTrends: get<TrendQuery, unknown>(
+    '/api/Users/Current/Missions/{missionId}/TaskTrends',
+    'missionNodeId periodType periodCount',
+  ),
+  getCurrentManagerUserTaskTrends: get<TrendQuery & { partyUId: string }, unknown>(
+    '/api/Users/{partyUId}/Missions/{missionId}/TaskTrends',
+    'missionNodeId periodCount periodType',
+  ),
+
+  getCurrentUserMissionLeaderboard: get<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry[]>(
+    '/api/Users/Current/Missions/{missionId}/Leaderboard',
+    'includeEmptyRanks~=includeEmptyRank',
+  ),
+  getMissionLeaderboard: get<Id, LeaderboardEntry[]>('/api/Missions/{}/Leaderboard'),
+  getCurrentUserMissionNodeLeaderboard: get<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry[]>(
+    '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
+    'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
+  ),
+  getMissionNodeLeaderboard: get<OneNode & { partyUId?: string | null }, LeaderboardEntry[]>(
+    '/api/Missions/{missionId}/NodeLeaderboard',
+    'missionNodeId!=nodeId partyUId',
+  ),
+  getMissionTeamNodeLeaderboard: get<OneNode & { partyUId: string; teamUId: string }, LeaderboardEntry[]>(
+    '/api/Teams/{teamUId}/Missions/{missionId}/NodeLeaderboard',
+    'missionNodeId!=nodeId managedPartyUId!=partyUId',
+  ),
+  getCurrentUserMissionOrganizationNodeLeaderboard: get<OneNode, LeaderboardEntry[]>(
+    '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',
+    'missionNodeId!=nodeId',
+  ),
+  getCurrentUserMissionTaskLeaderboard: get<OneTask, LeaderboardEntry[]>(
+    '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
+    'missionNodeId!=nodeId missionTaskId!=taskId',
+  ),
+  getMissionTaskLeaderboard: get<OneTask, LeaderboardEntry[]>(
+    '/api/Missions/{missionId}/TaskLeaderboard',
+    'missionNodeId!=nodeId missionTaskId!=taskId',
+  ),
+  getMissionRelationNodeLeaderboard: get<OneNode & { managedPartyUId?: string }, unknown>(
+    '/api/Missions/{missionId}/NodeLeaderboard/OrganizationType',
+    'missionNodeId!=nodeId managedPartyUId',
+  ),
+  getMissionRelationTaskValues: get<OneNode & { referencePartyUId?: string }, unknown>(
+    '/api/Missions/{missionId}/TaskValues',
+    'missionNodeId!=nodeId referencePartyUId',
+  ),
+};
+
+const domain = defineDomain(
+  'MYMECHANIC',
+  {
+    loadMissionGroups: api.getMissionGroups,
+    loadMissionBehaviours: api.getMissionBehaviours,
+    loadUserMissions: api.getUserMissions,
+    loadUserMissionGroups: api.getUserMissionGroups,
+    loadCurrentUserMissions: api.getCurrentUserMissions,
+    loadCurrentUserAchievements: api.getCurrentUserAchievements,
+    loadCurrentUserViewMissions: api.getCurrentUserViewMissions,
+    loadMissionsExpandParam: api.getCurrentUserMissionsExpandParam,
+    loadUserMissionsExpandParam: api.getUserMissionsExpandParam,
+    loadTeamMissionsExpandParam: api.getTeamMissionsExpandParam,
+    loadMissionInfo: api.getCurrentUserMissionDetail,
+    loadMissionParam: api.getCurrentUserMissionParam,
+    loadMissionExpandParam: api.getCurrentUserMissionExpandParam,
+    loadUserMissionParam: api.getUserMissionParam,
+    loadTeamMissionParam: api.getTeamMissionParam,
+    loadMissionMultipleParams: api.getCurrentUserMissionMultipleParams,
+    loadCurrentUserBusinessGoals: uncalled<void, BusinessGoalPeriod[]>(),
+
+    loadCurrentUserMissionDetail: api.getCurrentUserMissionDetail,
+    loadCurrentUserHomeMissionDetail: api.getCurrentUserHomeMissionDetail,
+    loadCurrentUserTaskTrends: api.getCurrentUserTaskTrends,
+    loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
+    loadCurrentManagerUserMissions: api.getCurrentManagerUserMissions,
+    loadCurrentManagerTeamMissionDetail: api.getManagerMissionDetail,
+    loadCurrentManagerUserMissionDetail: uncalled<PartyMission, Mission>(),
+    loadCurrentManagerSubUserMissionDetail: uncalled<{ teamId: string; missionId: Id; id: string }, Mission>(),
+    loadMissionRelationParties: api.getMissionRelationParties,
+    loadCurrentUserMissionLeaderboard: api.getCurrentUserMissionLeaderboard,
+    loadCurrentUserMissionNodeLeaderboard: api.getCurrentUserMissionNodeLeaderboard,
+    loadCurrentUserMissionOrganizationNodeLeaderboard: api.getCurrentUserMissionOrganizationNodeLeaderboard,
+    loadCurrentUserMissionTaskLeaderboard: uncalled<OneTask, LeaderboardEntry[]>(),
+    loadMissionLeaderboard: api.getMissionLeaderboard,
+    loadMissionNodeLeaderboard: api.getMissionNodeLeaderboard,
+    loadMissionTeamNodeLeaderboard: api.getMissionTeamNodeLeaderboard,
+    loadMissionTaskLeaderboard: uncalled<OneTask, LeaderboardEntry[]>(),
+  },
+  {
+    setActiveMissionGroupId: value<Id | null>(),
+    setActiveHomeMissionId: value<Id | null>(),
+    setActiveMissionNodeId: value<Id | null>(),
+    setActiveMissionTaskId: value<Id | null>(),
+    setActiveMissionPartitionId: value<Id | null>(),
+    setActiveMission: value<Mission | null>(),
+    setActiveMissionStatuses: value<string | null>(),
+    setIsTeamLeaderboard: value<boolean>(),
+    setTeamPartyUIdLeaderboard: value<string | null>(),
+    setCurrentUserMissions: value<GroupedPageEntry<Mission>[]>(),
+    setActiveMissionId: value<Id | null>(),
+    setMissionList: value<unknown>(),
+    setActivePerformanceMissionId: value<Id | null>(),
+    setMissionParam: value<Mission | null>(),
+    setActiveRelationPartyUId: value<string | null>(),
+  },
+  {
+    constants: {
+      loadUserMissionGroups: 'LoadUserMissionsGroups',
+      loadTeamMissionsExpandParam: 'LoadTeamMissionsParam',
+      setTeamPartyUIdLeaderboard: 'SetActiveTeamPartyUId',
+      setMissionList: 'ResetMissionList',
+    },
+    types: { LoadUserMissionsGroups: 'MYMECHANIC/LOADUSERMISSIONGROUPS' },
+  },
+);
+export const { consts, actions } = domain;
+
+// The codes are those of the server's own periods.
+const businessGoalPeriods: BusinessGoalPeriod[] = [
+  { Code: settings.dayPeriodId, Name: 'Günlük' },
+  { Code: settings.weekPeriodId, Name: 'Haftalık' },
+  { Code: settings.monthPeriodId, Name: 'Aylık' },
+];
+
+/** The organization's active user becomes the party whose progress the mission holds. */
+const withActiveUser = {
+  after: (mission: Mission | null) =>
+    mission?.Stat ? [myOrganizationAction.setActiveUserUId.trigger(mission.Stat.PartyUId ?? null)] : [],
+};
+
+export const epics = {
+  ...domain.epics,
+  loadCurrentUserBusinessGoals: requestPipeline(actions.loadCurrentUserBusinessGoals, () => of(businessGoalPeriods)),
+  loadCurrentManagerUserMissionDetail: requestPipeline(
+    actions.loadCurrentManagerUserMissionDetail,
+    api.getManagerUserMissionDetail,
+    withActiveUser,
+  ),
+  /** Runs on the same trigger as `loadCurrentManagerTeamMissionDetail`; a store picks one of them or both. */
+  loadCurrentManagerTeamMissionDetailWithUser: requestPipeline(
+    actions.loadCurrentManagerTeamMissionDetail,
+    api.getManagerMissionDetail,
+    withActiveUser,
+  ),
+  loadCurrentManagerSubUserMissionDetailWithUser: requestPipeline(
+    actions.loadCurrentManagerSubUserMissionDetail,
+    api.getManagerSubUserMissionDetail,
+    withActiveUser,
+  ),
+};
+
+const a = actions;
+type MissionPages = GroupedPageEntry<Mission>[] | null;
+type Leaderboard = LeaderboardEntry[] | null;
+
+export const slices = {
+  missionGroups: slice<MissionGroup[] | null>([], a.loadMissionGroups),
+  userMissionGroups: slice<MissionGroup[] | null>([], a.loadUserMissionGroups),
+  activeMissionGroupId: slice<Id | null>(0, a.setActiveMissionGroupId),
+  activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
+  activePerformanceMissionId: slice<Id | null>('', a.setActivePerformanceMissionId),
+  activeMission: slice<Mission | null>(null, a.setActiveMission),
+  missionBehaviours: slice<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
+  activeMissionStatuses: slice<string | null>('CON', a.setActiveMissionStatuses),
+  isTeamLeaderboard: slice(false, a.setIsTeamLeaderboard),
+  activeTeamPartyUId: slice<string | null>(null, a.setTeamPartyUIdLeaderboard),
+  userMissions: slice<MissionPages>(
+    [],
+    on(
+      handle_successMissions,
+      a.loadCurrentUserMissions,
+      a.loadCurrentUserAchievements,
+      a.loadCurrentUserViewMissions,
+      a.loadUserMissions,
+      a.loadCurrentManagerUserMissions,
+      a.loadMissionGroups,
+    ),
+    a.setCurrentUserMissions,
+  ),
+  userMissionsWithGroups: slice<MissionPages>(
+    [],
+    on(
+      handle_successMissions,
+      a.loadCurrentUserMissions,
+      a.loadUserMissions,
+      a.loadCurrentManagerUserMissions,
+      a.loadUserMissionGroups,
+    ),
+  ),
+  missionPageInfo: slice<PagedResult<Mission> | null>(
+    null,
+    a.loadCurrentUserMissions,
+    a.loadUserMissions,
+    a.loadCurrentManagerUserMissions,
+  ),
+  activeMissionId: slice<Id | null>('', a.setActiveMissionId),
+  activeMissionNodeId: slice<Id | null>('', a.setActiveMissionNodeId),
+  activeMissionTaskId: slice<Id | null>('', a.setActiveMissionTaskId),
+  activeMissionPartitionId: slice<Id | null>('', a.setActiveMissionPartitionId),
+  paramMission: slice<Mission | null>(
+    null,
+    a.loadMissionParam,
+    a.loadMissionExpandParam,
+    a.loadUserMissionParam,
+    a.loadTeamMissionParam,
+    a.setMissionParam,
+  ),
+  paramMissions: slice<Mission[] | null>(
+    null,
+    a.loadMissionsExpandParam,
+    a.loadUserMissionsExpandParam,
+    a.loadTeamMissionsExpandParam,
+  ),
+  multipleParamsMission: slice<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
+  missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
+  userBusinessGoals: slice<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
+
+  userMissionDetail: slice<Mission | null>(
+    null,
+    a.loadCurrentUserMissionDetail,
+    a.loadCurrentManagerUserMissionDetail,
+    a.loadCurrentManagerTeamMissionDetail,
+    a.loadCurrentManagerSubUserMissionDetail,
+  ),
+  userHomeMissionDetail: slice<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),
+  taskTrends: slice<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
+  missionRelationParties: slice<unknown>(null, a.loadMissionRelationParties),
+  activeRelationPartyUId: slice<string | null>(null, a.setActiveRelationPartyUId),
+  missionTeamLeaderboard: slice<Leaderboard>([], a.loadMissionTeamNodeLeaderboard),
+  /** Whichever leaderboard of a mission, a level or a team arrived last. */
+  missionLeaderboards: slice<Leaderboard>(
+    [],
+    a.loadCurrentUserMissionLeaderboard,
+    a.loadCurrentUserMissionNodeLeaderboard,
+    a.loadMissionLeaderboard,
+    a.loadMissionNodeLeaderboard,
+    a.loadMissionTeamNodeLeaderboard,
+  ),
+  missionOrganizationLeaderboards: slice<Leaderboard>(
+    [],
+    a.loadMissionNodeLeaderboard,
+    a.loadCurrentUserMissionOrganizationNodeLeaderboard,
+  ),
+  missionLeaderboard: slice<Leaderboard>([], a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
+  missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
+  missionTaskLeaderboard: slice<Leaderboard>([], a.loadMissionTaskLeaderboard),
+};
