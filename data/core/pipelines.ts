@@ -1,4 +1,5 @@
-import { EMPTY, Observable, catchError, concat, defer, filter, from, isObservable, mergeMap, of } from 'rxjs';
+import type { Observable} from 'rxjs';
+import { EMPTY, catchError, concat, defer, filter, from, isObservable, mergeMap, of } from 'rxjs';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
 
 export interface StateStream<S = unknown> {

@@ -1,5 +1,5 @@
-import type { ActionRecord } from './actions';
-import { ComplexAction, SimpleAction } from './actions';
+import type { ActionRecord, SimpleAction } from './actions';
+import { ComplexAction } from './actions';
 
 export type Handler<S> = (state: S, record: ActionRecord<never>) => S;
 
