@@ -10,7 +10,7 @@ const mayImport = {
   'ui-kit': ['ui-kit', 'data', 'platform', 'config', 'assets'],
   app: ['app', 'ui-kit', 'data', 'platform', 'config', 'assets'],
   server: ['server', 'config'],
-  e2e: ['e2e', 'server', 'config'],
+  e2e: ['e2e', 'server', 'config', 'scripts'],
 };
 
 const mayImportTypes = { server: ['data'], e2e: ['data'] };

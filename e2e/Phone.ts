@@ -1,0 +1,114 @@
+import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
+import { usualPassword } from '../server/world/people';
+import { storeSession } from './storedSession';
+
+interface PhoneOptions {
+  url: string;
+  theme: string;
+  width?: number;
+  height?: number;
+}
+
+type Words = string | RegExp;
+
+/** One person's phone: the application in a browser of its own, used through what can be seen. */
+export class Phone {
+  /** What the page complained about and no test expected. */
+  readonly complaints: string[] = [];
+  private readonly expected: RegExp[] = [];
+
+  private constructor(
+    readonly page: Page,
+    readonly theme: string,
+    private readonly context: BrowserContext,
+    private readonly url: string,
+  ) {
+    page.on('console', (message) => message.type() === 'error' && this.note(message.text(), message.location().url));
+    page.on('pageerror', (error) => this.note(error.stack ?? error.message));
+  }
+
+  static async open(browser: Browser, { url, theme, width = 390, height = 844 }: PhoneOptions): Promise<Phone> {
+    const context = await browser.newContext({
+      viewport: { width, height },
+      deviceScaleFactor: 2,
+      hasTouch: true,
+      isMobile: true,
+      locale: 'tr-TR',
+      timezoneId: 'Europe/Istanbul',
+    });
+    context.setDefaultTimeout(15_000);
+    return new Phone(await context.newPage(), theme, context, url);
+  }
+
+  /** Opens the application, at its start or at a path such as "/Missions". */
+  async start(path = '/'): Promise<void> {
+    await this.page.goto(`${this.url}/${this.theme}${path}`);
+  }
+
+  /** Opens the application as somebody who has signed in before. */
+  async startAs(userName: string, path = '/', password = usualPassword): Promise<void> {
+    await storeSession(this.page, { url: this.url, theme: this.theme, userName, password });
+    await this.start(path);
+  }
+
+  /** The visible thing with this text or accessibility label; screens below the top one do not count. */
+  find(words: Words): Locator {
+    const exact = { exact: true };
+    return this.page
+      .getByText(words, exact)
+      .or(this.page.getByLabel(words, exact))
+      .or(this.page.getByPlaceholder(words, exact))
+      .filter({ visible: true })
+      .first();
+  }
+
+  async see(...all: Words[]): Promise<void> {
+    for (const words of all) {
+      await this.find(words).waitFor();
+    }
+  }
+
+  async seeNoMore(words: Words): Promise<void> {
+    await this.find(words).waitFor({ state: 'hidden' });
+  }
+
+  async press(words: Words): Promise<void> {
+    await this.find(words).click();
+  }
+
+  async type(field: Words, text: string): Promise<void> {
+    await this.find(field).fill(text);
+  }
+
+  /** The switches of the local back end: make a call fail or wait, answer as the other side, move the clock. */
+  async control(name: string, values: Record<string, string | number> = {}): Promise<unknown> {
+    const query = new URLSearchParams(Object.entries(values).map(([key, value]) => [key, String(value)]));
+    const answer = await fetch(`${this.url}/${this.theme}/_control/${name}?${query}`);
+    if (!answer.ok) {
+      throw new Error(`The back end has no switch "${name}": ${await answer.text()}`);
+    }
+    return answer.json();
+  }
+
+  /** For tests that provoke a failure: the page may complain about it. */
+  expectComplaint(pattern: RegExp): void {
+    this.expected.push(pattern);
+    const others = this.complaints.filter((complaint) => !pattern.test(complaint));
+    this.complaints.splice(0, Infinity, ...others);
+  }
+
+  async screenshot(file: string): Promise<void> {
+    await this.page.screenshot({ path: file });
+  }
+
+  async close(): Promise<void> {
+    await this.context.close();
+  }
+
+  private note(text: string, from = '') {
+    const complaint = from ? `${text} (${from})` : text;
+    if (!this.expected.some((pattern) => pattern.test(complaint))) {
+      this.complaints.push(complaint);
+    }
+  }
+}

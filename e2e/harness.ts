@@ -1,0 +1,48 @@
+import { mkdirSync } from 'node:fs';
+import path from 'node:path';
+import type { Browser } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import { launchBrowser } from '../scripts/browser';
+import { root, type Service } from '../scripts/processes';
+import { startServer } from '../scripts/services';
+import { Phone } from './Phone';
+
+const pictures = path.join(root, 'build', 'failures');
+
+/**
+ * Gives a test file a local back end and a browser of its own, so that files run side by side. Each call of the
+ * returned function is another phone; all of them use the same firm.
+ */
+export function usePhones(): (theme?: string, size?: { width?: number; height?: number }) => Promise<Phone> {
+  let server: Service;
+  let browser: Browser;
+  let phones: Phone[] = [];
+
+  beforeAll(async () => {
+    // "npm test" has put the address of the build or of a running bundler into the environment.
+    [server, browser] = await Promise.all([startServer({}), launchBrowser()]);
+  });
+
+  afterEach(async ({ task }) => {
+    const used = phones;
+    phones = [];
+    if (task.result?.state === 'fail') {
+      mkdirSync(pictures, { recursive: true });
+      const name = task.name.replace(/[^\p{L}\p{N}]+/gu, '-').slice(0, 80);
+      await Promise.all(used.map((phone, i) => phone.screenshot(path.join(pictures, `${name}-${i + 1}.png`))));
+    }
+    const complaints = used.flatMap((phone) => phone.complaints);
+    await Promise.all(used.map((phone) => phone.close()));
+    expect(complaints, 'The page complained').toEqual([]);
+  });
+
+  afterAll(async () => {
+    await Promise.all([browser?.close(), server?.stop()]);
+  });
+
+  return async (theme = 'Demo', size = {}) => {
+    const phone = await Phone.open(browser, { url: server.url, theme, ...size });
+    phones.push(phone);
+    return phone;
+  };
+}

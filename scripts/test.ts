@@ -1,0 +1,153 @@
+import { spawn } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { findBrowser } from './browser';
+import { ended, root, runNode } from './processes';
+
+const steps = ['types', 'lint', 'unit', 'bundles', 'e2e'] as const;
+type Step = (typeof steps)[number];
+
+// "npm test -- e2e missions" runs the browser tests whose file names hold "missions".
+const words = process.argv.slice(2);
+const namedSteps = steps.filter((step) => words.includes(step));
+const files = words.filter((word) => !(steps as readonly string[]).includes(word));
+
+const scratch = mkdtempSync(path.join(tmpdir(), 'brellium-test-'));
+const browserBuild = path.join(scratch, 'browser');
+
+const totals = { passed: 0, failed: 0 };
+const problems: string[] = [];
+
+function isWanted(step: Step): boolean {
+  const isTest = step === 'unit' || step === 'e2e';
+  return namedSteps.length ? namedSteps.includes(step) : isTest || !files.length;
+}
+
+async function main() {
+  process.on('exit', () => rmSync(scratch, { recursive: true, force: true }));
+  process.on('SIGINT', () => process.exit(130));
+  process.on('SIGTERM', () => process.exit(143));
+
+  const browser = isWanted('e2e') ? provideBrowser() : null;
+  const checks: (Promise<unknown> | false)[] = [
+    isWanted('types') && check('types', ['node_modules/typescript/bin/tsc', '--noEmit', '--pretty', 'false']),
+    isWanted('lint') && check('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings', '0']),
+    isWanted('unit') && test('unit'),
+  ];
+  if (isWanted('bundles') || isWanted('e2e')) {
+    // The browser tests wait for their own build only; the phones' bundles are made beside them.
+    const isBuilt = await bundle('browser bundle', ['web'], browserBuild);
+    checks.push(isWanted('bundles') && bundle('phone bundles', ['android', 'ios'], path.join(scratch, 'phones')));
+    if (isBuilt && (await browser)) {
+      checks.push(test('e2e', { BRELLIUM_PAGES: browserBuild }));
+    }
+  }
+  await Promise.all(checks);
+
+  if (!problems.length && files.length && !totals.passed) {
+    problems.push(`No test file's name holds "${files.join('" or "')}".`);
+  }
+  console.log(problems.length ? `\n${problems.join('\n\n')}\n` : '');
+  console.log(`${totals.passed} passed, ${totals.failed} failed`);
+  process.exit(problems.length ? 1 : 0);
+}
+
+async function check(title: string, args: string[]): Promise<boolean> {
+  const { isGood, output } = await run(title, args);
+  if (!isGood) {
+    problems.push(`${title}:\n${shorten(output)}`);
+  }
+  return isGood;
+}
+
+function bundle(title: string, platforms: string[], folder: string): Promise<boolean> {
+  const named = platforms.flatMap((platform) => ['--platform', platform]);
+  return check(title, ['node_modules/expo/bin/cli', 'export', ...named, '--output-dir', folder]);
+}
+
+interface TestReport {
+  numPassedTests: number;
+  numFailedTests: number;
+  testResults: {
+    name: string;
+    status: string;
+    message: string;
+    assertionResults: { status: string; fullName: string; failureMessages: string[] }[];
+  }[];
+}
+
+async function test(project: 'unit' | 'e2e', env?: Record<string, string>): Promise<void> {
+  const file = path.join(scratch, `${project}.json`);
+  const reporting = ['--reporter=json', `--outputFile=${file}`, '--passWithNoTests'];
+  const args = ['node_modules/vitest/vitest.mjs', 'run', '--project', project, ...reporting, ...files];
+  const { isGood, output } = await run(`${project} tests`, args, env);
+  const report = readReport(file);
+  if (!report) {
+    problems.push(`${project} tests:\n${shorten(output)}`);
+    return;
+  }
+  totals.passed += report.numPassedTests;
+  totals.failed += report.numFailedTests;
+  const before = problems.length;
+  for (const { name, status, message, assertionResults } of report.testResults) {
+    const failed = assertionResults.filter((result) => result.status === 'failed');
+    for (const { fullName, failureMessages } of failed) {
+      problems.push(`${path.relative(root, name)}: ${fullName}\n${shorten(failureMessages.join('\n'), 12)}`);
+    }
+    if (status === 'failed' && !failed.length) {
+      // The file broke before or after its tests, which then count for nothing.
+      totals.failed += 1;
+      problems.push(`${path.relative(root, name)}:\n${shorten(message, 12)}`);
+    }
+  }
+  if (!isGood && problems.length === before) {
+    problems.push(`${project} tests:\n${shorten(output)}`);
+  }
+}
+
+function readReport(file: string): TestReport | null {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')) as TestReport;
+  } catch {
+    return null;
+  }
+}
+
+async function run(title: string, args: string[], env?: Record<string, string>) {
+  const start = Date.now();
+  let output = '';
+  const child = runNode({ args, env, onOutput: (text) => (output += text) });
+  const isGood = (await ended(child)) === 0;
+  console.log(`${isGood ? 'ok    ' : 'FAILED'}  ${title} (${Math.round((Date.now() - start) / 1000)} s)`);
+  return { isGood, output };
+}
+
+function shorten(text: string, lines = 40): string {
+  const all = text.trim().split('\n');
+  const rest = all.length - lines;
+  return rest > 1 ? [...all.slice(0, lines), `… and ${rest} more lines`].join('\n') : all.join('\n');
+}
+
+/** Debian's browser, where we may install it; elsewhere a word on what is missing. */
+async function provideBrowser(): Promise<boolean> {
+  if (findBrowser()) {
+    return true;
+  }
+  if (process.platform === 'linux' && process.getuid?.() === 0) {
+    console.log('Installing a browser …');
+    const command = 'apt-get update && apt-get install -y --no-install-recommends chromium fonts-liberation';
+    const install = spawn(command, { shell: true, stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+    await ended(install);
+    if (findBrowser()) {
+      return true;
+    }
+  }
+  problems.push('The browser tests need Chromium or Chrome: install one, or name it in BROWSER_PATH.');
+  return false;
+}
+
+main().catch((error: Error) => {
+  console.error(error);
+  process.exit(1);
+});

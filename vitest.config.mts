@@ -1,0 +1,33 @@
+import path from 'node:path';
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve: {
+          // Rules beside screens may name the toolkit, whose phone half only loads in the bundler.
+          alias: { 'react-native': path.resolve(import.meta.dirname, 'node_modules/react-native-web') },
+          extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
+        },
+        define: { __DEV__: 'false' },
+        test: {
+          name: 'unit',
+          include: ['{config,platform,data,ui-kit,app,server,scripts}/**/*.test.{ts,tsx}'],
+          environment: 'node',
+        },
+      },
+      {
+        test: {
+          name: 'e2e',
+          include: ['e2e/**/*.test.ts'],
+          environment: 'node',
+          pool: 'forks',
+          maxWorkers: 4,
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+});
