@@ -19,3 +19,4 @@ export { type IOtpFormProps, type OtpForm, OtpFormContent } from './widgets/OtpF
 export { type IProgressBarProps, ProgressBar } from './widgets/ProgressBar';
 export { type ISearchBarProps, SearchBar } from './widgets/SearchBar';
 export { type IStoryTimerProps, StoryTimer } from './widgets/StoryTimer';
+export * from './dialog';

@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { Text, Touchable } from '../base';
+import { useTheme } from '../theme';
+import type { DialogButton, DialogHost, DialogState } from './DialogHost';
+
+export interface DialogButtonRowProps {
+  host: DialogHost;
+  state: DialogState;
+  areRound?: boolean;
+  /** One above the other instead of side by side. */
+  isStacked?: boolean;
+}
+
+export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButtonRowProps) {
+  const { Colors, Space } = useTheme();
+  const { positiveButton, negativeButton } = state.buttons ?? {};
+  if (!positiveButton && !negativeButton) return <View style={styles.spacer} />;
+
+  const draw = (button: DialogButton, kind: 'positive' | 'negative', fill: string, ink: string) => {
+    const suffix = button.accessibilityLabel ? `_${button.accessibilityLabel}` : '';
+    return (
+      <Touchable
+        label={`dialog_${kind}_button${suffix}`}
+        accessibilityValue={button.accessibilityValue ? { text: button.accessibilityValue } : undefined}
+        onPress={() => host.press(button)}
+        style={[
+          styles.button,
+          isStacked ? styles.stacked : { flex: 1, marginHorizontal: Space.Small },
+          { backgroundColor: fill, borderColor: ink, borderRadius: areRound ? 50 : Space.Small },
+          state.useStyle && state.buttonStyle,
+        ]}
+      >
+        <Text
+          size="SmallSize"
+          weight="700"
+          color={ink}
+          align="center"
+          numberOfLines={2}
+          style={state.useStyle && state.buttonTextStyle}
+        >
+          {button.text}
+        </Text>
+      </Touchable>
+    );
+  };
+
+  return (
+    <View style={isStacked ? undefined : styles.row}>
+      {positiveButton &&
+        draw(positiveButton, 'positive', Colors.DialogPositiveButton, Colors.DialogPositiveButtonText)}
+      {negativeButton &&
+        draw(negativeButton, 'negative', Colors.DialogNegativeButton, Colors.DialogNegativeButtonText)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  spacer: { height: 24 },
+  // The positive button comes first for keyboard and screen reader, and stands at the right.
+  row: { height: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
+  button: { height: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  stacked: { marginTop: 10 },
+});

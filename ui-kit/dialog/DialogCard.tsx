@@ -1,0 +1,174 @@
+import { useEffect, useRef } from 'react';
+import {
+  type ImageSourcePropType,
+  Platform,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
+import { readableOn, type ThemeColorName, useTheme } from '../theme';
+import { ScoreList } from '../values/ScoreList';
+import { DialogButtonRow } from './DialogButtonRow';
+import type { DialogHost, DialogIconType, DialogState } from './DialogHost';
+
+export interface DialogCardProps {
+  host: DialogHost;
+  state: DialogState;
+  areRound?: boolean;
+}
+
+/** The body of a dialog: a picture over its upper edge, the texts, what the caller adds, and the buttons. */
+export function DialogCard({ host, state, areRound }: DialogCardProps) {
+  const { Colors } = useTheme();
+  const { width } = useWindowDimensions();
+  const card = useRef<View>(null);
+  const isSheet = state.type === 'BottomSheet';
+
+  // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard.
+  useEffect(() => {
+    if (Platform.OS === 'web') (card.current as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+  }, [state.title, state.message, state.content]);
+
+  if (state.onlyContent) {
+    return (
+      <View ref={card} tabIndex={-1} style={[styles.content, styles.unframed]}>
+        {state.content}
+      </View>
+    );
+  }
+
+  const own: Partial<DialogState> = state.useStyle ? state : {};
+  return (
+    <View
+      ref={card}
+      tabIndex={-1}
+      style={[
+        styles.card,
+        { width: Math.min(width * 0.9, 440), backgroundColor: Colors.DefaultBackground },
+        isSheet && styles.sheet,
+        own.backgroundStyle,
+      ]}
+    >
+      {state.header}
+      {(state.showIcon || !!state.imageUrl) && (
+        <View style={[styles.picture, own.iconBackgroundStyle]} pointerEvents="none">
+          {state.showIcon && !state.imageUrl && <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />}
+          {!!state.imageUrl && <Picture source={state.imageUrl} />}
+          {(state.cornerCount ?? 0) > 1 && (
+            <View style={[styles.badge, { backgroundColor: Colors.PrimaryColor, borderColor: Colors.DefaultBackground }]}>
+              <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.DefaultBackground)}>
+                {state.cornerCount}
+              </Text>
+            </View>
+          )}
+        </View>
+      )}
+      <ScrollView style={styles.texts} contentContainerStyle={styles.textContent}>
+        {!!state.title && (
+          <Text size="TextFieldSize" weight="700" align="center" role="heading" style={own.textStyle}>
+            {state.title}
+          </Text>
+        )}
+        {!!state.message && (
+          <Text
+            accessibilityLabel="dialog_text"
+            // The label takes the message's place for screen readers on phones; the value brings it back.
+            accessibilityValue={Platform.OS === 'web' ? undefined : { text: state.message }}
+            size={12}
+            color="SecondaryTextColor"
+            align="center"
+            style={[styles.message, own.textStyle]}
+          >
+            {state.message}
+          </Text>
+        )}
+        {!!state.valueInfos?.length && (
+          <>
+            <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
+              {state.valueInfoText}
+            </Text>
+            <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
+          </>
+        )}
+      </ScrollView>
+      {!!state.content && <View style={styles.content}>{state.content}</View>}
+      {(isSheet || state.buttonType === 'InContent') && (
+        <DialogButtonRow host={host} state={state} areRound={areRound} />
+      )}
+    </View>
+  );
+}
+
+const kinds: Record<string, { icon: SolidIconName; disc: ThemeColorName }> = {
+  error: { icon: 'times', disc: 'ErrorColor' },
+  info: { icon: 'info', disc: 'SoftGray' },
+  success: { icon: 'check', disc: 'ActiveGreen' },
+  warning: { icon: 'exclamation', disc: 'WaitingColor' },
+};
+
+function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp<ViewStyle> }) {
+  const { AppTheme, Colors, Elevation } = useTheme();
+  // This firm shows its errors as mild warnings.
+  const isMild = iconType === 'error' && AppTheme.includes('TuvWendax');
+  const kind = typeof iconType === 'string' ? kinds[isMild ? 'warning' : iconType] : undefined;
+  const fill = kind ? Colors[kind.disc]! : Colors.DefaultBackground;
+  return (
+    <View style={[styles.disc, Elevation.Level4, { backgroundColor: fill }, style]}>
+      {kind ? (
+        <Icon name={kind.icon} size={48} color="DefaultBackground" />
+      ) : typeof iconType === 'string' ? (
+        <ServerIcon name={iconType} size={48} color={readableOn(fill, Colors.PrimaryColor, Colors.PrimaryDarkColor)} />
+      ) : (
+        iconType
+      )}
+    </View>
+  );
+}
+
+function Picture({ source }: { source: string | ImageSourcePropType }) {
+  const isOwn = typeof source === 'string' || typeof source === 'number';
+  const address = isOwn ? source : Array.isArray(source) ? source[0]?.uri : (source as { uri?: string }).uri;
+  return <Image source={address} contentFit="contain" style={styles.image} placeholder={<View />} />;
+}
+
+const styles = StyleSheet.create({
+  card: { flexShrink: 1, borderRadius: 24, outlineWidth: 0 },
+  sheet: { width: '100%', borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  unframed: { outlineWidth: 0 },
+  picture: {
+    position: 'absolute',
+    zIndex: 1,
+    top: -60,
+    alignSelf: 'center',
+    width: 116,
+    height: 116,
+    borderRadius: 58,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disc: { width: 100, height: 100, borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
+  image: { width: 100, height: 100 },
+  badge: {
+    position: 'absolute',
+    right: 4,
+    bottom: 4,
+    minWidth: 24,
+    height: 24,
+    borderRadius: 12,
+    borderWidth: 2,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  // Room for the picture, kept also without one.
+  texts: { flexGrow: 0, flexShrink: 1, marginTop: 65, minWidth: 180 },
+  textContent: { paddingHorizontal: 20, paddingBottom: 8, alignItems: 'center' },
+  message: { marginTop: 8, lineHeight: 14 },
+  values: { marginTop: 16 },
+  scores: { width: '80%', marginTop: 8 },
+  content: { flexShrink: 1 },
+});

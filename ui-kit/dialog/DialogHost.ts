@@ -1,0 +1,293 @@
+import type { ReactElement, ReactNode } from 'react';
+import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { whenSettled } from '../../platform/settled';
+import type { ScoreRecord } from '../values/ScoreList';
+
+export interface DialogButton {
+  text: string;
+  onPress?: () => unknown;
+  /** False leaves the dialog open after the press. */
+  defaultClose?: boolean;
+  accessibilityLabel?: string;
+  accessibilityValue?: string;
+}
+
+export interface DialogButtons {
+  positiveButton?: DialogButton | null;
+  negativeButton?: DialogButton | null;
+}
+
+export type DialogType = 'Popup' | 'BottomSheet';
+/** Below the card, or inside it. */
+export type DialogButtonType = 'Separated' | 'InContent';
+/** One of the four kinds, the name of a solid icon, or the finished picture. */
+export type DialogIconType = 'error' | 'info' | 'success' | 'warning' | (string & {}) | ReactElement;
+
+/** What a host can be given from outside instead of being told by its operations. */
+export interface DialogInputs {
+  visible?: boolean | null;
+  onlyContent?: boolean;
+  showIcon?: boolean;
+  iconType?: DialogIconType;
+  cornerCount?: number;
+  header?: ReactNode;
+  title?: string;
+  message?: string;
+  buttons?: DialogButtons | null;
+  imageUrl?: string | ImageSourcePropType;
+  valueInfoText?: string;
+  valueInfos?: readonly ScoreRecord[];
+  useStyle?: boolean;
+}
+
+export interface DialogState extends Omit<DialogInputs, 'visible'> {
+  type: DialogType;
+  buttonType: DialogButtonType;
+  /** A dialog is wanted: it waits for its turn or is on screen. */
+  visible: boolean;
+  /** Its turn has come. */
+  canShow: boolean;
+  hasBackdrop?: boolean;
+  content?: ReactNode;
+  iconBackgroundStyle?: StyleProp<ViewStyle>;
+  backgroundStyle?: StyleProp<ViewStyle>;
+  buttonStyle?: StyleProp<ViewStyle>;
+  buttonTextStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** What every dialog starts from, so that nothing of the one before it is left. */
+const blank = {
+  onlyContent: false,
+  header: undefined,
+  title: undefined,
+  message: undefined,
+  content: undefined,
+  imageUrl: undefined,
+  cornerCount: undefined,
+  buttons: undefined,
+  hasBackdrop: true,
+  useStyle: false,
+  showIcon: false,
+  iconType: undefined,
+  valueInfoText: undefined,
+  valueInfos: undefined,
+} satisfies Partial<DialogState>;
+
+const longestWaitMs = 500;
+
+/** Holds the one dialog of the application; `DialogBase` draws it. Each new dialog takes the place of the last. */
+export class DialogHost {
+  private state: DialogState;
+  private readonly watchers = new Set<() => void>();
+  private readonly pending = new Set<{ cancel(): void }>();
+  private modal: unknown = null;
+
+  constructor(inputs: DialogInputs = {}) {
+    this.state = {
+      type: 'Popup',
+      buttonType: 'Separated',
+      canShow: false,
+      ...inputs,
+      visible: inputs.visible ?? false,
+      onlyContent: false,
+      showIcon: inputs.showIcon ?? false,
+      iconType: inputs.iconType ?? 'info',
+      useStyle: inputs.useStyle ?? false,
+    };
+  }
+
+  getState = (): DialogState => this.state;
+
+  watch = (watcher: () => void): (() => void) => {
+    this.watchers.add(watcher);
+    return () => this.watchers.delete(watcher);
+  };
+
+  /** Lets a dialog that was wanted from the start appear. */
+  mount(): () => void {
+    return whenSettled(undefined, () => this.set({ canShow: true }));
+  }
+
+  /** Takes over inputs that have changed. Emptied ones leave what was there. */
+  takeInputs(before: DialogInputs, now: DialogInputs): void {
+    const change: Partial<DialogState> = {};
+    if (before.onlyContent !== now.onlyContent) change.onlyContent = now.onlyContent ?? false;
+    if (before.visible !== now.visible) change.visible = now.visible ?? false;
+    if (before.showIcon !== now.showIcon) change.showIcon = now.showIcon ?? false;
+    for (const name of inputsThatStay) {
+      if (before[name] !== now[name] && now[name]) Object.assign(change, { [name]: now[name] });
+    }
+    if (Object.keys(change).length > 0) this.set(change);
+  }
+
+  setModalRef = (modal: unknown): void => {
+    this.modal = modal;
+  };
+
+  getModalRef(): unknown {
+    return this.modal;
+  }
+
+  /** True from the moment a dialog is asked for. */
+  isVisible(): boolean {
+    return this.state.visible;
+  }
+
+  getDialogType(): DialogType {
+    return this.state.type;
+  }
+
+  /** Also puts the buttons where they belong for that type. */
+  setDialogType(type: DialogType): void {
+    this.set({ type, buttonType: type === 'BottomSheet' ? 'InContent' : 'Separated' });
+  }
+
+  getDialogButtonType(): DialogButtonType {
+    return this.state.buttonType;
+  }
+
+  setDialogButtonType(buttonType: DialogButtonType): void {
+    this.set({ buttonType });
+  }
+
+  // The styles stay for later dialogs, but only those that ask for them wear them.
+
+  setDialogIconBackgroundStyle(style: StyleProp<ViewStyle>): void {
+    this.set({ iconBackgroundStyle: style });
+  }
+
+  setDialogBackgroundStyle(style: StyleProp<ViewStyle>): void {
+    this.set({ backgroundStyle: style });
+  }
+
+  setDialogButtonStyle(style: StyleProp<ViewStyle>): void {
+    this.set({ buttonStyle: style });
+  }
+
+  setDialogButtonTextStyle(style: StyleProp<TextStyle>): void {
+    this.set({ buttonTextStyle: style });
+  }
+
+  setDialogTextStyle(style: StyleProp<TextStyle>): void {
+    this.set({ textStyle: style });
+  }
+
+  create(
+    title?: string | null,
+    message?: string | null,
+    buttons?: DialogButtons | null,
+    showIcon?: boolean | null,
+    iconType?: DialogIconType | null,
+    header?: ReactNode,
+    useStyle?: boolean | null,
+    hasBackdrop?: boolean | null,
+    onShown?: (() => void) | null,
+  ): void {
+    const given = { title: title ?? undefined, message: message ?? undefined, buttons, header };
+    const looks = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
+    this.show({ ...given, ...looks, hasBackdrop: hasBackdrop ?? true }, onShown);
+  }
+
+  createReward(
+    imageUrl?: string | ImageSourcePropType | null,
+    title?: string | null,
+    message?: string | null,
+    cornerCount?: number | null,
+    buttons?: DialogButtons | null,
+    valueInfoText?: string | null,
+    valueInfos?: readonly ScoreRecord[] | null,
+  ): void {
+    this.show({
+      imageUrl: imageUrl ?? undefined,
+      title: title ?? undefined,
+      message: message ?? undefined,
+      cornerCount: cornerCount ?? undefined,
+      buttons,
+      valueInfoText: valueInfoText ?? undefined,
+      valueInfos: valueInfos ?? undefined,
+    });
+  }
+
+  createContent(
+    title?: string | null,
+    content?: ReactNode,
+    buttons?: DialogButtons | null,
+    showIcon?: boolean | null,
+    iconType?: DialogIconType | null,
+    useStyle?: boolean | null,
+    hasBackdrop?: boolean | null,
+    onShown?: (() => void) | null,
+  ): void {
+    const looks = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
+    this.show({ title: title ?? undefined, content, buttons, ...looks, hasBackdrop: hasBackdrop ?? true }, onShown);
+  }
+
+  /** Shows the content alone; it brings its own way out, since buttons are drawn only for "Separated". */
+  createFullContent(content: ReactNode, buttons?: DialogButtons | null): void {
+    this.show({ onlyContent: true, content, buttons, iconType: 'info' });
+  }
+
+  /** Also keeps a dialog that still waits for its turn from appearing. */
+  close(): void {
+    this.pending.forEach((attempt) => attempt.cancel());
+    this.pending.clear();
+    if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
+  }
+
+  press(button: DialogButton): unknown {
+    const result = button.onPress?.();
+    if (button.defaultClose !== false) this.close();
+    return result;
+  }
+
+  /** The button that Escape and the phone's back button stand for, if the dialog has one. */
+  closingButton(): DialogButton | null {
+    const { buttons, buttonType, type, onlyContent, visible, canShow } = this.state;
+    const areDrawn = !onlyContent || (type === 'Popup' && buttonType === 'Separated');
+    if (!areDrawn || !visible || !canShow) return null;
+    const { positiveButton, negativeButton } = buttons ?? {};
+    if (negativeButton) return negativeButton.defaultClose === false ? null : negativeButton;
+    // A single button that does something may be a consent, and leaving is none.
+    const onlyCloses = positiveButton && !positiveButton.onPress && positiveButton.defaultClose !== false;
+    return onlyCloses ? positiveButton : null;
+  }
+
+  /** Shows a dialog as soon as the screen has come to rest, but never later than half a second from now. */
+  private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
+    this.set({ ...blank, ...dialog, visible: true, canShow: false });
+    const complete = () => {
+      attempt.cancel();
+      this.pending.delete(attempt);
+      this.set({ canShow: true });
+      // Drawing is done in a microtask of its own, queued before this one.
+      if (onShown) queueMicrotask(onShown);
+    };
+    const stopWaiting = whenSettled(undefined, complete);
+    const timer = setTimeout(complete, longestWaitMs);
+    const attempt = {
+      cancel() {
+        stopWaiting();
+        clearTimeout(timer);
+      },
+    };
+    this.pending.add(attempt);
+  }
+
+  private set(change: Partial<DialogState>): void {
+    this.state = { ...this.state, ...change };
+    this.watchers.forEach((watcher) => watcher());
+  }
+}
+
+const inputsThatStay = [
+  'iconType',
+  'cornerCount',
+  'header',
+  'title',
+  'message',
+  'buttons',
+  'imageUrl',
+  'valueInfoText',
+  'valueInfos',
+] as const;

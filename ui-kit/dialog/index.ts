@@ -1,0 +1,11 @@
+export { DialogBase, type DialogBaseProps } from './DialogBase';
+export type {
+  DialogButton,
+  DialogButtons,
+  DialogButtonType,
+  DialogHost,
+  DialogIconType,
+  DialogInputs,
+  DialogType,
+} from './DialogHost';
+export { Dialog, setRef } from './dialogRef';
