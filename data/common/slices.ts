@@ -8,7 +8,6 @@ import type {
   PagedResult,
   Period,
   PeriodDefinition,
-  Tenant,
   Unit,
   VersionInfo,
 } from '../records';

@@ -1,18 +1,29 @@
+import type { NativeLoader } from './NativeLoader';
+
 export * from './actions';
 export * from './actionStatuses';
 export * from './ajax';
 export * from './calls';
 export * from './clearing';
+export * from './combineUrlParams';
 export * from './combineUrls';
 export * from './compare';
 export * from './createScreenStore';
 export * from './domain';
 export * from './getMemberValue';
+export * from './getPlatformAssets';
 export * from './NativeLoader';
+export * from './nFormatter';
 export * from './numberSeparator';
-export * from './pipelines';
 export * from './PexaLog';
+export * from './pipelines';
+export * from './signature';
 export * from './slices';
 export * from './tokenClaims';
 export * from './turkishCase';
 export * from './uuidv4';
+export * from './wp';
+
+/** What a screen's store holds, and the moments at which a screen is told to act. */
+export type { StateOf as IState } from './createScreenStore';
+export type LifeCycle = Pick<NativeLoader, 'onFocus' | 'onBlur'>;

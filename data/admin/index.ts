@@ -1,0 +1,45 @@
+import type { ActionRecord } from '../core/actions';
+import { get } from '../core/calls';
+import { defineDomain } from '../core/domain';
+import { handle_successPaged, on, slice } from '../core/slices';
+import type { PagedResult, User } from '../records';
+
+// The administrators' common domain has no members yet; the surface offers it like every other.
+export const adminCommonConst = {};
+export const adminCommonAction = {};
+export const adminCommonApi = {};
+export const adminCommonEpic = {};
+export const adminCommonReducer = {};
+
+interface AppUsersQuery {
+  PageNumber?: number;
+  Query?: string;
+  Extend?: string;
+  orderBy?: string;
+}
+
+const appUsers = get<AppUsersQuery, PagedResult<User>>(
+  '/api/Apps/Current/Users',
+  'pageNumber=PageNumber query=Query expand=Extend orderBy',
+);
+
+export const adminOrganizationApi = {
+  getAppUsers: (payload: AppUsersQuery | null | void) => appUsers({ ...payload, PageNumber: payload?.PageNumber || 1 }),
+};
+
+const domain = defineDomain('ADMINORGANIZATION', { loadAppUsers: adminOrganizationApi.getAppUsers }, {});
+
+export const adminOrganizationConst = domain.consts;
+export const adminOrganizationAction = domain.actions;
+export const adminOrganizationEpic = domain.epics;
+
+type Users = PagedResult<User> | null;
+
+/** Like every paged list, but an answer without rows is kept as it came. */
+function pagedParties(state: Users, record: ActionRecord<PagedResult<User>>): Users {
+  return record.payload?.Data ? handle_successPaged(state, record) : (record.payload ?? null);
+}
+
+export const adminOrganizationReducer = {
+  appUsers: slice<Users>(null, on(pagedParties, domain.actions.loadAppUsers)),
+};

@@ -1,0 +1,76 @@
+import type { ActionRecord } from '../core/actions';
+import { del, get, post, whole } from '../core/calls';
+import { defineDomain, value } from '../core/domain';
+import { requestPipeline } from '../core/pipelines';
+import { on, slice } from '../core/slices';
+import type { CalendarEvent, DateTimeText, Id } from '../records';
+
+interface EventsQuery {
+  CalendarId?: Id;
+  BeginTime?: DateTimeText;
+  EndTime?: DateTimeText;
+  /** Given to the events that come without one; the server doesn't hear of it. */
+  ReporterType?: string;
+}
+
+export const myCalendarApi = {
+  getCurrentUserCalendar: get<{ PageNumber?: number; PageSize?: number } | void, unknown>(
+    '/api/Users/Current/Calendars',
+    'PageNumber PageSize',
+  ),
+  getCurrentUserCalendarEvents: get<EventsQuery | void, CalendarEvent[] | null>(
+    '/api/Users/Current/Events',
+    'calendarId=CalendarId beginTime=BeginTime endTime=EndTime',
+  ),
+  getEventDetail: get<Id, unknown>('/api/Users/Current/EventDetails', 'eventId!={}'),
+  saveEventDefinition: post<unknown, unknown>('/api/Events', whole),
+  deleteEvent: del<Id, unknown>('/api/Users/Current/Events/{}'),
+};
+
+const domain = defineDomain(
+  'MYCALENDAR',
+  {
+    loadCurrentUserCalendar: myCalendarApi.getCurrentUserCalendar,
+    loadCurrentUserCalendarEvents: myCalendarApi.getCurrentUserCalendarEvents,
+    loadEventDetail: myCalendarApi.getEventDetail,
+    saveEventDefinition: myCalendarApi.saveEventDefinition,
+    deleteEvent: myCalendarApi.deleteEvent,
+  },
+  { setActiveEvent: value<CalendarEvent | null>(), setActiveCalendar: value<unknown>() },
+);
+
+export const myCalendarConst = domain.consts;
+export const myCalendarAction = domain.actions;
+export const myCalendarEpic = {
+  ...domain.epics,
+  loadCurrentUserCalendarEvents: requestPipeline(
+    domain.actions.loadCurrentUserCalendarEvents,
+    myCalendarApi.getCurrentUserCalendarEvents,
+    {
+      shape: (events, query) => {
+        const ReporterType = query?.ReporterType;
+        if (!ReporterType || !Array.isArray(events)) return events;
+        return events.map((event) => ({ ...event, ReporterType: event.ReporterType || ReporterType }));
+      },
+    },
+  ),
+};
+
+/** Gathers the events of all loads. One that comes again keeps its place and takes its new content. */
+function mergeEvents(
+  state: CalendarEvent[] | null,
+  { payload }: ActionRecord<CalendarEvent[] | null>,
+): CalendarEvent[] | null {
+  if (!Array.isArray(payload) || !state?.length) return payload ?? null;
+  return [...new Map([...state, ...payload].map((event) => [event.EventId, event])).values()];
+}
+
+const { loadCurrentUserCalendar, loadCurrentUserCalendarEvents, loadEventDetail, setActiveCalendar } = domain.actions;
+
+export const myCalendarReducer = {
+  calendars: slice<unknown>(null, loadCurrentUserCalendar),
+  activeCalendar: slice<unknown>(null, setActiveCalendar),
+  events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
+  mergedEvents: slice<CalendarEvent[] | null>(null, on(mergeEvents, loadCurrentUserCalendarEvents)),
+  eventDetail: slice<unknown>(null, loadEventDetail),
+};

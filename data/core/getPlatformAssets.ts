@@ -1,0 +1,5 @@
+/** The file meant for the system that the application runs on. */
+export function getPlatformAssets<T>(assets: { android?: T; ios?: T; web?: T; default: T }): T {
+  const system = process.env.EXPO_OS as 'android' | 'ios' | 'web' | undefined;
+  return (system && assets[system]) ?? assets.default;
+}

@@ -1,0 +1,32 @@
+import type { Observable } from 'rxjs';
+import { from } from 'rxjs';
+import type { RsaModule } from '../../platform/rsa';
+import { rsaModule } from '../../platform/rsa';
+
+/** Signs texts with a key of the device. A key of 1024 bits is too short to protect anything. */
+export class RxSignature {
+  constructor(private readonly rsa: RsaModule | null = rsaModule) {
+    // Nobody waits for the key, so a failure shows only when something is to be signed.
+    rsa?.generateKeyPair(1024).catch(() => undefined);
+  }
+
+  credential(): Observable<string> {
+    return this.toObservable(this.ask((rsa) => rsa.credential()));
+  }
+  sign(text: string): Observable<string> {
+    return this.toObservable(this.signPromise(text));
+  }
+  signPromise(text: string): Promise<string> {
+    return this.ask((rsa) => rsa.sign(text, 'SHA256withRSA'));
+  }
+  toObservable<A>(pending: Promise<A>): Observable<A> {
+    return from(pending);
+  }
+
+  private async ask(question: (rsa: RsaModule) => Promise<string>): Promise<string> {
+    if (!this.rsa) throw new Error('This device cannot sign');
+    return question(this.rsa);
+  }
+}
+
+export const signature = new RxSignature();

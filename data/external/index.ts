@@ -1,0 +1,23 @@
+import { post, whole } from '../core/calls';
+import { defineDomain } from '../core/domain';
+import type { Result } from '../records';
+
+export const externalApi = {
+  /** Turns points into money of the sister product's wallet. */
+  saveTalqoraInstruction: post<{ Point: number }, Result>('/api/Talqora/Instructions', whole),
+};
+
+const domain = defineDomain(
+  'TALQORA',
+  { saveTalqoraInstructions: externalApi.saveTalqoraInstruction },
+  {},
+  {
+    constants: { saveTalqoraInstructions: 'TalqoraInstructions' },
+    types: { TalqoraInstructions: 'TALQORA/INSTRUCTIONS' },
+  },
+);
+
+export const externalConst = domain.consts;
+export const externalAction = domain.actions;
+export const externalEpic = domain.epics;
+export const externalReducer = {};

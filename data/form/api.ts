@@ -1,0 +1,27 @@
+import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
+import { del, get, patch, post, whole } from '../core/calls';
+
+export interface DuelRequest {
+  FormDefinitionId: Id;
+  PartyUId: string;
+  TargetPartyUId: string;
+  /** seconds */
+  InvitationWaitingDuration: number;
+}
+export type DuelPoolRequest = Omit<DuelRequest, 'PartyUId' | 'TargetPartyUId'> & { PartyUId: null };
+/** The other party of a duel request. */
+type Rival = Pick<DuelRequest, 'PartyUId'>;
+
+export const myFormApi = {
+  sendReadyDuel: get<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
+  requestDuel: post<DuelRequest, Result>('/api/Duel/Requests', whole),
+  acceptDuel: patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
+  rejectDuel: del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'),
+  createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', whole),
+  cancelPool: del<Pick<DuelRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
+  getDuelRequests: get<void, DuelInvitation[]>('/api/Duel/Requests'),
+  getDuelConversationTemplates: get<Id, ConversationTemplate[]>(
+    '/api/Duel/ConversationTemplates',
+    'formDefinitionId!={}',
+  ),
+};

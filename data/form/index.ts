@@ -1,0 +1,4 @@
+export * from './api';
+export * from './actions';
+export * from './slices';
+export * from './typeCodes';

@@ -1,0 +1,7 @@
+import { requireOptionalNativeModule } from 'expo';
+import type { RsaModule } from './rsa';
+
+export type { RsaModule } from './rsa';
+
+/** Only builds that add a native module of this name can sign. */
+export const rsaModule = requireOptionalNativeModule<RsaModule>('Rsa');
