@@ -8,6 +8,11 @@ export const settings = {
   /** The identity server's client for requests before anybody has signed in. */
   guestClientId: process.env.EXPO_PUBLIC_GUEST_CLIENT_ID || 'brellium-guest',
   clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development-only',
+  /** The client of firms whose people sign in with their directory account. */
+  signOnClientId: process.env.EXPO_PUBLIC_SIGN_ON_CLIENT_ID || 'B1F4C0DE-51C7-4E0B-9A3D-6D2E8F70A155',
+  signOnClientSecret: process.env.EXPO_PUBLIC_SIGN_ON_CLIENT_SECRET || 'dolu_123456',
+  /** The second application of a firm that has two: it shows another menu. */
+  zarelSecondAppId: Number(process.env.EXPO_PUBLIC_ZAREL_SECOND_APP_ID) || 1702,
   /** The server's period definitions that business goals are grouped by. */
   dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
   weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',

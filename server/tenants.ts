@@ -1,3 +1,5 @@
+import { settings } from '../config/settings';
+
 /** What a firm's access token says about it. */
 export interface Tenant {
   id: number;
@@ -17,7 +19,7 @@ const velmora = tenant(470, 'Velmora Moda');
 const wendax = tenant(390, 'Wendax Kariyer');
 const dunmar = tenant(280, 'Dunmar Elektronik');
 const zarel = tenant(170, 'Zarel İletişim');
-zarel.apps.push({ AppId: 1702, Name: 'Zarel Saha', Code: 'APP170S', SoftwareCode: product });
+zarel.apps.push({ AppId: settings.zarelSecondAppId, Name: 'Zarel Saha', Code: 'APP170S', SoftwareCode: product });
 
 // The ids that screens tell tenants apart by.
 const tenants: Record<string, Tenant> = {

@@ -57,6 +57,7 @@ export interface TokenResponse {
   refresh_token?: string;
   expires_in?: number;
   id_token?: string;
+  session_state?: string;
   scope?: string;
   error_description?: string;
 }

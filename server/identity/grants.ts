@@ -1,5 +1,7 @@
+import { randomUUID } from 'node:crypto';
 import type { TokenResponse } from '../../data/records';
 import { settings } from '../../config/settings';
+import { idToken, redeemCode } from './openid';
 import { Reply, type Call } from '../router';
 import type { Person } from '../world/people';
 import { hashPassword, isGoodPassword, isPassword } from './passwords';
@@ -7,6 +9,7 @@ import { issuerOf, newSession, type Session } from './sessions';
 import { signToken } from './tokens';
 
 export type Form = Record<string, string>;
+type Client = [id: string, secret: string];
 type Grant = (call: Call, form: Form) => TokenResponse;
 
 /** The identity server's refusals follow OAuth; the application shows the description. */
@@ -77,6 +80,13 @@ const grants: Record<string, Grant> = {
     return start(call, person, form);
   },
 
+  authorization_code(call, form) {
+    const person = redeemCode(call.world, form);
+    if (!person) throw new GrantError('invalid_grant', 'The code is unknown, used or over.');
+    const tokens = start(call, person, form);
+    return { ...tokens, id_token: idToken(call, person, form.client_id ?? ''), session_state: randomUUID() };
+  },
+
   refresh_token(call, form) {
     const known = call.world.sessions.use(form.refresh_token ?? '');
     if (!known) throw new GrantError('invalid_refresh_token', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
@@ -85,15 +95,25 @@ const grants: Record<string, Grant> = {
   },
 };
 
+const people: Client = [settings.clientId, settings.clientSecret];
+const signOn: Client = [settings.signOnClientId, settings.signOnClientSecret];
+const clients: Record<string, Client[]> = {
+  client_credentials: [[settings.guestClientId, settings.clientSecret]],
+  password: [people],
+  phone_number_token: [people],
+  email_token: [people],
+  // Whom the single sign-on's own renewal fails for, the application renews as itself.
+  refresh_token: [people, signOn],
+  authorization_code: [signOn],
+};
+
 export function answerGrant(call: Call): unknown {
   const form = call.body as Form;
   try {
     const grant = Object.hasOwn(grants, form.grant_type ?? '') ? grants[form.grant_type as string] : undefined;
     if (!grant) throw new GrantError('unsupported_grant_type', `Unknown grant: ${form.grant_type}`);
-    const client = form.grant_type === 'client_credentials' ? settings.guestClientId : settings.clientId;
-    if (form.client_id !== client || form.client_secret !== settings.clientSecret) {
-      throw new GrantError('invalid_client', 'Client id or secret is wrong.');
-    }
+    const [, secret] = clients[form.grant_type as string]?.find(([id]) => id === form.client_id) ?? [];
+    if (!secret || form.client_secret !== secret) throw new GrantError('invalid_client', 'Client id or secret is wrong.');
     return grant(call, form);
   } catch (failure) {
     return refused(failure);

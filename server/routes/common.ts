@@ -1,3 +1,4 @@
+import { settings } from '../../config/settings';
 import type { AuthInfo } from '../../data/records';
 import type { Call, Routes } from '../router';
 import { tenantById } from '../tenants';
@@ -20,9 +21,9 @@ export const openCommon: Routes = {
 };
 
 const periodKinds = [
-  { PeriodDefinitionId: 1, PeriodTypeCode: 'DLY', Name: 'Günlük', Ordinal: 1 },
-  { PeriodDefinitionId: 2, PeriodTypeCode: 'WLY', Name: 'Haftalık', Ordinal: 2 },
-  { PeriodDefinitionId: 3, PeriodTypeCode: 'MLY', Name: 'Aylık', Ordinal: 3 },
+  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: 'Günlük', Ordinal: 1 },
+  { PeriodDefinitionId: settings.weekPeriodId, PeriodTypeCode: 'WLY', Name: 'Haftalık', Ordinal: 2 },
+  { PeriodDefinitionId: settings.monthPeriodId, PeriodTypeCode: 'MLY', Name: 'Aylık', Ordinal: 3 },
 ];
 
 /** The last periods of a kind, the running one first. */

@@ -1,6 +1,6 @@
 import { answerGrant, phoneDigits } from '../identity/grants';
 import { hashPassword, isGoodPassword, isPassword } from '../identity/passwords';
-import { publicKeys } from '../identity/tokens';
+import { openId } from '../identity/openid';
 import { Refusal, type Call, type Routes } from '../router';
 
 /** Codes are sent on the application's own word, for which it shows its client token. */
@@ -9,8 +9,8 @@ function asClient(call: Call): void {
 }
 
 export const openIdentity: Routes = {
+  ...openId,
   'POST /idm/connect/token': answerGrant,
-  'GET /idm/.well-known/jwks': () => publicKeys,
 
   'POST /idm/api/phone_number/login'(call) {
     asClient(call);
