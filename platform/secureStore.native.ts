@@ -5,6 +5,8 @@ export type { SecureStore } from './secureStore';
 
 export class NoSecureStorageError extends Error {}
 
+export const hasSecureStorage = (): boolean => true;
+
 const options = { keychainAccessible: SecureStorage.WHEN_UNLOCKED };
 // The service takes letters, digits, ".", "-" and "_" only.
 const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');

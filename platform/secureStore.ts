@@ -14,6 +14,9 @@ export class NoSecureStorageError extends Error {
   }
 }
 
+/** Whether this page can hold a secret at all. */
+export const hasSecureStorage = (): boolean => typeof indexedDB !== 'undefined' && !!globalThis.crypto?.subtle;
+
 const storage = keyedStorage('secure');
 const databaseName = 'brellium-keys';
 const tableName = 'keys';
@@ -28,7 +31,7 @@ function answerOf<T>(request: IDBRequest<T>): Promise<T> {
 }
 
 async function loadKey(): Promise<CryptoKey> {
-  if (typeof indexedDB === 'undefined' || !globalThis.crypto?.subtle) throw new NoSecureStorageError();
+  if (!hasSecureStorage()) throw new NoSecureStorageError();
   const opening = indexedDB.open(databaseName, 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore(tableName);
   const database = await answerOf(opening);

@@ -138,8 +138,9 @@ export interface TabParams {
   Transaction: Params;
 }
 
-// A mapped type, because the navigation library refuses interfaces as lists of routes.
-type Opened = { [R in keyof RouteParams | keyof TabParams]: R extends keyof RouteParams ? RouteParams[R] : R extends keyof TabParams ? TabParams[R] : never };
+// Mapped types, because the navigation library refuses interfaces as lists of routes.
+export type RouteList = { [R in keyof RouteParams]: RouteParams[R] };
+type Opened = RouteList & { [R in Exclude<keyof TabParams, keyof RouteParams>]: TabParams[R] };
 
 /** What the navigator gives a screen. */
 export interface ScreenProps<R extends keyof Opened> {

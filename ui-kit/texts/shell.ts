@@ -37,4 +37,8 @@ export const shellTexts = {
     'In order to continue using the application with pleasure, you must update it.',
   ],
   update_title: ['Güncelleme Gerekli', 'Update Required'],
+  no_server_address: [
+    'Bu uygulama için sunucu adresi tanımlı değil.',
+    'No server address is set for this application.',
+  ],
 } satisfies TextTable;

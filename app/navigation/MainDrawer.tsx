@@ -1,0 +1,38 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { useMemo } from 'react';
+import { Provider } from 'react-redux';
+import { useTheme } from '../../ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import { rootStore } from '../rootStore';
+import { MainScene, StaticMainScene } from './MainScene';
+import type { TabsProps } from './Tab';
+
+const Drawer = createDrawerNavigator<{ Main: undefined }>();
+
+const drawContent = (_props: DrawerContentComponentProps) => null;
+
+/** The side drawer around the tabs: what "Main" shows. */
+export function MainDrawer({ route }: TabsProps) {
+  const { AppTheme, Colors } = useTheme();
+  const isStatic = currentRoot === 'T' && AppTheme.includes('Velmora');
+  const Scene = isStatic ? StaticMainScene : MainScene;
+  const scene = useMemo(() => () => <Scene route={route} />, [Scene, route]);
+
+  return (
+    <Provider store={rootStore}>
+      <Drawer.Navigator
+        drawerContent={drawContent}
+        screenOptions={{
+          headerShown: false,
+          drawerType: 'slide',
+          overlayColor: isStatic ? undefined : 'transparent',
+          drawerStyle: { width: isStatic ? '75%' : '60%', backgroundColor: Colors.DefaultPageBackground },
+          sceneStyle: { backgroundColor: 'transparent' },
+        }}
+      >
+        <Drawer.Screen name="Main">{scene}</Drawer.Screen>
+      </Drawer.Navigator>
+    </Provider>
+  );
+}

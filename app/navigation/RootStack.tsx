@@ -1,0 +1,42 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { useMemo } from 'react';
+import { useLanguage } from '../../ui-kit/texts';
+import { useTheme } from '../../ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import type { RouteList } from '../routes/params';
+import { routesAt } from '../routes/routes';
+import { screens } from '../routes/screens';
+import { BusinessGoalWrapper } from './BusinessGoalWrapper';
+import { MainDrawer } from './MainDrawer';
+import { headerOptions } from './StackHeader';
+
+const Stack = createNativeStackNavigator<RouteList>();
+
+// Pages that the shell draws itself, or puts something around.
+const own: Partial<Record<keyof RouteList, ComponentType<object>>> = {
+  Main: MainDrawer,
+  BusinessGoalsStack: BusinessGoalWrapper,
+};
+
+/** Every full-screen route of the tenant's shell. */
+export function RootStack() {
+  useLanguage();
+  const { AppTheme, Colors } = useTheme();
+  const routes = useMemo(() => routesAt({ root: currentRoot, themeKey: AppTheme }), [AppTheme]);
+  return (
+    <Stack.Navigator
+      initialRouteName="Splash"
+      screenOptions={{ headerBackTitle: '', contentStyle: { backgroundColor: Colors.DefaultPageBackground } }}
+    >
+      {routes.map(({ name, screen, title, look, holdsBack }) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={own[name] ?? screens[screen as keyof typeof screens]}
+          options={() => ({ ...headerOptions(currentRoot, look), title: title(), gestureEnabled: !holdsBack })}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,42 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { buildThemeKey } from '../../config/theme-key';
+import { tellBackPress } from '../../platform/backPress';
+import { pageHistory } from '../../platform/pageHistory';
+import { Dialog } from '../../ui-kit/dialog';
+import { activeRouteName, navigationRef } from '../../ui-kit/navigation';
+
+type State = NavigationState | PartialState<NavigationState>;
+
+/** How often "back" does something: screens above others, a tab away from home, an open drawer. */
+export function stepsBack(state: State | undefined): number {
+  if (!state) return 0;
+  const index = state.index ?? state.routes.length - 1;
+  const own = state.history ? state.history.length - 1 : index;
+  return own + stepsBack(state.routes[index]?.state);
+}
+
+function goBack() {
+  if (Dialog?.isVisible()) {
+    const button = Dialog.closingButton();
+    if (button) Dialog.press(button);
+    return;
+  }
+  if (tellBackPress()) return;
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+// The address names the page and nothing else: parameters may hold what is nobody else's business.
+function show() {
+  const name = activeRouteName() ?? '';
+  const address = `/${buildThemeKey()}/${name === 'Splash' ? '' : name}`;
+  const steps = navigationRef.isReady() ? stepsBack(navigationRef.getRootState()) : 0;
+  pageHistory?.show(steps + (Dialog?.isVisible() ? 1 : 0), address);
+}
+
+/** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
+export function followPageHistory(): () => void {
+  if (!pageHistory) return () => undefined;
+  const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show), Dialog?.watch(show)];
+  show();
+  return () => stops.forEach((stop) => stop?.());
+}

@@ -1,0 +1,6 @@
+// The identity provider's answer stands in the page's address only until navigation writes its own there.
+import '../platform/singleSignOn';
+import { registerRootComponent } from 'expo';
+import { Root } from './Root';
+
+registerRootComponent(Root);

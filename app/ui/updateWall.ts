@@ -1,0 +1,25 @@
+import { Platform } from 'react-native';
+import { links } from '../../platform/links';
+import { Dialog } from '../../ui-kit/dialog';
+import { t } from '../../ui-kit/texts';
+import { themeConst } from '../../ui-kit/theme';
+import { systemConst } from '../systemConst';
+
+async function openStorePage() {
+  const { AppStoreUrl, PlayStoreUrl, AppGalleryUrl } = themeConst;
+  const page = Platform.select({ ios: AppStoreUrl, android: PlayStoreUrl, default: AppGalleryUrl });
+  if (page && (await links.canOpen(page))) await links.open(page);
+}
+
+/**
+ * Keeps people out of a version that the server no longer supports. The code is the server's verdict, as the first
+ * screen gets it; the dialog has no way out but the store.
+ */
+export function raiseUpdateWall(versionCode: string | number | null | undefined): void {
+  if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog) return;
+  // A sheet could be swiped away.
+  Dialog.setDialogType('Popup');
+  Dialog.setDialogButtonType('InContent');
+  const update = { text: t('update'), onPress: openStorePage, defaultClose: false };
+  Dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning');
+}

@@ -1,0 +1,4 @@
+import type { PageHistory } from './pageHistory';
+
+/** Phones have a back button of their own. */
+export const pageHistory: PageHistory | null = null;

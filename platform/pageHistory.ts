@@ -1,0 +1,77 @@
+interface Entry {
+  page: number;
+  depth: number;
+}
+
+/**
+ * Lets the browser's back button do what the phone's does. The page's history holds one entry for each step that
+ * the application can take back, and nothing of what was shown: an entry of somebody who has signed out, or of
+ * the page before it was loaded again, leads nowhere.
+ */
+function createPageHistory() {
+  // Tells this load's entries from those of earlier ones.
+  const page = Date.now();
+  let position = 0;
+  let wanted = { depth: 0, address: location.pathname };
+  let isTravelling = false;
+  let onBack: () => void = () => undefined;
+
+  const entry = (depth: number): Entry => ({ page, depth });
+
+  function settle() {
+    if (isTravelling) return;
+    const { depth, address } = wanted;
+    if (depth < position) {
+      isTravelling = true;
+      history.go(depth - position);
+      return;
+    }
+    while (position < depth) {
+      position += 1;
+      history.pushState(entry(position), '', address);
+    }
+    history.replaceState(entry(position), '', address);
+  }
+
+  function arrive({ state }: PopStateEvent) {
+    const arrived = state as Entry | null;
+    if (arrived?.page !== page) {
+      // Left over from before a reload: whoever goes back from the first page wants to leave the application.
+      isTravelling = false;
+      position = 0;
+      history.replaceState(entry(0), '', wanted.address);
+      history.back();
+      return;
+    }
+    if (isTravelling) {
+      isTravelling = false;
+      position = arrived.depth;
+      settle();
+      return;
+    }
+    const steps = position - arrived.depth;
+    position = arrived.depth;
+    for (let step = 0; step < steps; step++) onBack();
+    // Where the application has not gone back, or only now says how far, the entries are set right.
+    setTimeout(settle, 100);
+  }
+
+  return {
+    start(back: () => void) {
+      onBack = back;
+      history.replaceState(entry(0), '', location.pathname);
+      addEventListener('popstate', arrive);
+      return () => removeEventListener('popstate', arrive);
+    },
+    /** How many steps back there are, and what the address bar shows. */
+    show(depth: number, address: string) {
+      wanted = { depth, address };
+      settle();
+    },
+  };
+}
+
+export type PageHistory = ReturnType<typeof createPageHistory>;
+
+export const pageHistory: PageHistory | null =
+  typeof window === 'undefined' || !('history' in globalThis) ? null : createPageHistory();
