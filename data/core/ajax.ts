@@ -69,7 +69,8 @@ export class PexaAjax {
   /** Whether an address lies on a host of the tenant: only those may see the user's token. */
   isOwnAddress(url: string): boolean {
     const origin = originOf(url);
-    return origin === null ? url.startsWith('/') && !url.startsWith('//') : this.ownHosts.has(origin);
+    // Browsers read "//", "/\\" and a slash before a line break or tab as the start of another host.
+    return origin === null ? /^\/[^/\\\s]/.test(url) : this.ownHosts.has(origin);
   }
 
   getUrl(path: string): string {
@@ -108,6 +109,8 @@ export class PexaAjax {
 
   private send<A>(method: string, path: string, body: unknown, extra?: Headers): Observable<A> {
     const url = this.getUrl(path);
+    // A page would take this for a path of its own host.
+    if (url.startsWith('/')) return throwError(() => new Error('This tenant has no server'));
     const headers = this.getHeaders(extra);
     if (!this.isOwnAddress(url)) delete headers.Authorization;
     console.log(`${method}: ${url}`);

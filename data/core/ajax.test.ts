@@ -1,0 +1,70 @@
+import { lastValueFrom } from 'rxjs';
+import { afterEach, describe, expect, it } from 'vitest';
+import { ajax } from './ajax';
+import { recordRequests } from './recordRequests';
+
+const api = ajax.getBaseUrl();
+const identityServer = ajax.config?.IdmUrl;
+
+afterEach(() => ajax.setAuthorizationHeader(null));
+
+describe('the REST client', () => {
+  it.each([
+    ['/api/Users/Current', 'Bearer mine'],
+    [`${identityServer}/connect/token`, 'Bearer mine'],
+    ['https://elsewhere.example/picture.png', null],
+    [`${new URL(api).origin}.elsewhere.example/api`, null],
+    [`${new URL(api).origin}@elsewhere.example/api`, null],
+  ])('shows the token to hosts of the tenant only: %s', (path, expected) => {
+    const sent = recordRequests();
+    ajax.setAuthorizationHeader('Bearer mine');
+    ajax.get(path);
+    expect(sent[0]?.headers.get('Authorization')).toBe(expected);
+  });
+
+  it.each(['//elsewhere.example/a', '/\\elsewhere.example/a', '/\t/elsewhere.example/a'])(
+    'takes no other host for a path of its own: %s',
+    (address) => expect(ajax.isOwnAddress(address)).toBe(false),
+  );
+
+  it('asks in nobody’s name after the session has ended', () => {
+    const sent = recordRequests();
+    ajax.setAuthorizationHeader('Bearer mine');
+    ajax.setAuthorizationHeader(null);
+    ajax.get('/api/Apps');
+    expect(sent[0]?.headers.has('Authorization')).toBe(false);
+  });
+
+  it('lays the headers of a call over the usual ones for that call alone', () => {
+    const sent = recordRequests();
+    ajax.setAuthorizationHeader('Bearer mine');
+    ajax.get('/api/Apps', { Authorization: 'Bearer guest' });
+    ajax.get('/api/Apps');
+    expect(sent.map(({ headers }) => headers.get('Authorization'))).toEqual(['Bearer guest', 'Bearer mine']);
+  });
+
+  it.each([
+    ['an answer', 200, '{"Id":1}', { Id: 1 }],
+    ['a refusal', 400, '{"ErrorCode":"9010"}', { failure: { ErrorCode: '9010' } }],
+    ['a success of another kind', 201, '{"Id":1}', { failure: { Id: 1 } }],
+    ['an empty answer', 204, '', { failure: expect.any(String) }],
+    ['a broken answer', 200, '<html>', { failure: expect.any(String) }],
+  ])('ends with %s', async (_name, status, text, expected) => {
+    recordRequests(status, text);
+    const outcome = await lastValueFrom(ajax.get('/api/Apps')).catch((error) => ({ failure: error.message }));
+    expect(outcome).toEqual(expected);
+  });
+
+  it('leaves forms as they are and the boundary between their parts to the platform', () => {
+    const sent = recordRequests();
+    const parts = new FormData();
+    ajax.post('/api/Upload', parts, { 'Content-Type': 'multipart/form-data' });
+    ajax.post('/connect/token', 'a=b%20c', { 'Content-Type': 'application/x-www-form-urlencoded' });
+    ajax.post('/api/Apps', { Name: 'a' });
+    expect(sent.map(({ headers, body }) => [headers.get('Content-Type'), body])).toEqual([
+      [null, parts],
+      ['application/x-www-form-urlencoded', 'a=b%20c'],
+      ['application/json', '{"Name":"a"}'],
+    ]);
+  });
+});
