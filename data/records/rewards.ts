@@ -1,4 +1,5 @@
 import type { DateTimeText, Id, ScoreInfo, ScoreType } from './common';
+import type { Party } from './organization';
 
 export interface RewardCost {
   RewardCostId: Id;
@@ -25,6 +26,8 @@ export interface RewardDefinition {
   ScoreInfos?: ScoreInfo[];
   RewardCount?: number;
   ChildrenInfo?: { EarnedRewardCount?: number };
+  /** Of a kudos title: how many the user has received. */
+  WinCount?: number;
 }
 
 /** A reward that somebody holds. */
@@ -46,6 +49,9 @@ export interface UserReward {
   PurchaseSummaries?: { Value?: string }[];
   /** In the year 9999: no end. */
   PrizeUseEndTime?: DateTimeText | null;
+  /** Of a kudos: who sent it, and who received it. */
+  ReferenceParty?: Party | null;
+  Party?: Party | null;
 }
 
 export interface RewardGroup {
@@ -71,4 +77,12 @@ export interface RewardLevel {
 export interface KudosCondition {
   ThresholdValue?: number;
   SendableMaxCount?: number;
+}
+
+/** One of those who received a kudos title most often. */
+export interface KudosPerformance {
+  Rank?: number;
+  Party?: Party | null;
+  Count?: number;
+  RewardUId?: string;
 }

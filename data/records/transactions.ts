@@ -1,7 +1,8 @@
-import type { DateTimeText, Id, ScoreInfo, ScoreLine, ScoreType, ValueInfo } from './common';
+import type { CodeValue, DateTimeText, Id, ScoreInfo, ScoreLine, ScoreType, ValueInfo } from './common';
 import type { Mission } from './missions';
 
 export interface ActivityOfferScore {
+  ActivityOfferScoreId?: Id;
   Score?: number;
   ScoreType?: ScoreType | null;
 }
@@ -15,6 +16,8 @@ export interface Activity {
   Children?: Activity[] | null;
   ParentActivityUId?: string | null;
   ParentActivity?: Activity | null;
+  ParentActivityName?: string;
+  ParentActivityOrdinal?: number;
   SpecialtyCode?: string;
   UnitId?: Id | null;
   IsBasis?: boolean;
@@ -53,6 +56,32 @@ export interface ActivityTransaction {
   DeclareTotalUnitValue?: number | null;
   IsInstantlyScore?: boolean;
   ActivityTransactionScores?: ScoreLine[];
+  ActivityTransactionFieldValues?: CodeValue[];
+  Explanation?: string | null;
+}
+
+/** What somebody declares to have sold or done. With the code of an earlier declaration it changes that one. */
+export interface ActivityDeclaration {
+  Code?: string;
+  ActivityCode: string;
+  ActorType?: string;
+  /** The customer's number or code. */
+  ActorCode?: string;
+  UnitId?: Id | null;
+  TransactionTime?: DateTimeText;
+  TransactionTimeCalendar?: DateTimeText;
+  Quantity?: number | string;
+  Explanation?: string;
+  TransactionFieldValues?: { Code: string; Value: string }[];
+  /** Code of the manager who gets it for approval. */
+  Manager?: string;
+}
+
+/** A declaration that is passed on to a manager. */
+export interface ActivityPartyTransaction extends ActivityDeclaration {
+  Status: string;
+  PartyUType: string;
+  PartyCode: string;
 }
 
 export interface ScoreTransaction {
@@ -116,4 +145,29 @@ export interface FundrixCard {
 export interface Customer {
   Code: string;
   Name?: string;
+}
+
+/** Totals of a period. */
+export interface MissionAggregate {
+  MissionUType?: string;
+  ContinueMissionCount?: number;
+  CompletedMissionCount?: number;
+  TotalScore?: ValueInfo[];
+}
+
+export interface RewardAggregate {
+  RewardUType?: string;
+  TotalEarnedReward?: number;
+  TotalScore?: ScoreInfo[];
+}
+
+export interface OrderTransactionAggregate {
+  TotalCount?: number;
+  ScoreInfos?: (ValueInfo & { ScoreTypeId?: Id })[];
+}
+
+export interface ManuelTransactionAggregate extends OrderTransactionAggregate {
+  /** "BRELLIUM": given in this application. */
+  ChannelCode?: string;
+  ActionType?: string;
 }

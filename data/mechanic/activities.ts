@@ -1,0 +1,175 @@
+import { del, get, post, whole } from '../core/calls';
+import { defineDomain, uncalled, value } from '../core/domain';
+import { handle_successPaged, on, slice } from '../core/slices';
+import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
+import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
+
+interface TotalsQuery extends Period {
+  ActivityUId?: string | null;
+}
+interface CatalogQuery {
+  query?: string;
+  PageNumber?: number | null;
+  PageSize?: number;
+  /** "ParentActivity" */
+  Expand?: string;
+  type?: string;
+}
+interface DashboardQuery {
+  periodValue?: Id;
+  beginTime?: string;
+  endTime?: string;
+}
+
+const totals = 'beginTime!=BeginTime endTime!=EndTime activityUId=ActivityUId';
+const dashboard = 'periodValue beginTime endTime';
+
+const activitiesOfUser = get<{ UserUId: string }, ActivityGroup[]>('/api/Users/{UserUId}/Activities/Param');
+const activitiesOfUserByKey = get<{ UserUId: string; referenceKey?: string }, ActivityGroup[]>(
+  '/api/Users/{UserUId}/Activities/Param/{referenceKey}',
+);
+
+export const api = {
+  getActivityGroupsWithTypes: get<void, unknown>('/api/Activities/Groups'),
+  getTopActivityPreview: get<{ topActivityCount?: number } | void, unknown>(
+    '/api/MyMechanic/ActivityPreview',
+    'topActivityCount',
+  ),
+  getRecognitionActivities: get<void, unknown>('/api/GetRecognitionActivities'),
+  getCurrentRecognitions: get<void, unknown>('/api/GetCurrentUserRecognitions'),
+  /** The key is "ActivityPerformance", or "ActivityTeamPerformance" for a chosen team. */
+  getActivitiesByParam: get<string, ActivityGroup[]>('/api/Users/Current/Activities/Param/{}'),
+  getUserActivitiesByParam: (payload: { UserUId: string; referenceKey?: string }) =>
+    (payload.referenceKey ? activitiesOfUserByKey : activitiesOfUser)(payload),
+  getCurrentUserActivityDetails: get<TotalsQuery, ActivityAggregate[]>(
+    '/api/Users/Current/Activities/Aggregated',
+    totals,
+  ),
+  getUserActivityDetails: get<TotalsQuery & { UserUId: string }, ActivityAggregate[]>(
+    '/api/Users/{UserUId}/Activities/Aggregated',
+    totals,
+  ),
+  getCurrentUserActivityCatalog: get<CatalogQuery | void, PagedResult<Activity>>(
+    '/api/Users/Current/Activities/Catalog',
+    'query pageNumber~=PageNumber pageSize=PageSize expand=Expand type',
+  ),
+  saveUserActivityTransaction: post<ActivityDeclaration, Result<ActivityTransaction>>(
+    '/api/Users/Current/ActivityTransactions',
+    whole,
+  ),
+  saveUserActivityPartyTransaction: post<ActivityPartyTransaction, Result>(
+    '/api/Users/Current/ActivityPartyTransactions',
+    whole,
+  ),
+  deleteUserActivityTransaction: del<Id, unknown>(
+    '/api/Users/Current/ActivityTransactions',
+    'activityTransactionId!={}',
+  ),
+  getActivitiesActivityTransactionDashboard: get<
+    (DashboardQuery & { activityUId?: string; parentGroupUId?: string }) | void,
+    unknown
+  >('/api/Activities/ActivityTransactions/Dashboard', `${dashboard} activityUId parentGroupUId`),
+  getActivityTransactionDashboard: get<DashboardQuery | void, unknown>(
+    '/api/ActivityTransactions/Dashboard',
+    dashboard,
+  ),
+};
+
+const domain = defineDomain(
+  'MYMECHANIC',
+  {
+    loadCurrentRecognitions: api.getCurrentRecognitions,
+    loadRecognitionActivities: api.getRecognitionActivities,
+    loadTopUserRecognition: uncalled(),
+    loadUserActivitiesByType: api.getActivityGroupsWithTypes,
+    loadSearchActivityPreview: uncalled(),
+    LoadCurrentUserActivityCatalog: api.getCurrentUserActivityCatalog,
+    loadActivityGroupsByParam: api.getActivitiesByParam,
+    loadUserActivityGroupsByParam: api.getUserActivitiesByParam,
+    saveUserActivityTransaction: api.saveUserActivityTransaction,
+    saveUserActivityPartyTransaction: api.saveUserActivityPartyTransaction,
+    deleteUserActivityTransaction: api.deleteUserActivityTransaction,
+    loadCurrentUserActivityDetails: api.getCurrentUserActivityDetails,
+    loadUserActivityDetails: api.getUserActivityDetails,
+    LoadActivitiesActivityTransactionDashboard: api.getActivitiesActivityTransactionDashboard,
+    LoadActivityTransactionDashboard: api.getActivityTransactionDashboard,
+  },
+  {
+    setActiveActivitySpecialty: value<string | null>(),
+    setActiveActivityParentUId: value<string | null>(),
+    setActiveActivityUId: value<string | null>(),
+    setActivityUId: value<string | null>(),
+    setActivityIsBasis: value<boolean>(),
+    setActiveActivity: value<Activity | null>(),
+    setDeclaredParentActivityUId: value<string | null>(),
+    setDeclaredActivityUId: value<string | null>(),
+    setActivityTransactionResult: value<unknown>(),
+    setActiveOrderTyeLeaderboard: value<string | null>(),
+    setSummaryType: value<number>(),
+    setIncludeDeclared: value<boolean>(),
+  },
+  {
+    constants: { setActiveOrderTyeLeaderboard: 'SetActiveOrderTypeLeaderboard' },
+    types: {
+      // The prefix has a dotted capital I.
+      LoadCurrentUserActivityCatalog: 'MYMECHAN\u0130C/LOADCURRENTUSERACTIVITYCATALOG',
+      LoadActivityGroupsByParam: 'MYMECHANIC/ACTIVITYGROUPSBYPARAM',
+      LoadUserActivityGroupsByParam: 'MYMECHANIC/USERACTIVITYGROUPSBYPARAM',
+      SetActivityIsBasis: 'MYMECHANIC/SETACTIVVITYISBASIS',
+    },
+    pipelines: { LoadCurrentUserActivityCatalog: 'loadCurrentUserActivityCatalog' },
+  },
+);
+export const { actions, epics } = domain;
+
+export const consts = {
+  ...domain.consts,
+  // Types that nothing sends.
+  LoadActivityGroupsWithTypes: 'MYMECHANIC/LOADACTIVITYGROUPSWITHTYPES',
+  LoadTopActivityPreview: 'MYMECHANIC/LOADTOPACTIVITYPREVIEW',
+  SetActiveActivityTypeId: 'MYMECHANIC/SETACTIVEACTIVITYTYPEID',
+  SetShowActivityType: 'MYMECHANIC/SETSHOWACTIVITYTYPE',
+  SetActiveActivityGroupName: 'MYMECHANIC/SETACTIVEACTIVITYGROUPNAME',
+  LoadCurrentUserFundrixTransaction: 'MYMECHANIC/LOADCURRENTUSERFUNDRIXTRANSACTION',
+};
+
+const a = actions;
+
+export const slices = {
+  recognitionActivities: slice<unknown>([], a.loadRecognitionActivities),
+  userRecognitions: slice<unknown>([], a.loadCurrentRecognitions),
+  topUserRecognition: slice<unknown>([], a.loadTopUserRecognition),
+  userActivities: slice<unknown>(null, a.loadUserActivitiesByType),
+  activityGroupsByParam: slice<ActivityGroup[] | null>(
+    [],
+    a.loadActivityGroupsByParam,
+    a.loadUserActivityGroupsByParam,
+  ),
+  activityCatalog: slice<PagedResult<Activity> | null>(
+    null,
+    on(handle_successPaged, a.LoadCurrentUserActivityCatalog),
+  ),
+  userActivityDetails: slice<ActivityAggregate[] | null>(
+    null,
+    a.loadCurrentUserActivityDetails,
+    a.loadUserActivityDetails,
+  ),
+  activitiesTransactionGroupDashboard: slice<unknown>(null, a.LoadActivitiesActivityTransactionDashboard),
+  transactionGroupDashboard: slice<unknown>(null, a.LoadActivityTransactionDashboard),
+  activityTransactionResult: slice<unknown>(null, a.setActivityTransactionResult),
+
+  /** Code of an activity group, "SCORE" or "EVALUATION": the kind of figure that the performance screens show. */
+  activeActivitySpecialty: slice<string | null>('', a.setActiveActivitySpecialty),
+  activeActivityParentUId: slice<string | number | null>(0, a.setActiveActivityParentUId),
+  activeActivityUId: slice<string | null>(null, a.setActiveActivityUId, a.setActivityUId),
+  activeActivity: slice<Activity | null>(null, a.setActiveActivity),
+  activityIsBasis: slice<boolean | null>(false, a.setActivityIsBasis),
+  /** The parent's: `declaredActUId` is the activity itself. */
+  declaredActivityUId: slice<string | null>(null, a.setDeclaredParentActivityUId),
+  declaredActUId: slice<string | null>(null, a.setDeclaredActivityUId),
+  activeOrderTypeLeaderboard: slice<string | null>('asc', a.setActiveOrderTyeLeaderboard),
+  /** 0 activities, 1 missions, 2 rewards, 3 scores, 4 orders or card payments, 5 quizzes; -1 none. */
+  activeSummaryType: slice<number | null>(-1, a.setSummaryType),
+  /** Whether figures count what is declared but not approved yet. */
+  includeDeclared: slice<boolean | null>(true, a.setIncludeDeclared),
+};

@@ -1,0 +1,197 @@
+import { ajax } from '../core/ajax';
+import type { Call } from '../core/calls';
+import { get } from '../core/calls';
+import { defineDomain, uncalled, value } from '../core/domain';
+import { slice } from '../core/slices';
+import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry, TrendPoint } from '../records';
+import { actions as transactionActions } from './transactions';
+
+interface Someone {
+  userUId: string;
+}
+interface EvaluationTrendQuery {
+  evaluationUId: string;
+  periodCode: Id;
+  periodCount?: number;
+}
+interface EvaluationLeaderboardQuery {
+  evaluationUId: string;
+  periodCode: Id;
+  userUId?: string | null;
+  includeManager?: boolean;
+  /** "asc", "desc" */
+  orderType?: string | null;
+  partyType?: string;
+}
+interface ActivityTrendQuery {
+  activityUId: string;
+  periodCode: Id;
+  periodCount?: number;
+}
+interface TopActivityTrendQuery extends ActivityTrendQuery {
+  topActivityCount: number;
+}
+interface TeamTrendQuery extends TopActivityTrendQuery {
+  calculateBy?: string;
+  teamUId?: string | null;
+  /** Only the teams' leaders. */
+  justTeamLeader?: boolean;
+}
+interface ActivityLeaderboardQuery {
+  activityUId: string;
+  periodCode: Id;
+  includeManager?: boolean;
+}
+
+const trend = 'periodId!=periodCode periodCount';
+const topTrend = `topActivityCount! ${trend}`;
+const leaderboard = 'periodValue!=periodCode includeManager';
+
+const evaluationLeaderboard = get<EvaluationLeaderboardQuery, LeaderboardEntry[]>(
+  '/api/Users/{userUId}/Evaluations/{evaluationUId}/Leaderboard',
+  `${leaderboard} orderType partyType`,
+);
+const teamTrend = (path: string): Call<TeamTrendQuery, TrendPoint[]> =>
+  get(`${path}/{activityUId}/Trend`, `${topTrend} calculateBy managedPartyUId=teamUId`);
+const leadersTrend = teamTrend('/api/Teams/Activities');
+const membersTrend = teamTrend('/api/Users/Teams/Activities');
+
+export const api = {
+  getCurrentUserEvaluationsParam: get<void, Evaluation[]>('/api/Users/Current/Evaluations/Chart'),
+  getCurrentUserEvaluationsParamName: get<string, Evaluation[]>('/api/Users/Current/Evaluations/{}'),
+  getCurrentUserEvaluationHistory: get<void, Evaluation[]>('/api/Users/Current/Evaluations/EvaluationHistory'),
+  getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
+  getCurrentUserEvaluations: get<void, Evaluation[]>('/api/Users/Current/Evaluations/Performance'),
+  getUserEvaluations: get<string, Evaluation[]>('/api/Users/{}/Evaluations/Performance'),
+  /** The payload is a ready query text and is sent as it is. */
+  getCurrentUserEvaluationDashboard: (query: string | void) =>
+    ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
+  getUserEvaluationDashboard: get<string, EvaluationDashboardItem[]>('/api/Users/{}/Evaluations/Dashboards'),
+  getCurrentUserEvaluationTrend: get<EvaluationTrendQuery, TrendPoint[]>(
+    '/api/Users/Current/Evaluations/{evaluationUId}/Trend',
+    trend,
+  ),
+  getUserEvaluationTrend: get<EvaluationTrendQuery & Someone, TrendPoint[]>(
+    '/api/Users/{userUId}/Evaluations/{evaluationUId}/Trend',
+    trend,
+  ),
+  getCurrentUserEvaluationLeaderboard: (payload: EvaluationLeaderboardQuery) =>
+    evaluationLeaderboard({ ...payload, userUId: payload.userUId || 'Current' }),
+
+  getCurrentUserActivityTypeTrend: get<ActivityTrendQuery, TrendPoint[]>(
+    '/api/Users/Current/Activities/{activityUId}/Trend',
+    trend,
+  ),
+  getCurrentUserActivityPartiesTrend: get<ActivityTrendQuery, TrendPoint[]>(
+    '/api/Users/Current/ActivityParties/{activityUId}/Trend',
+    trend,
+  ),
+  getTeammateUserActivityTypeTrend: get<TopActivityTrendQuery & Someone, TrendPoint[]>(
+    '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
+    topTrend,
+  ),
+  getUserActivityTypeTrend: get<TopActivityTrendQuery & Someone, TrendPoint[]>(
+    '/api/Users/{userUId}/Activities/{activityUId}/Trend',
+    topTrend,
+  ),
+  getManagerActivityTeamTrend: (payload: TeamTrendQuery) =>
+    (payload.justTeamLeader ? leadersTrend : membersTrend)(payload),
+  getCurrentUserActivityTypeLeaderboard: get<ActivityLeaderboardQuery, LeaderboardEntry[]>(
+    '/api/Users/Current/Activities/{activityUId}/Leaderboard',
+    leaderboard,
+  ),
+  getCurrentUserActivityPartiesLeaderboard: get<ActivityLeaderboardQuery, LeaderboardEntry[]>(
+    '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',
+    leaderboard,
+  ),
+  getUserActivityTypeLeaderboard: get<
+    ActivityLeaderboardQuery & Someone & { managedPartyUId?: string | null },
+    LeaderboardEntry[]
+  >(
+    '/api/Users/{userUId}/Activities/{activityUId}/Leaderboard',
+    'periodValue!=periodCode managedPartyUId includeManager',
+  ),
+};
+
+export const { consts, actions, epics } = defineDomain(
+  'MYMECHANIC',
+  {
+    // The names are crossed: the first asks by the name it is given, the second for the chart.
+    loadCurrentUserEvaluationsParam: api.getCurrentUserEvaluationsParamName,
+    loadCurrentUserParamEvaluations: api.getCurrentUserEvaluationsParam,
+    loadCurrentUserEvaluations: api.getCurrentUserEvaluations,
+    loadUserEvaluations: api.getUserEvaluations,
+    loadCurrentUserEvaluationDashboard: api.getCurrentUserEvaluationDashboard,
+    loadUserEvaluationDashboard: api.getUserEvaluationDashboard,
+    loadCurrentUserEvaluationCancellationRate: api.getCurrentUserEvaluationCancellationRate,
+    loadCurrentUserEvaluationHistory: api.getCurrentUserEvaluationHistory,
+    loadCurrentUserEvaluationTrend: api.getCurrentUserEvaluationTrend,
+    loadUserEvaluationTrend: api.getUserEvaluationTrend,
+    loadCurrentUserEvaluationLeaderboard: api.getCurrentUserEvaluationLeaderboard,
+    loadCurrentUserActivityTypeTrend: api.getCurrentUserActivityTypeTrend,
+    loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
+    loadTeammateUserActivityTypeTrend: api.getTeammateUserActivityTypeTrend,
+    loadUserActivityTypeTrend: api.getUserActivityTypeTrend,
+    loadManagerActivityTeamTrend: api.getManagerActivityTeamTrend,
+    loadCurrentUserActivityTypeLeaderboard: api.getCurrentUserActivityTypeLeaderboard,
+    loadCurrentUserActivityPartiesLeaderboard: api.getCurrentUserActivityPartiesLeaderboard,
+    loadTeammateUserActivityTypeLeaderboard: uncalled<ActivityLeaderboardQuery & Someone, LeaderboardEntry[]>(),
+    loadUserActivityTypeLeaderboard: api.getUserActivityTypeLeaderboard,
+  },
+  {
+    setActiveParamEvaluationTypeId: value<Id | null>(),
+    setActiveParamEvaluationUId: value<string | null>(),
+  },
+  {
+    constants: { loadCurrentUserEvaluationCancellationRate: 'LoadCurrentUserEvaluationCancellationRates' },
+    types: {
+      LoadCurrentUserEvaluations: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONS',
+      LoadCurrentUserEvaluationDashboard: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONDASHBOARD',
+      LoadCurrentUserEvaluationCancellationRates: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONCANCELLATIONRATES',
+      LoadCurrentUserEvaluationHistory: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONHISTORY',
+    },
+  },
+);
+
+const a = actions;
+type Evaluations = Evaluation[] | null;
+type Trend = TrendPoint[] | null;
+
+export const slices = {
+  userEvaluationsParam: slice<Evaluations>([], a.loadCurrentUserEvaluationsParam),
+  userEvaluations: slice<Evaluations>([], a.loadCurrentUserEvaluations, a.loadUserEvaluations),
+  evaluationDashboard: slice<EvaluationDashboardItem[] | null>(
+    [],
+    a.loadCurrentUserEvaluationDashboard,
+    a.loadUserEvaluationDashboard,
+  ),
+  evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
+  evaluationHistory: slice<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
+  paramEvaluations: slice<Evaluations>([], a.loadCurrentUserParamEvaluations),
+  activeEvaluationTypeId: slice<Id | null>(null, a.setActiveParamEvaluationTypeId),
+  activeEvaluationUId: slice<string | null>(null, a.setActiveParamEvaluationUId),
+  userActivityTeamTrend: slice<Trend>([], a.loadManagerActivityTeamTrend),
+
+  // Activities, evaluations and scores share one chart and one ranking: these hold what arrived last.
+  userActivityTypeTrend: slice<Trend>(
+    [],
+    a.loadCurrentUserActivityPartiesTrend,
+    a.loadCurrentUserActivityTypeTrend,
+    a.loadTeammateUserActivityTypeTrend,
+    a.loadUserActivityTypeTrend,
+    a.loadCurrentUserEvaluationTrend,
+    a.loadUserEvaluationTrend,
+    transactionActions.loadCurrentUserScoreTypeTrend,
+    transactionActions.loadUserScoreTypeTrend,
+    a.loadManagerActivityTeamTrend,
+  ),
+  userActivityTypeLeaderboard: slice<LeaderboardEntry[] | null>(
+    [],
+    a.loadCurrentUserActivityPartiesLeaderboard,
+    a.loadCurrentUserActivityTypeLeaderboard,
+    a.loadTeammateUserActivityTypeLeaderboard,
+    a.loadUserActivityTypeLeaderboard,
+    a.loadCurrentUserEvaluationLeaderboard,
+    transactionActions.loadTeamLeaderboard,
+  ),
+};

@@ -1,0 +1,79 @@
+import { get, post, whole } from '../core/calls';
+import { defineDomain, uncalled } from '../core/domain';
+import { on, slice } from '../core/slices';
+import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult } from '../records';
+import type { Party, Result, RewardDefinition, UserReward } from '../records';
+import { handle_successKudos } from './handlers';
+
+interface KudosQuery {
+  RewardUId: string;
+  PageNumber?: number;
+  PageSize?: number;
+  Query?: string;
+}
+interface Kudos {
+  TargetUserUId: string;
+  RewardUId: string;
+  Explanation: string;
+}
+
+const pages = 'pageNumber=PageNumber pageSize=PageSize';
+
+export const api = {
+  /** The titles that can be sent. */
+  getCurrentUserKudos: get<{ PageNumber?: number; PageSize?: number } | void, PagedResult<RewardDefinition>>(
+    '/api/Users/Current/Kudos',
+    `${pages} expand:EarnedRewardCount`,
+  ),
+  saveUserKudosRequest: post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole),
+  getKudosPerformance: get<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance[]>(
+    '/api/Rewards/Kudos/Performance',
+    '? beginTime!=PeriodValue rewardUId=RewardUId',
+  ),
+  /** The colleagues who can receive a title. */
+  getKudosUsers: get<KudosQuery & { Expand?: string }, PagedResult<Party>>(
+    '/api/Users/Current/Kudos/{RewardUId}',
+    `${pages} query=Query expand=Expand`,
+  ),
+  getKudosUsersLast: get<KudosQuery | void, PagedResult<UserReward>>(
+    '/api/Users/Current/Kudos/Last',
+    `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
+  ),
+  getKudosAllUsersLast: get<KudosQuery | void, PagedResult<UserReward>>(
+    '/api/Users/Kudos/Last',
+    `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
+  ),
+  getKudosLeaderboard: get<string, LeaderboardEntry[]>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
+  getKudosConditions: get<void, KudosCondition[]>('/api/Users/Current/KudosConditions'),
+};
+
+export const { consts, actions, epics } = defineDomain(
+  'MYMECHANIC',
+  {
+    loadCurrentUserKudos: api.getCurrentUserKudos,
+    saveKudosShare: api.saveUserKudosRequest,
+    loadKudosPerformance: api.getKudosPerformance,
+    loadKudosUsers: api.getKudosUsers,
+    loadKudosConditions: api.getKudosConditions,
+    loadKudosLeaderboard: api.getKudosLeaderboard,
+    loadUserLastKudos: api.getKudosAllUsersLast,
+    loadCurrentUserLastKudos: api.getKudosUsersLast,
+    loadRecognitionRankingList: uncalled<unknown, unknown[]>(),
+  },
+  {},
+);
+
+const a = actions;
+type KudosPage = PagedResult<UserReward> | null;
+
+export const slices = {
+  kudosRewards: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successKudos, a.loadCurrentUserKudos)),
+  kudosPerformance: slice<KudosPerformance[] | null>(null, a.loadKudosPerformance),
+  kudosUsers: slice<PagedResult<Party> | null>(null, on(handle_successKudos, a.loadKudosUsers)),
+  kudosUsersLast: slice<KudosPage>(null, on(handle_successKudos, a.loadCurrentUserLastKudos)),
+  kudosAllUsersLast: slice<KudosPage>(null, on(handle_successKudos, a.loadUserLastKudos)),
+  kudosLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
+  saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
+  kudosConditions: slice<KudosCondition[] | null>(null, a.loadKudosConditions),
+  recognitionRankingList: slice<unknown[] | null>([], a.loadRecognitionRankingList),
+};

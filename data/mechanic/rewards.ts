@@ -1,0 +1,355 @@
+import type { SimpleAction } from '../core/actions';
+import type { Call } from '../core/calls';
+import { get, patch, whole } from '../core/calls';
+import { defineDomain, uncalled, value } from '../core/domain';
+import { requestPipeline } from '../core/pipelines';
+import { handle_successPaged, handle_successPagedList, on, slice } from '../core/slices';
+import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
+import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
+import { handle_successMarketGroups, handle_successRewards } from './handlers';
+import { orCurrentUser } from './orCurrentUser';
+
+interface Paging {
+  PageNumber?: number;
+  PageSize?: number;
+}
+interface RewardsQuery extends Paging {
+  GroupId?: Id | null;
+  Query?: string;
+  RewardUType?: string;
+  IncludeInvisible?: boolean;
+  /** "ERN", "DST", "WTG", joined by commas */
+  Status?: string;
+}
+interface Teammate {
+  UserUId: string;
+}
+interface GroupInPeriod {
+  GroupId: Id;
+  PeriodCode: Id;
+}
+interface GroupOfGoods {
+  UserUId?: string;
+  GroupId: Id;
+  Status?: string;
+}
+interface StoreQuery extends Paging {
+  groupIds?: Id[];
+  groupId?: Id | null;
+  Expand?: string;
+  Query?: string;
+  orderBy?: string;
+  scoreTypeId?: Id;
+  minCost?: number;
+  maxCost?: number;
+}
+/** A held reward that is to be used, or whose use is taken back. */
+interface UsageRequest {
+  UserRewardId: Id;
+  StatusExplanation?: string;
+  Status?: string;
+}
+interface RequestsOfTeam {
+  teamId: string;
+  userUId?: string;
+}
+
+type Rewards = PagedResult<UserReward>;
+
+const pages = 'pageNumber=PageNumber pageSize=PageSize';
+const rewards =
+  'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query rewardUType=RewardUType includeInvisible=IncludeInvisible statuses=Status';
+const latest = `? pageNumber!=PageNumber pageSize=PageSize`;
+const groupInPeriod = 'groupId!=GroupId periodId!=PeriodCode';
+const groupOfGoods = 'groupId!=GroupId status=Status';
+
+/** These calls name a page in any case. */
+const fromFirstPage =
+  <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
+  (payload) =>
+    call(payload && { ...payload, PageNumber: payload.PageNumber || 1 });
+
+const store = get<StoreQuery | void, PagedResult<RewardDefinition>>(
+  '/api/Rewards/Store',
+  `groupIds groupId pageNumber=PageNumber expand=Expand query=Query orderBy scoreTypeId minCost maxCost`,
+  { headers: { Version: '1.0' } },
+);
+
+/** A team's requests, or those of one member. */
+function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, unknown[]> {
+  const ofMember = get<RequestsOfTeam, unknown[]>(`/api/Users/{userUId}/${kind}/UsageRequest`, 'managedPartyUId!=teamId');
+  const ofTeam = get<RequestsOfTeam, unknown[]>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
+  return (payload) => (payload.userUId ? ofMember : ofTeam)(payload);
+}
+
+export const api = {
+  getRewardGroups: get<{ RewardUType?: string; IncludeInvisible?: boolean; Expand?: string } | void, RewardGroup[]>(
+    '/api/RewardGroups',
+    'rewardUType=RewardUType includeInvisible~=IncludeInvisible expand=Expand',
+  ),
+  getBadgeGroups: get<{ Expand?: string } | void, RewardGroup[]>('/api/RewardGroups/Badge', 'expand=Expand'),
+  getGoodsGroups: get<void, RewardGroup[]>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'),
+  getStoreGroups: get<{ IncludeInvisible?: boolean; RewardUTypes?: string } | void, RewardGroup[]>(
+    '/api/RewardGroups/Store',
+    'includeInvisible~=IncludeInvisible rewardUTypes=RewardUTypes',
+  ),
+  getCommissionGroups: get<void, RewardGroup[]>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
+
+  getCurrentUserRewards: get<RewardsQuery | void, Rewards>('/api/Users/Current/Rewards', rewards),
+  getCurrentUserRewardsByRewardUId: get<
+    Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
+    Rewards
+  >('/api/Users/Current/UserReward/{RewardUId}', `${pages} statuses=Status includeExpired=IncludeExpired`),
+  savePurchaseGoods: patch<string, Result>('/api/Rewards/{}/Purchase'),
+  getUserInventory: orCurrentUser(
+    get<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, Rewards>(
+      '/api/Users/{UserUId}/PartyReward/Inventory',
+      `${pages} query=Query rewardUType=RewardUType`,
+    ),
+  ),
+
+  getCurrentLastUserBadges: fromFirstPage(get<Paging | void, Rewards>('/api/Users/Current/Badges/Last', latest)),
+  getUserLastBadges: fromFirstPage(get<Paging & Teammate, Rewards>('/api/Users/{UserUId}/Badges/Last', latest)),
+  getTeammateLastUserBadges: get<Teammate, Rewards>(
+    '/api/Teammates/{UserUId}/Badges/Last',
+    'pageSize:5 relationPartyUType:ALL',
+  ),
+  getTeammateUserBadges: get<
+    Omit<RewardsQuery, 'RewardUType'> & Teammate & { IncludeExpired?: boolean; RelationPartyUType?: string },
+    Rewards
+  >(
+    '/api/Teammates/{UserUId}/Badges',
+    'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query includeExpired=IncludeExpired includeInvisible=IncludeInvisible relationPartyUType=RelationPartyUType statuses=Status',
+  ),
+  getPartyBadges: get<RewardsQuery & Teammate, Rewards>('/api/Parties/{UserUId}/Badges', rewards),
+  getPartyRemainingBalance: get<string, ScoreInfo[]>('/api/Parties/{}/RemainingBalance'),
+  getCurrentUserPeriodBadgesByGroup: get<GroupInPeriod, PeriodBadges[]>(
+    '/api/Users/Current/Badges/Periodical',
+    groupInPeriod,
+  ),
+  getUserPeriodBadgesByGroup: get<GroupInPeriod & Teammate, PeriodBadges[]>(
+    '/api/Users/{UserUId}/Badges/Periodical',
+    groupInPeriod,
+  ),
+  getTeammatesUserPeriodBadgesByGroup: get<GroupInPeriod & Teammate, PeriodBadges[]>(
+    '/api/Teammates/{UserUId}/Badges/Periodical',
+    groupInPeriod,
+  ),
+  getUserBadgesByGroup: get<Teammate & { GroupId: Id }, PeriodBadges[]>(
+    '/api/GetUserBadgesByGroup/{UserUId}',
+    'groupId!=GroupId',
+  ),
+
+  useRequestUserReward: patch<UsageRequest, Result>('/api/Rewards/UsageRequest', whole),
+  changeUserRewardRequest: patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', whole),
+  confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', whole),
+  cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
+  getBadgeUsageRequest: usageRequests('Badges'),
+  getGoodsUsageRequest: usageRequests('Goods'),
+  getCurrentUserBadgeRequests: get<void, unknown[]>('/api/Users/Current/Badges/UsageRequest'),
+  getCurrentUserGoodsRequests: get<void, unknown[]>('/api/Users/Current/Goods/UsageRequest'),
+
+  /** The key is "SegmentInfo" for the level shown beside a name. */
+  getCurrentUserRewardLevelParam: get<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
+  getTeammatesRewardLevelParam: get<{ userUId: string; referenceKey: string }, RewardLevel>(
+    '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
+  ),
+
+  getUserGoodsByGroup: orCurrentUser(get<GroupOfGoods, Rewards>('/api/Users/{UserUId}/Goods', groupOfGoods)),
+  getCurrentLastUserGoods: fromFirstPage(
+    get<(Paging & { Status?: string }) | void, Rewards>('/api/Users/Current/Goods/Last', `${latest} status=Status`),
+  ),
+  getUserLastGoods: fromFirstPage(
+    get<Paging & Teammate & { Status?: string }, Rewards>('/api/Users/{UserUId}/Goods/Last', `${latest} status=Status`),
+  ),
+  /** Several groups travel under another key than a single one. */
+  getGoodsStore: (payload: StoreQuery | void) => {
+    const [only, ...more] = payload?.groupIds ?? [];
+    return store(
+      payload && (more.length ? { ...payload, groupId: null } : { ...payload, groupIds: undefined, groupId: only ?? payload.groupId }),
+    );
+  },
+  getCurrentUserFavoriteRewards: get<(Paging & { type: string; groupId?: Id }) | void, PagedResult<RewardDefinition>>(
+    '/api/Users/Current/Rewards/Favourite',
+    `? rewardUType!=type rewardGroupId=groupId ${pages}`,
+  ),
+  getUserCommissionsByGroup: orCurrentUser(get<GroupOfGoods, Rewards>('/api/Users/{UserUId}/Commission', groupOfGoods)),
+
+  getUserRewardScores: get<Id, unknown>('/api/Users/Current/UserReward/{}/Scores'),
+  getUserRewardPeriodScores: get<{ reward: Id; user: string; periodValue: Id }, unknown>(
+    '/api/Users/{user}/Rewards/{reward}/Scores',
+    'periodValue!',
+  ),
+  getCurrentUserRewardPeriodScores: get<{ reward: Id; periodValue: Id }, unknown>(
+    '/api/Users/Current/Rewards/{reward}/Scores',
+    'periodValue!',
+  ),
+};
+
+const domain = defineDomain(
+  'MYMECHANIC',
+  {
+    loadRewardGroups: api.getRewardGroups,
+    loadBadgeGroups: api.getBadgeGroups,
+    loadGoodsGroups: api.getGoodsGroups,
+    loadStoreGroups: api.getStoreGroups,
+    loadCommissionGroups: api.getCommissionGroups,
+    loadCurrentUserRewards: api.getCurrentUserRewards,
+    loadCurrentUserRewardsByRewardUId: api.getCurrentUserRewardsByRewardUId,
+    savePurchaseGoods: api.savePurchaseGoods,
+    loadUserInventory: api.getUserInventory,
+    loadCurrentUserInventory: api.getUserInventory,
+    loadCurrentLastUserBadges: api.getCurrentLastUserBadges,
+    loadLastUserBadges: api.getUserLastBadges,
+    loadTeammateLastUserBadges: api.getTeammateLastUserBadges,
+    loadTeammateUserBadges: api.getTeammateUserBadges,
+    loadPartyBadges: api.getPartyBadges,
+    loadPartyRemainingBalance: api.getPartyRemainingBalance,
+    loadCurrentUserPeriodBadgesByGroup: api.getCurrentUserPeriodBadgesByGroup,
+    loadUserPeriodBadgesByGroup: api.getUserPeriodBadgesByGroup,
+    loadTeammatesUserPeriodBadgesByGroup: api.getTeammatesUserPeriodBadgesByGroup,
+    loadUserBadgesByGroup: api.getUserBadgesByGroup,
+    loadCurrentUserBadgesByGroup: uncalled<Id, PeriodBadges[]>(),
+    loadCurrentLastUserBadgesByGroup: uncalled<unknown, PeriodBadges[]>(),
+    loadLastUserBadgesByGroup: uncalled<unknown, PeriodBadges[]>(),
+
+    useRequestUserReward: api.useRequestUserReward,
+    changeUserRewardRequest: api.changeUserRewardRequest,
+    confirmUserRewardRequest: api.confirmUserRewardRequest,
+    cancelUserRewardRequest: api.cancelUserRewardRequest,
+    loadBadgeUsageRequests: api.getBadgeUsageRequest,
+    loadCurrentUserBadgeRequests: api.getCurrentUserBadgeRequests,
+    loadGoodsUsageRequests: api.getGoodsUsageRequest,
+    loadCurrentUserGoodsRequests: api.getCurrentUserGoodsRequests,
+    loadCurrentUserRewardLevelParam: api.getCurrentUserRewardLevelParam,
+    loadTeammateUserRewardLevelParam: api.getTeammatesRewardLevelParam,
+    loadCurrentUserGoods: api.getUserGoodsByGroup,
+    loadUserGoods: api.getUserGoodsByGroup,
+    loadCurrentUserGoodsLast: api.getCurrentLastUserGoods,
+    loadUserGoodsLast: api.getUserLastGoods,
+    loadGoodsStore: api.getGoodsStore,
+    loadCurrentUserFavouriteRewards: api.getCurrentUserFavoriteRewards,
+    loadCurrentUserComissions: api.getUserCommissionsByGroup,
+  },
+  {
+    setActiveRewardGroupId: value<Id | null>(),
+    setActiveBadgeGroupId: value<Id | null>(),
+    setActiveGoodsGroupId: value<Id | null>(),
+    setActiveGoodsGroupIds: value<Id[]>(),
+    setActiveCommissionGroupId: value<Id | null>(),
+    setActiveRewardUId: value<string | null>(),
+    setActiveRewardUType: value<string | null>(),
+    setActiveUserGoodsStatus: value<string | null>(),
+    setActiveUserCommissionStatus: value<string | null>(),
+  },
+  {
+    types: {
+      LoadGoodsGroups: 'MYMECHNIC/LOADGOODSGROUPS',
+      LoadStoreGroups: 'MYMECHNIC/LOADSTOREGROUPS',
+      LoadCommissionGroups: 'MYMECHNIC/LOADCOMMISSIONGROUPS',
+      LoadCurrentUserRewardsByRewardUId: 'MYMECHANIC/LOADCURRENTUSERREWARDBYREWARDUID',
+      LoadCurrentUserBadgeRequests: 'MYMECHANIC/LOADCURENTUSERBADGEREQUESTS',
+      LoadCurrentUserGoodsRequests: 'MYMECHANIC/LOADCURENTUSERGOODSREQUESTS',
+      SetActiveUserCommissionStatus: 'MYMECHANIC/SETACTIVEUSERCOMMISSIONSSTATUS',
+    },
+    pipelines: {
+      loadLastUserBadges: 'loadUserLastBadges',
+      loadUserGoodsLast: 'loadUserLastGoods',
+      loadCurrentUserGoodsLast: 'loadCurrentLastUserGoods',
+      loadCurrentUserComissions: 'loadCurrentUserCommissions',
+    },
+  },
+);
+export const { consts, actions } = domain;
+const a = actions;
+
+/** The first group of a list that has arrived becomes the active one. */
+const choosingFirst = (setter: SimpleAction<Id | null>) => ({
+  after: (groups: RewardGroup[]) => {
+    if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
+    const [first] = groups;
+    return first ? [setter.trigger(first.RewardGroupId)] : [];
+  },
+});
+
+export const epics = {
+  ...domain.epics,
+  loadRewardGroups: requestPipeline(a.loadRewardGroups, api.getRewardGroups, choosingFirst(a.setActiveRewardGroupId)),
+  loadGoodsGroups: requestPipeline(a.loadGoodsGroups, api.getGoodsGroups, choosingFirst(a.setActiveGoodsGroupId)),
+  loadStoreGroups: requestPipeline(a.loadStoreGroups, api.getStoreGroups, choosingFirst(a.setActiveGoodsGroupId)),
+  loadCommissionGroups: requestPipeline(
+    a.loadCommissionGroups,
+    api.getCommissionGroups,
+    choosingFirst(a.setActiveCommissionGroupId),
+  ),
+};
+
+type Groups = RewardGroup[] | null;
+type Page = Rewards | null;
+type List = UserReward[] | null;
+
+export const slices = {
+  rewardGroups: slice<Groups>([], a.loadRewardGroups),
+  badgeGroups: slice<Groups>([], a.loadBadgeGroups),
+  goodsGroups: slice<RewardGroup[]>([], on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
+  commissionGroups: slice<Groups>([], a.loadCommissionGroups),
+  activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
+  activeBadgeGroupId: slice<Id | null>(null, a.setActiveBadgeGroupId),
+  activeGoodsGroupId: slice<Id | null>(null, a.setActiveGoodsGroupId),
+  activeGoodsGroupIds: slice<Id[] | null>([], a.setActiveGoodsGroupIds),
+  activeCommissionGroupId: slice<Id | null>(null, a.setActiveCommissionGroupId),
+  activeRewardUId: slice<string | null>(null, a.setActiveRewardUId),
+  activeRewardUType: slice<string | null>(null, a.setActiveRewardUType),
+
+  userRewards: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewards, a.loadTeammateUserBadges)),
+  partyRewardList: slice<Page>(null, on(handle_successPaged, a.loadCurrentUserRewardsByRewardUId)),
+  partyBadges: slice<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
+  userInventory: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
+  lastUserBadges: slice<List>(
+    [],
+    on(
+      handle_successPagedList,
+      a.loadCurrentLastUserBadges,
+      a.loadTeammateLastUserBadges,
+      a.loadLastUserBadges,
+      a.loadPartyBadges,
+      a.loadTeammateUserBadges,
+    ),
+  ),
+  userBadgesByGroup: slice<PeriodBadges[] | null>(
+    [],
+    a.loadCurrentUserPeriodBadgesByGroup,
+    a.loadCurrentUserBadgesByGroup,
+    a.loadUserPeriodBadgesByGroup,
+    a.loadUserBadgesByGroup,
+    a.loadTeammatesUserPeriodBadgesByGroup,
+  ),
+  lastUserBadgesByGroup: slice<PeriodBadges[] | null>(
+    [],
+    a.loadCurrentLastUserBadgesByGroup,
+    a.loadLastUserBadgesByGroup,
+  ),
+
+  userRewardLevel: slice<RewardLevel | null>(null, a.loadCurrentUserRewardLevelParam),
+  teammateRewardLevel: slice<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
+  activeGoodsStatus: slice<string | null>(null, a.setActiveUserGoodsStatus),
+  activeCommissionStatus: slice<string | null>(null, a.setActiveUserCommissionStatus),
+  lastUserGoods: slice<List>([], on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
+  /** The page that arrived last; it tells whether more follow. */
+  lastUserGoodsPage: slice<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
+  userGoodsList: slice<List>([], on(handle_successPagedList, a.loadCurrentUserGoods)),
+  userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
+    [],
+    on(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
+  ),
+  storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
+  favoriteRewards: slice<PagedResult<RewardDefinition> | null>(
+    null,
+    on(handle_successPaged, a.loadCurrentUserFavouriteRewards),
+  ),
+  userCommissions: slice<List>([], on(handle_successPagedList, a.loadCurrentUserComissions)),
+  badgeUsageRequests: slice<unknown[] | null>([], a.loadBadgeUsageRequests),
+  userBadgesRequests: slice<unknown[] | null>([], a.loadCurrentUserBadgeRequests),
+  goodsUsageRequests: slice<unknown[] | null>([], a.loadGoodsUsageRequests),
+  userGoodsRequests: slice<unknown[] | null>([], a.loadCurrentUserGoodsRequests),
+};

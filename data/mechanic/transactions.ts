@@ -1,0 +1,358 @@
+import type { Call } from '../core/calls';
+import { get, post, whole } from '../core/calls';
+import { defineDomain, uncalled, value } from '../core/domain';
+import { handle_successPaged, on, slice } from '../core/slices';
+import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
+import type { ManuelTransactionAggregate, MissionAggregate, MissionPrizeScore, OrderTransaction } from '../records';
+import type { OrderTransactionAggregate, PagedResult, Period, Result, RewardAggregate } from '../records';
+import type { RewardTransaction, ScoreInfo, ScoreTransaction, TrendPoint } from '../records';
+import { handle_successActivityTransactions } from './handlers';
+import { orCurrentUser } from './orCurrentUser';
+import { actions as rewardActions } from './rewards';
+
+interface Someone {
+  UserUId: string;
+}
+interface PeriodPage extends Period {
+  PageNumber?: number;
+  PageSize?: number;
+}
+interface LastTransactionsQuery extends Partial<PeriodPage> {
+  ActivityUId?: string | null;
+  /** "DEC", "TRF", "CMP", "CNL", joined by commas */
+  Status?: string;
+}
+interface AggregateQuery extends Period {
+  /** The kind of reward or mission; the field has its name from the activities it is shown beside. */
+  ActivityUId?: string | null;
+}
+interface HistoryQuery extends PeriodPage {
+  Type?: string | null;
+  /** The point filter as the screen holds it: also "group", "ACT" or "MXN". */
+  HasScore?: boolean | string | null;
+}
+interface HistoryOfType extends HistoryQuery {
+  Type: string;
+}
+interface OrdersQuery extends PeriodPage {
+  UserUId?: string | null;
+}
+interface TrendQuery {
+  scoreTypeId: Id;
+  periodCode: Id;
+  periodCount?: number;
+}
+
+const period = 'beginTime!=BeginTime endTime!=EndTime';
+const periodPage = `${period} pageNumber=PageNumber pageSize=PageSize`;
+const lastTransactions =
+  '? activityUId=ActivityUId statuses=Status beginTime=BeginTime endTime=EndTime pageNumber=PageNumber pageSize=PageSize expand:Scores,FieldValues';
+const rewardTotals = `${period} rewardUType=ActivityUId`;
+const missionTotals = `${period} missionUType=ActivityUId`;
+const rewardScores = `${periodPage} rewardUType=Type hasScore~=HasScore`;
+const trend = 'periodId!=periodCode periodCount';
+
+interface TeamLeaderboardQuery {
+  activityUId: string;
+  periodCode: Id;
+  includeManager?: boolean;
+  calculateBy?: string;
+  teamUId?: string | null;
+  /** Only the teams' leaders. */
+  justTeamLeader?: boolean;
+}
+const teamLeaderboard = (path: string): Call<TeamLeaderboardQuery, LeaderboardEntry[]> =>
+  get(`${path}/{activityUId}/Leaderboard`, 'periodValue!=periodCode includeManager calculateBy managedPartyUId=teamUId');
+const leadersLeaderboard = teamLeaderboard('/api/Teams/Activities');
+const membersLeaderboard = teamLeaderboard('/api/Users/Teams/Activities');
+
+const paramScores = get<string, ScoreInfo[]>('/api/Users/Current/Scores/Param/{}');
+
+export const api = {
+  // A POST without a body: the server wants it so.
+  getCurrentUserLastActivities: post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
+    '/api/Users/Current/ActivityTransactions/Last',
+    undefined,
+    { query: lastTransactions },
+  ),
+  getUserLastActivities: post<LastTransactionsQuery & Someone, PagedResult<ActivityTransaction>>(
+    '/api/Users/{UserUId}/ActivityTransactions/Last',
+    undefined,
+    { query: lastTransactions },
+  ),
+  getAggregatedManuelTransaction: get<Period, ManuelTransactionAggregate[]>(
+    '/api/Users/Current/ManuelTransaction/Aggregated',
+    period,
+  ),
+  getUserAggregatedManuelTransaction: get<Period & Someone, ManuelTransactionAggregate[]>(
+    '/api/Users/{UserUId}/ManuelTransaction/Aggregated',
+    period,
+  ),
+  getAggregatedOrderTransaction: get<Period, OrderTransactionAggregate[]>(
+    '/api/Users/Current/OrderTransactions/Aggregated',
+    period,
+  ),
+  getUserAggregatedOrderTransaction: get<Period & Someone, OrderTransactionAggregate[]>(
+    '/api/Users/{UserUId}/OrderTransactions/Aggregated',
+    period,
+  ),
+  getAggregatedRewards: get<AggregateQuery, RewardAggregate[]>('/api/Users/Current/Rewards/Aggregated', rewardTotals),
+  getRewardsAggregated: get<AggregateQuery, RewardAggregate[]>('/api/Users/Current/AggregatedRewards', rewardTotals),
+  getUserRewardsAggregated: get<AggregateQuery & Someone, RewardAggregate[]>(
+    '/api/Users/{UserUId}/AggregatedRewards',
+    rewardTotals,
+  ),
+  getUserAggregatedRewards: get<AggregateQuery & Someone, RewardAggregate[]>(
+    '/api/Users/{UserUId}/Rewards/Aggregated',
+    rewardTotals,
+  ),
+  getAggregatedMissions: get<AggregateQuery, MissionAggregate[]>(
+    '/api/Users/Current/Missions/Aggregated',
+    missionTotals,
+  ),
+  getUserAggregatedMissions: get<AggregateQuery & Someone, MissionAggregate[]>(
+    '/api/Users/{UserUId}/Missions/Aggregated',
+    missionTotals,
+  ),
+
+  getCurrentUserRewardTransaction: get<HistoryQuery, PagedResult<RewardTransaction>>(
+    '/api/Users/Current/Rewards/Scores',
+    rewardScores,
+  ),
+  getUserRewardTransaction: get<HistoryQuery & Someone, PagedResult<RewardTransaction>>(
+    '/api/Users/{UserUId}/Rewards/Scores',
+    rewardScores,
+  ),
+  getUserScoreAggregated: get<HistoryQuery & { rootTransactionType?: string }, PagedResult<RewardTransaction>>(
+    '/api/Users/Current/Rewards/Scores/Aggregated',
+    `${rewardScores} rootTransactionType`,
+  ),
+  getCurrentUserMissionTransaction: get<HistoryQuery, PagedResult<MissionPrizeScore>>(
+    '/api/Users/Current/Missions/PrizeScores',
+    `${periodPage} missionUType=Type`,
+  ),
+  getUserMissionTransaction: get<HistoryQuery & Someone, PagedResult<MissionPrizeScore>>(
+    '/api/Users/{UserUId}/Missions/PrizeScores',
+    `${periodPage} missionUType=Type`,
+  ),
+  getCurrentUserExternalTransaction: get<HistoryOfType, PagedResult<ManuelTransaction>>(
+    '/api/Users/Current/ManuelTransaction/{Type}',
+    `${periodPage} hasScore~=HasScore`,
+  ),
+  getUserExternalTransaction: get<HistoryOfType & Someone, PagedResult<ManuelTransaction>>(
+    '/api/Users/{UserUId}/ManuelTransaction/{Type}',
+    `${periodPage} hasScore~=HasScore`,
+  ),
+  getCurrentUserScoreTransaction: get<PeriodPage, PagedResult<ScoreTransaction>>(
+    '/api/Users/Current/ScoreTransactions',
+    periodPage,
+  ),
+  getUserScoreTransaction: get<PeriodPage & Someone, PagedResult<ScoreTransaction>>(
+    '/api/Users/{UserUId}/ScoreTransactions',
+    periodPage,
+  ),
+  /** `Type` "BRELLIUM" for orders in this application, "TALQORA" for those in its sister. */
+  getCurrentUserOrderTransactions: orCurrentUser(
+    get<OrdersQuery & { Type: string }, PagedResult<OrderTransaction>>(
+      '/api/Users/{UserUId}/OrderTransactions/{Type}',
+      periodPage,
+    ),
+  ),
+  getCurrentUserFundrixTransactions: orCurrentUser(
+    get<OrdersQuery & { ResultCode?: string }, PagedResult<OrderTransaction>>(
+      '/api/Users/{UserUId}/OrderTransactions/Fundrix',
+      `${periodPage} resultCode=ResultCode`,
+    ),
+  ),
+
+  getCurrentRemainingUserBalanceInfos: get<void, ScoreInfo[]>('/api/Users/Current/RemainingBalance'),
+  getTeammateRemainingUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Teammates/{UserUId}/RemainingBalance'),
+  getRemainingUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Users/{UserUId}/RemainingBalance'),
+  getCompaniesRemainingBalance: get<string, ScoreInfo[]>('/api/Companies/{}/RemainingBalance'),
+  getCurrentEarnedUserBalanceInfos: get<boolean | void, ScoreInfo[]>(
+    '/api/Users/Current/EarnedBalance',
+    'includeUndefined={}',
+  ),
+  getEarnedUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Users/{UserUId}/EarnedBalance'),
+  getTeamLeaderboard: (payload: TeamLeaderboardQuery) =>
+    (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
+  /** Without a key the server offers every score type. */
+  getCurrentUserParamScores: (key: string | void) => paramScores(key || ''),
+  getCurrentUserScoreTypeTrend: get<TrendQuery, TrendPoint[]>('/api/Users/Current/Scores/{scoreTypeId}/Trend', trend),
+  getUserScoreTypeTrend: get<TrendQuery & { userUId: string }, TrendPoint[]>(
+    '/api/Users/{userUId}/Scores/{scoreTypeId}/Trend',
+    trend,
+  ),
+  getCurrentUserScoreTypeLeaderboard: get<
+    { scoreTypeId: Id; periodCode: Id; includeManager?: boolean; orderType?: string | null; partyType?: string },
+    LeaderboardEntry[]
+  >('/api/Users/Current/Scores/{scoreTypeId}/Leaderboard', 'periodValue!=periodCode includeManager orderType partyType'),
+  getCurrentUserFundrixCard: get<void, FundrixCard>('/api/Fundrix/UserCard'),
+  saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', whole),
+};
+
+export const { consts, actions, epics } = defineDomain(
+  'MYMECHANIC',
+  {
+    loadAggregatedManuelTransaction: api.getAggregatedManuelTransaction,
+    loadUserAggregatedManuelTransaction: api.getUserAggregatedManuelTransaction,
+    loadAggregatedOrderTransaction: api.getAggregatedOrderTransaction,
+    loadUserAggregatedOrderTransaction: api.getUserAggregatedOrderTransaction,
+    loadAggregatedRewards: api.getAggregatedRewards,
+    loadUserAggregatedRewards: api.getUserAggregatedRewards,
+    loadRewardsAggregated: api.getRewardsAggregated,
+    loadUserRewardsAggregated: api.getUserRewardsAggregated,
+    loadGoodsAggregated: api.getRewardsAggregated,
+    loadUserGoodsAggregated: api.getUserRewardsAggregated,
+    loadAggregatedMissions: api.getAggregatedMissions,
+    loadUserAggregatedMissions: api.getUserAggregatedMissions,
+    loadCurrentUserLastTransactions: api.getCurrentUserLastActivities,
+    loadUserLastTransactions: api.getUserLastActivities,
+    loadCurrentUserRewardTransactions: api.getCurrentUserRewardTransaction,
+    loadUserRewardTransactions: api.getUserRewardTransaction,
+    loadUserScoreAggregated: api.getUserScoreAggregated,
+    loadCurrentUserMissionTransactions: api.getCurrentUserMissionTransaction,
+    loadUserMissionTransactions: api.getUserMissionTransaction,
+    loadCurrentUserExternalTransactions: api.getCurrentUserExternalTransaction,
+    loadUserExternalTransactions: api.getUserExternalTransaction,
+    loadCurrentUserScoreTransactions: api.getCurrentUserScoreTransaction,
+    loadUserScoreTransactions: api.getUserScoreTransaction,
+    loadCurrentUserOrderTransactions: api.getCurrentUserOrderTransactions,
+    loadCurrentUserFundrixTransactions: api.getCurrentUserFundrixTransactions,
+    loadUserFundrixTransactions: uncalled<OrdersQuery, PagedResult<OrderTransaction>>(),
+
+    loadCurrentRemainingUserBalanceInfos: api.getCurrentRemainingUserBalanceInfos,
+    loadTeammateRemainingUserBalanceInfos: api.getTeammateRemainingUserBalanceInfos,
+    loadRemainingUserBalanceInfos: api.getRemainingUserBalanceInfos,
+    LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
+    loadCurrentEarnedUserBalanceInfos: api.getCurrentEarnedUserBalanceInfos,
+    loadEarnedUserBalanceInfos: api.getEarnedUserBalanceInfos,
+    loadTeamLeaderboard: api.getTeamLeaderboard,
+    loadCurrentUserParamScores: api.getCurrentUserParamScores,
+    loadCurrentUserScoreTypeTrend: api.getCurrentUserScoreTypeTrend,
+    loadUserScoreTypeTrend: api.getUserScoreTypeTrend,
+    loadCurrentUserScoreTypeLeaderboard: api.getCurrentUserScoreTypeLeaderboard,
+    LoadCurrentUserFundrixCard: api.getCurrentUserFundrixCard,
+    saveFundrixUserCard: api.saveFundrixUsercard,
+  },
+  {
+    setPageNumber: value<number | null>(),
+    setPageSize: value<number | null>(),
+    setActiveTrendIndex: value<number>(),
+    setActiveTrend: value<boolean>(),
+    setScoreTrendActive: value<boolean>(),
+    setActiveParamScoreId: value<Id | null>(),
+    setMinValue: value<number | null>(),
+    setMaxValue: value<number | null>(),
+  },
+  {
+    constants: { loadUserAggregatedManuelTransaction: 'LoadUserAggreagtedManuelTransaction' },
+    types: {
+      LoadUserAggreagtedManuelTransaction: 'MYMECHANIC/LOADUSERAGGREGATEDMANUELTRANSACTION',
+      LoadAggregatedRewards: 'MYMECHANIC/LOADAGGREAGETEDREWARDS',
+      LoadUserAggregatedRewards: 'MYMECHANIC/LOADUSERAGGREAGETEDREWARDS',
+      LoadRewardsAggregated: 'MYMECHANIC/LOADREWARDSAGGREAGETED',
+      LoadUserRewardsAggregated: 'MYMECHANIC/LOADUSERREWARDSAGGREAGETED',
+      LoadGoodsAggregated: 'MYMECHANIC/LOADGOODSAGGREAGETED',
+      LoadUserGoodsAggregated: 'MYMECHANIC/LOADUSERGOODSAGGREAGETED',
+      LoadAggregatedMissions: 'MYMECHANIC/LOADAGGREAGETEDMISSIONS',
+      LoadCurrentUserExternalTransactions: 'MYMECHACNIC/LOADCURRENTUSEREXTERNALTRANSACTIONS',
+      LoadCurrentUserScoreTransactions: 'MYMECHACNIC/LOADCURRENTUSERSCORETRANSACTIONS',
+      LoadUserScoreTransactions: 'MYMECHACNIC/LOADUSERSCORETRANSACTIONS',
+      LoadCurrentUserOrderTransactions: 'MYMECHACNIC/LOADCURRENTUSERORDERTRANSACTIONS',
+      SetPageNumber: 'MYMECHACNIC/SETPAGENUMBER',
+      SetPageSize: 'MYMECHACNIC/SETPAGESIZE',
+      LoadCompaniesRemainingBalance: 'MYMECHANIC/LOADCOMPANYREMAININGBALANCE',
+    },
+    pipelines: {
+      LoadCurrentUserFundrixCard: 'loadCurrentUserFundrixCard',
+      saveFundrixUserCard: 'saveUserFundrixCard',
+    },
+  },
+);
+
+const a = actions;
+type Page<T> = PagedResult<T> | null;
+type Balances = ScoreInfo[] | null;
+
+export const slices = {
+  aggregatedManuelTransation: slice<ManuelTransactionAggregate[] | null>(
+    null,
+    a.loadAggregatedManuelTransaction,
+    a.loadUserAggregatedManuelTransaction,
+  ),
+  aggregatedOrderTransation: slice<OrderTransactionAggregate[] | null>(
+    null,
+    a.loadAggregatedOrderTransaction,
+    a.loadUserAggregatedOrderTransaction,
+  ),
+  aggregatedRewards: slice<RewardAggregate[] | null>(
+    null,
+    a.loadAggregatedRewards,
+    a.loadUserAggregatedRewards,
+    a.loadRewardsAggregated,
+    a.loadUserRewardsAggregated,
+  ),
+  aggregatedGoods: slice<RewardAggregate[] | null>(null, a.loadGoodsAggregated, a.loadUserGoodsAggregated),
+  aggregatedMissions: slice<MissionAggregate[] | null>(null, a.loadAggregatedMissions, a.loadUserAggregatedMissions),
+
+  // Only the lists of rewards, scores and activities grow page by page; the others hold the page that came last.
+  userRewardTransactions: slice<Page<RewardTransaction>>(
+    null,
+    on(
+      handle_successPaged,
+      a.loadCurrentUserRewardTransactions,
+      a.loadUserRewardTransactions,
+      a.loadUserScoreAggregated,
+    ),
+  ),
+  userScoreTransactions: slice<Page<ScoreTransaction>>(
+    null,
+    on(handle_successActivityTransactions, a.loadCurrentUserScoreTransactions, a.loadUserScoreTransactions),
+  ),
+  userLastTransactions: slice<Page<ActivityTransaction>>(
+    null,
+    on(handle_successActivityTransactions, a.loadCurrentUserLastTransactions, a.loadUserLastTransactions),
+  ),
+  userMissionTransactions: slice<Page<MissionPrizeScore>>(
+    null,
+    a.loadCurrentUserMissionTransactions,
+    a.loadUserMissionTransactions,
+  ),
+  userExternalTransactions: slice<Page<ManuelTransaction>>(
+    null,
+    a.loadCurrentUserExternalTransactions,
+    a.loadUserExternalTransactions,
+  ),
+  userOrderTransactions: slice<Page<OrderTransaction>>(null, a.loadCurrentUserOrderTransactions),
+  userFundrixTransactions: slice<Page<OrderTransaction>>(
+    null,
+    a.loadCurrentUserFundrixTransactions,
+    a.loadUserFundrixTransactions,
+  ),
+  pageNumber: slice<number | null>(null, a.setPageNumber),
+  pageSize: slice<number | null>(null, a.setPageSize),
+
+  remainingUserBalanceInfos: slice<Balances>(
+    [],
+    a.loadCurrentRemainingUserBalanceInfos,
+    a.loadTeammateRemainingUserBalanceInfos,
+    a.loadRemainingUserBalanceInfos,
+  ),
+  companiesRemainingBalance: slice<Balances>(
+    [],
+    a.LoadCompaniesRemainingBalance,
+    rewardActions.loadPartyRemainingBalance,
+  ),
+  earnedUserBalanceInfos: slice<Balances>([], a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
+  teamLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
+  /** The chosen point of the trend that is shown; -1 for none. */
+  activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
+  activeTrend: slice<boolean | null>(true, a.setActiveTrend),
+  activeUnitScore: slice<boolean | null>(false, a.setScoreTrendActive),
+  paramScores: slice<Balances>([], a.loadCurrentUserParamScores),
+  activeParamScoreId: slice<Id | null>(null, a.setActiveParamScoreId),
+  minValue: slice<number | null>(null, a.setMinValue),
+  maxValue: slice<number | null>(null, a.setMaxValue),
+  currentUserFundrixCard: slice<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
+};
