@@ -1,12 +1,65 @@
+import * as activities from './activities';
 import { mechanicCodes } from './codes';
+import * as evaluations from './evaluations';
+import * as forms from './forms';
+import * as formStatistics from './formStatistics';
+import * as kudos from './kudos';
 import * as missions from './missions';
+import * as rewards from './rewards';
+import * as transactions from './transactions';
 
 /**
  * The gamification domain: missions, forms and duels, rewards, transactions, activities, evaluations, kudos.
  * Every family has a file of its own with `api`, `consts`, `actions`, `epics` and `slices`.
  */
-export const myMechanicConst = { ...mechanicCodes, ...missions.consts };
-export const myMechanicAction = { ...missions.actions };
-export const myMechanicApi = { ...missions.api };
-export const myMechanicEpic = { ...missions.epics };
-export const myMechanicReducer = { ...missions.slices };
+export const myMechanicConst = {
+  ...mechanicCodes,
+  ...missions.consts,
+  ...forms.consts,
+  ...formStatistics.consts,
+  ...rewards.consts,
+  ...transactions.consts,
+  ...activities.consts,
+  ...evaluations.consts,
+  ...kudos.consts,
+};
+export const myMechanicAction = {
+  ...missions.actions,
+  ...forms.actions,
+  ...formStatistics.actions,
+  ...rewards.actions,
+  ...transactions.actions,
+  ...activities.actions,
+  ...evaluations.actions,
+  ...kudos.actions,
+};
+export const myMechanicApi = {
+  ...missions.api,
+  ...forms.api,
+  ...formStatistics.api,
+  ...rewards.api,
+  ...transactions.api,
+  ...activities.api,
+  ...evaluations.api,
+  ...kudos.api,
+};
+export const myMechanicEpic = {
+  ...missions.epics,
+  ...forms.epics,
+  ...formStatistics.epics,
+  ...rewards.epics,
+  ...transactions.epics,
+  ...activities.epics,
+  ...evaluations.epics,
+  ...kudos.epics,
+};
+export const myMechanicReducer = {
+  ...missions.slices,
+  ...forms.slices,
+  ...formStatistics.slices,
+  ...rewards.slices,
+  ...transactions.slices,
+  ...activities.slices,
+  ...evaluations.slices,
+  ...kudos.slices,
+};

@@ -5,8 +5,8 @@ import { defineDomain, uncalled, value } from '../core/domain';
 import { requestPipeline } from '../core/pipelines';
 import { on, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
-import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry } from '../records';
-import type { Mission, MissionBehaviour, MissionGroup, PagedResult } from '../records';
+import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
+import type { MissionBehaviour, MissionGroup, PagedResult } from '../records';
 import { handle_successMissions } from './handlers';
 
 interface MissionsQuery {
@@ -50,12 +50,18 @@ interface OneTask extends OneNode {
 }
 
 export const api = {
-  getMissionGroups: get<string, MissionGroup[]>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
+  getMissionGroups: get<string, MissionGroup[]>(
+    '/api/MissionGroups',
+    'missionUType!={} expand:DefinitionCount',
+  ),
   getUserMissionGroups: get<{ templateType?: string; expand?: string } | void, MissionGroup[]>(
     '/api/Users/Current/MissionGroups',
     'missionUType=templateType expand',
   ),
-  getCurrentUserMissions: get<MissionsQuery | void, PagedResult<Mission>>('/api/Users/Current/Missions', missionsQuery),
+  getCurrentUserMissions: get<MissionsQuery | void, PagedResult<Mission>>(
+    '/api/Users/Current/Missions',
+    missionsQuery,
+  ),
   getCurrentUserAchievements: get<MissionsQuery | void, PagedResult<Mission>>(
     '/api/Users/Current/Achievements',
     missionsQuery,
@@ -68,7 +74,10 @@ export const api = {
     '/api/Users/{userUId}/Missions',
     missionsQuery,
   ),
-  getCurrentUserMissionsExpandParam: get<ParamQuery, Mission[]>('/api/Missions/MultipleParams/{referenceKey}', 'expand'),
+  getCurrentUserMissionsExpandParam: get<ParamQuery, Mission[]>(
+    '/api/Missions/MultipleParams/{referenceKey}',
+    'expand',
+  ),
   getUserMissionsExpandParam: get<ParamQuery & { userUId: string; topCount?: number | string }, Mission[]>(
     '/api/Users/{userUId}/Missions/MultipleParams/{referenceKey}',
     'expand topCount',
@@ -96,15 +105,27 @@ export const api = {
   getMissionBehaviours: get<Id, MissionBehaviour[]>('/api/MissionDefinitions/{}/Behaviours'),
 
   getCurrentUserMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
-  getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+  getCurrentUserHomeMissionDetail: get<OneMission, Mission>(
+    '/api/Users/Current/Missions/{id}',
+    'expand=Expand',
+  ),
   /** `userUId` is a team's. */
   getCurrentManagerUserMissions: get<
     Omit<MissionsQuery, 'forceStatusByEndTime'> & { userUId: string; templateType?: string },
     PagedResult<Mission>
-  >('/api/Teams/{userUId}/Missions', 'groupId type=templateType status=statuses pageNumber=PageNumber expand'),
+  >(
+    '/api/Teams/{userUId}/Missions',
+    'groupId type=templateType status=statuses pageNumber=PageNumber expand',
+  ),
   // The names are crossed: the "team" detail is that of a person, the "user" detail that of a whole team.
-  getManagerMissionDetail: get<PartyMission, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
-  getManagerUserMissionDetail: get<PartyMission, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerMissionDetail: get<PartyMission, Mission>(
+    '/api/Users/{id}/Missions/{missionId}',
+    'expand=Expand',
+  ),
+  getManagerUserMissionDetail: get<PartyMission, Mission>(
+    '/api/Teams/{id}/Missions/{missionId}',
+    'expand=Expand',
+  ),
   getManagerSubUserMissionDetail: get<{ teamId: string; missionId: Id; id: string }, Mission>(
     '/api/Teams/{teamId}/Missions/{missionId}/Users/{id}',
   ),
@@ -188,7 +209,10 @@ const domain = defineDomain(
     loadCurrentManagerUserMissions: api.getCurrentManagerUserMissions,
     loadCurrentManagerTeamMissionDetail: api.getManagerMissionDetail,
     loadCurrentManagerUserMissionDetail: uncalled<PartyMission, Mission>(),
-    loadCurrentManagerSubUserMissionDetail: uncalled<{ teamId: string; missionId: Id; id: string }, Mission>(),
+    loadCurrentManagerSubUserMissionDetail: uncalled<
+      { teamId: string; missionId: Id; id: string },
+      Mission
+    >(),
     loadMissionRelationParties: api.getMissionRelationParties,
     loadCurrentUserMissionLeaderboard: api.getCurrentUserMissionLeaderboard,
     loadCurrentUserMissionNodeLeaderboard: api.getCurrentUserMissionNodeLeaderboard,
@@ -243,7 +267,9 @@ const withActiveUser = {
 
 export const epics = {
   ...domain.epics,
-  loadCurrentUserBusinessGoals: requestPipeline(actions.loadCurrentUserBusinessGoals, () => of(businessGoalPeriods)),
+  loadCurrentUserBusinessGoals: requestPipeline(actions.loadCurrentUserBusinessGoals, () =>
+    of(businessGoalPeriods),
+  ),
   loadCurrentManagerUserMissionDetail: requestPipeline(
     actions.loadCurrentManagerUserMissionDetail,
     api.getManagerUserMissionDetail,
@@ -324,7 +350,11 @@ export const slices = {
     a.loadUserMissionsExpandParam,
     a.loadTeamMissionsExpandParam,
   ),
-  multipleParamsMission: slice<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
+  multipleParamsMission: slice<Mission[] | null>(
+    null,
+    a.loadMissionMultipleParams,
+    a.loadUserMissionsExpandParam,
+  ),
   missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
   userBusinessGoals: slice<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
 
@@ -355,6 +385,10 @@ export const slices = {
     a.loadCurrentUserMissionOrganizationNodeLeaderboard,
   ),
   missionLeaderboard: slice<Leaderboard>([], a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
-  missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
+  missionNodeLeaderboard: slice<Leaderboard>(
+    [],
+    a.loadCurrentUserMissionNodeLeaderboard,
+    a.loadMissionNodeLeaderboard,
+  ),
   missionTaskLeaderboard: slice<Leaderboard>([], a.loadMissionTaskLeaderboard),
 };

@@ -201,6 +201,19 @@ export interface FormPrizeScore {
   TotalScore?: ValueInfo[];
 }
 
+/** How often the user took part in forms of one kind within a period. */
+export interface FormAggregate {
+  FormUType?: string;
+  TotalCount?: number;
+}
+
+/** What a user chooses before a run. */
+export interface FormJoinRequest {
+  FormId: Id;
+  /** Type codes, often none. */
+  PowerUps?: string[];
+}
+
 export interface SurveyStatistic {
   Question?: FormQuestion;
 }
@@ -236,6 +249,11 @@ export interface FormStatSummary {
   TotalFormQuantity?: number;
   TotalCorrectAnswerQuantity?: number;
   TotalInCorrectAnswerQuantity?: number;
+}
+
+export interface CorrectionRatio {
+  /** The share of right answers in percent. */
+  CurrentUser?: number;
 }
 
 export interface AnswerCount {

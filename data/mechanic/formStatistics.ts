@@ -1,0 +1,198 @@
+import { get, post, whole } from '../core/calls';
+import { defineDomain, value } from '../core/domain';
+import { handle_successPaged, on, slice } from '../core/slices';
+import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat } from '../records';
+import type { DuelInvitation, DuelStatistics, FormDefinition, FormPartyStat } from '../records';
+import type { FormStatSummary, Id, League, MostValuablePartyGroup, PagedResult, Party } from '../records';
+import type { RemainingDuelInfo, Result, Story } from '../records';
+
+interface Search {
+  PageNumber?: number;
+  PageSize?: number;
+  Query?: string;
+}
+const searchQuery = 'pageNumber=PageNumber pageSize=PageSize query=Query';
+
+interface Teammate {
+  UserUId: string;
+}
+type QuestionKind = Teammate & { questionUType: string };
+
+/** Duels, what a person has achieved in them and in quizzes, the league, and the journey with its chapters. */
+export const api = {
+  getDuelFormDefinitions: get<{ Status: string; Expand?: string }, FormDefinition[]>(
+    '/api/FormDefinitions/Duels',
+    'status!=Status expand=Expand',
+  ),
+  getRemainingDuelCount: get<Id, RemainingDuelInfo>(
+    '/api/Users/Current/Duel/Remaining',
+    'formDefinitionId!={}',
+  ),
+  getDuelRequests: get<void, DuelInvitation[]>('/api/Duel/Requests'),
+  getDuelInvitations: get<void, DuelInvitation[]>('/api/Duel/Invitations'),
+  createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
+  joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
+  rejectDuel: post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }),
+
+  getCurrentUserFormStatSummaries: get<{ FormUType?: string } | void, FormStatSummary[]>(
+    '/api/Users/Current/FormStatSummary',
+    'formUType=FormUType',
+  ),
+  getCurrentUserDailyQuizStatSummaries: get<void, FormStatSummary[]>(
+    '/api/Users/Current/FormStatSummary',
+    'formUType:DLYQ',
+  ),
+  getCurrentUserLevelFormStatAverage: get<Id, unknown>(
+    '/api/Users/Current/AverageLevelFormStat',
+    'scoreTypeId!={}',
+  ),
+  getCurrentUserDuelStatSummaries: get<void, DuelStatistics>('/api/Users/Current/DuelStatistics'),
+  getTeammateUserFormStatSummaries: get<Teammate & { FormUType?: string }, FormStatSummary[]>(
+    '/api/Teammates/{UserUId}/FormStatSummary',
+    'formUType=FormUType',
+  ),
+  getTeammateUserDailyQuizStatSummaries: get<Teammate, FormStatSummary[]>(
+    '/api/Teammates/{UserUId}/FormStatSummary',
+    'formUType:DLYQ',
+  ),
+  getTeammateUserDuelStatSummaries: get<string, DuelStatistics>('/api/Teammates/{}/DuelStatistics'),
+  getDuelCompetitionStatistics: get<string, DuelCompetitionStat[]>(
+    '/api/Users/Current/DuelCompetitionStatistics/{}',
+  ),
+  getCurrentUserCorrectionRatio: get<string, CorrectionRatio>(
+    '/api/Users/Current/CorrectionRatio',
+    'questionUType!={}',
+  ),
+  getTeammateUserCorrectionRatio: get<QuestionKind, CorrectionRatio>(
+    '/api/Teammates/{UserUId}/CorrectionRatio',
+    'questionUType!',
+  ),
+  getCurrentUserAnswerSummaries: get<string, AnswerCount>(
+    '/api/Users/Current/AnswerCount',
+    'questionUType!={}',
+  ),
+  getTeammateUserAnswerSummaries: get<QuestionKind, AnswerCount>(
+    '/api/Teammates/{UserUId}/AnswerCount',
+    'questionUType!',
+  ),
+
+  getCurrentUserChapterSummaries: get<Id, unknown>(
+    '/api/Users/Current/Chapters/CompletionStats',
+    'storyId!={}',
+  ),
+  getTeammateUserChapterSummaries: get<Teammate & { storyId: Id }, unknown>(
+    '/api/Teammates/{UserUId}/Chapters/CompletionStats',
+    'storyId!',
+  ),
+  getStories: get<string | void, Story[]>('/api/Users/Current/Stories', 'theme={}'),
+  getChapters: get<Id, Chapter[]>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
+  getChapterDetail: get<{ ChapterId: Id; StoryId: Id; Expand?: string }, Chapter>(
+    '/api/Users/Current/Chapters/{ChapterId}',
+    'storyId!=StoryId expand=Expand',
+  ),
+
+  getDuelTeammates: get<(Search & { OrderBy?: string }) | void, PagedResult<Party>>(
+    '/api/Duel/Teammates',
+    `${searchQuery} orderBy=OrderBy`,
+  ),
+  getMostValuableParties: get<Omit<Search, 'Query'>, PagedResult<MostValuablePartyGroup>>(
+    '/api/MostValuableParties',
+    'pageNumber=PageNumber pageSize=PageSize',
+  ),
+  getCustomers: get<Search | void, PagedResult<Customer>>('/api/Customers', searchQuery),
+  saveCustomer: post<Customer, unknown>('/api/Customers', whole),
+  getUserCurrentLeague: get<{ id: Id; usePreview?: boolean }, League>(
+    '/api/Users/Current/League/{id}/Leaderboard',
+    'usePreview',
+  ),
+};
+
+const domain = defineDomain(
+  'MYMECHANIC',
+  {
+    loadFormDefinitionDuels: api.getDuelFormDefinitions,
+    loadRemainingDuels: api.getRemainingDuelCount,
+    loadDuelInvitations: api.getDuelInvitations,
+    createDuelForm: api.createDuelForm,
+    joinDuelPool: api.joinDuelPool,
+    rejectDuel: api.rejectDuel,
+    loadCurrentUserFormStatSummaries: api.getCurrentUserFormStatSummaries,
+    loadCurrentUserDuelStatSummaries: api.getCurrentUserDuelStatSummaries,
+    loadTeammateUserFormStatSummaries: api.getTeammateUserFormStatSummaries,
+    loadTeammateUserDuelStatSummaries: api.getTeammateUserDuelStatSummaries,
+    loadDuelCompetitionStatistics: api.getDuelCompetitionStatistics,
+    loadUserAnswerSummaries: api.getCurrentUserAnswerSummaries,
+    loadCurrentUserCorrectionRatio: api.getCurrentUserCorrectionRatio,
+    loadStories: api.getStories,
+    loadChapters: api.getChapters,
+    loadChapterDetail: api.getChapterDetail,
+    loadDuelTeammates: api.getDuelTeammates,
+    loadMostValuableParties: api.getMostValuableParties,
+    loadCustomers: api.getCustomers,
+    saveCustomer: api.saveCustomer,
+    loadUserCurrentLeague: api.getUserCurrentLeague,
+    loadDuelRequests: api.getDuelRequests,
+    loadCurrentUserLevelFormStatAverage: api.getCurrentUserLevelFormStatAverage,
+    loadCurrentUserDailyQuizStatSummaries: api.getCurrentUserDailyQuizStatSummaries,
+    loadTeammateUserDailyQuizStatSummaries: api.getTeammateUserDailyQuizStatSummaries,
+    loadTeammateUserAnswerSummaries: api.getTeammateUserAnswerSummaries,
+    loadTeammateUserCorrectionRatio: api.getTeammateUserCorrectionRatio,
+    loadCurrentUserChapterSummaries: api.getCurrentUserChapterSummaries,
+    loadTeammateUserChapterSummaries: api.getTeammateUserChapterSummaries,
+  },
+  {
+    setActiveStoryId: value<Id | null>(),
+    setActiveChapterId: value<Id | null>(),
+  },
+  {
+    constants: {
+      loadTeammateUserDailyQuizStatSummaries: 'loadTeammateUserDailyQuizStatSummaries',
+      loadMostValuableParties: 'loadMostValuableParties',
+    },
+    types: { LoadFormDefinitionDuels: 'MYMECHANCIC/LOADFORMDEFINITIONDUELS' },
+  },
+);
+export const { consts, actions, epics } = domain;
+
+const a = actions;
+
+// What a teammate has achieved lands where the user's own figures do: the last answer is the one shown.
+export const slices = {
+  formDefinitions: slice<FormDefinition[] | null>(null, a.loadFormDefinitionDuels),
+  remainingDuelCount: slice<RemainingDuelInfo | null>(null, a.loadRemainingDuels),
+  duelInvitations: slice<DuelInvitation[] | null>(null, a.loadDuelInvitations),
+  userFormStatSum: slice<FormStatSummary[] | null>(
+    null,
+    a.loadCurrentUserFormStatSummaries,
+    a.loadTeammateUserFormStatSummaries,
+  ),
+  userDuelStatSum: slice<DuelStatistics | null>(
+    null,
+    a.loadCurrentUserDuelStatSummaries,
+    a.loadTeammateUserDuelStatSummaries,
+  ),
+  duelCompetitionStatistics: slice<DuelCompetitionStat[] | null>(null, a.loadDuelCompetitionStatistics),
+  correctionRatio: slice<CorrectionRatio | null>(
+    null,
+    a.loadCurrentUserCorrectionRatio,
+    a.loadTeammateUserCorrectionRatio,
+  ),
+  answerCount: slice<AnswerCount | null>(null, a.loadUserAnswerSummaries, a.loadTeammateUserAnswerSummaries),
+  stories: slice<Story[] | null>(null, a.loadStories),
+  activeStoryId: slice<Id | null>(null, a.setActiveStoryId),
+  chapters: slice<Chapter[] | null>(null, a.loadChapters),
+  activeChapterId: slice<Id | null>(null, a.setActiveChapterId),
+  chapterDetail: slice<Chapter | null>(null, a.loadChapterDetail),
+  teammates: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadDuelTeammates)),
+  mostValuableParties: slice<PagedResult<MostValuablePartyGroup> | null>(null, a.loadMostValuableParties),
+  customers: slice<PagedResult<Customer> | null>(null, on(handle_successPaged, a.loadCustomers)),
+  league: slice<League | null>(null, a.loadUserCurrentLeague),
+  duelRequests: slice<DuelInvitation[] | null>(null, a.loadDuelRequests),
+  userDailyQuizStatSum: slice<FormStatSummary[] | null>(
+    null,
+    a.loadCurrentUserDailyQuizStatSummaries,
+    a.loadTeammateUserDailyQuizStatSummaries,
+  ),
+  userAverageLevelFormStat: slice<unknown>(null, a.loadCurrentUserLevelFormStatAverage),
+  chapterSummary: slice<unknown>(null, a.loadCurrentUserChapterSummaries, a.loadTeammateUserChapterSummaries),
+};

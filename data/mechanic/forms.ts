@@ -1,0 +1,246 @@
+import { mergeMap, of } from 'rxjs';
+import { get, post, whole } from '../core/calls';
+import { defineDomain, uncalled, value } from '../core/domain';
+import type { Epic } from '../core/pipelines';
+import { ofType, requestPipeline } from '../core/pipelines';
+import { on, slice } from '../core/slices';
+import { myFormAction } from '../form/actions';
+import { IFormUType } from '../form/typeCodes';
+import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
+import type { FormJoinRequest, FormLifelineUsage, FormPartyStat, FormPrizeScore } from '../records';
+import type { FormQuestion, FormQuestionPrizePartyStat, GroupedPageEntry, Id } from '../records';
+import type { LeaderboardEntry, LifelineUseRequest, PagedResult, QuestionUserAnswer } from '../records';
+import type { Result, SurveyStatistic } from '../records';
+import { handle_successForms } from './handlers';
+
+interface FormsQuery {
+  formUType: string;
+  formGroupId?: Id | null;
+  formGroupIds?: Id[];
+  /** Codes joined by commas. */
+  status?: string | null;
+  formPartyStatus?: string;
+  pageNumber?: number;
+  pageSize?: number;
+  userUId?: string;
+  orderBy?: string;
+}
+
+interface SurveyQuery {
+  FormId: Id;
+  QuestionId?: Id;
+  Expand?: string;
+}
+const surveyQuery = 'questionId=QuestionId expand=Expand';
+
+interface Times {
+  beginTime: DateTimeText;
+  endTime: DateTimeText;
+}
+interface OfUser {
+  UserUId: string;
+}
+interface PrizeScores {
+  Data?: FormPrizeScore[];
+}
+const timesQuery = 'beginTime! endTime!';
+
+const getForms = get<FormsQuery | undefined, PagedResult<Form>>(
+  '/api/Users/Current/Forms',
+  '? formUType! formGroupId formGroupIds status formPartyStatus pageNumber pageSize userUId orderBy',
+);
+
+/** The server takes a list of groups only when there are several; one group has a parameter of its own. */
+function withGroups(query: FormsQuery): FormsQuery {
+  const { formGroupIds = [], formGroupId } = query;
+  return {
+    ...query,
+    formGroupId: formGroupId || (formGroupIds.length === 1 ? formGroupIds[0] : null),
+    formGroupIds: formGroupIds.length > 1 ? formGroupIds : undefined,
+  };
+}
+
+export const api = {
+  getFormGroups: get<string, FormGroup[]>('/api/FormGroups', 'formUType!={}'),
+  getCurrentUserFormGroups: get<string, FormGroup[]>('/api/Users/Current/FormGroups', 'formUType!={}'),
+  getCurrentUserForms: (query?: FormsQuery) => getForms(query && withGroups(query)),
+  getCurrentUserFormDetail: get<{ FormId: Id; Expand?: string }, Form>(
+    '/api/Users/Current/Forms/{FormId}',
+    'expand=Expand',
+  ),
+  getFormQuestions: get<Id, FormQuestion[]>('/api/Users/Current/FormQuestions', 'formId!={}'),
+  joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
+  getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
+  getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
+  getSurveyStatistics: get<SurveyQuery, SurveyStatistic[]>(
+    '/api/Forms/{FormId}/SurveyStatistics',
+    surveyQuery,
+  ),
+  getCurrentUserSurveyStatistics: get<SurveyQuery, SurveyStatistic[]>(
+    '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
+    surveyQuery,
+  ),
+  answerQuestion: post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', whole),
+  getFormLeaderboard: get<{ FormId: Id; CalcType: string; UsePreview?: boolean }, LeaderboardEntry[]>(
+    '/api/Users/Current/Forms/{FormId}/Leaderboard',
+    'calcType!=CalcType expand:FormPrizes usePreview=UsePreview',
+  ),
+  getDailyForms: get<void, Form[]>('/api/Users/Current/Forms/DailyQuiz'),
+  getFormLifelines: get<Id, FormLifelineUsage>('/api/Users/Current/Forms/{}/Lifelines'),
+  useFormLifelines: post<LifelineUseRequest, Result<FormAnswerResult>>(
+    '/api/Users/Current/Forms/{FormId}/Lifelines',
+    (request) => request.FormOptionIds,
+    { query: 'formLifeLineId=FormLifeLineId questionId=QuestionId' },
+  ),
+  getFormPartyStats: get<Id, FormPartyStat[]>('/api/Users/Current/Forms/{}/Stats'),
+  completeForm: post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'),
+  getCurrentUserFormsAggregated: get<Times, FormAggregate[]>(
+    '/api/Users/Current/Forms/Aggregated',
+    timesQuery,
+  ),
+  getUserFormsAggregated: get<Times & OfUser, FormAggregate[]>(
+    '/api/Users/{UserUId}/Forms/Aggregated',
+    timesQuery,
+  ),
+  getCurrentUserFormsPrizeScores: get<Times & { formUType?: string }, PrizeScores>(
+    '/api/Users/Current/Forms/PrizeScores',
+    `${timesQuery} formUType`,
+  ),
+  getUserFormsPrizeScores: get<Times & OfUser & { formUType?: string }, PrizeScores>(
+    '/api/Users/{UserUId}/Forms/PrizeScores',
+    `${timesQuery} formUType`,
+  ),
+};
+
+const domain = defineDomain(
+  'MYMECHANIC',
+  {
+    loadFormGroups: api.getFormGroups,
+    loadCurrentUserFormGroups: api.getCurrentUserFormGroups,
+    loadCurrentUserForms: api.getCurrentUserForms,
+    loadCurrentUserFormDetail: api.getCurrentUserFormDetail,
+    loadFormQuestions: api.getFormQuestions,
+    loadDailyForms: api.getDailyForms,
+    loadFormLifelines: api.getFormLifelines,
+    useFormLifelines: api.useFormLifelines,
+    loadSurveyStatistics: api.getSurveyStatistics,
+    loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
+    answerQuestion: uncalled<FormAnswer, Result<FormAnswerResult>>(),
+    joinUserForm: api.joinUserForm,
+    loadLastForm: api.getLastForm,
+    loadCurrentUserLastForm: api.getCurrentUserLastForm,
+    completeForm: api.completeForm,
+    formLeaderboard: api.getFormLeaderboard,
+    loadFormPartyStats: api.getFormPartyStats,
+    loadCurrentUserFormsAggregated: api.getCurrentUserFormsAggregated,
+    loadUserFormsAggregated: api.getUserFormsAggregated,
+    loadCurrentUserFormsPrizeScores: api.getCurrentUserFormsPrizeScores,
+    loadUserFormsPrizeScores: api.getUserFormsPrizeScores,
+  },
+  {
+    setFormStatus: value<string | null>(),
+    setFormQuestions: value<FormQuestion[] | null>(),
+    setUsableLifelines: value<Record<string, number> | null>(),
+    setRejoinForm: value<boolean>(),
+    setActiveFormGroupId: value<Id | null>(),
+    setActiveQuestionIndex: value<number>(),
+    setQuestionDeadline: value<Date | null>(),
+    setFormDeadline: value<Date | null>(),
+    setFormDetail: value<Form | null>(),
+    setCorrectAnswerIndexes: value<number[]>(),
+    setWrongAnswerIndexes: value<number[]>(),
+    setCorrectAnswerIds: value<Id[] | null>(),
+    setShowDailyForms: value<boolean>(),
+    setActiveFormId: value<Id | null>(),
+    setActiveQuestionId: value<Id | null>(),
+    setActiveQuestionOptionIds: value<Id[]>(),
+    setActiveFormQuestionPrizes: value<FormQuestionPrizePartyStat[] | null>(),
+    setSequenceAnswerCount: value<number>(),
+    setActiveFormPartyStats: value<FormPartyStat[] | null>(),
+    setQuestionUsers: value<QuestionUserAnswer[]>(),
+    /** A record joins the other parties' answers, null empties them. */
+    setUserAnswer: value<QuestionUserAnswer | null>(),
+  },
+  {
+    constants: {
+      loadFormGroups: 'loadFormGroups',
+      loadCurrentUserFormGroups: 'loadCurrentUserFormGroups',
+      loadFormQuestions: 'loadFormQuestions',
+      setCorrectAnswerIds: 'SetCorrectAnswerId',
+    },
+    pipelines: {
+      loadCurrentUserFormsAggregated: 'loadCurrentUserFormAggregated',
+      loadUserFormsAggregated: 'loadUserFormAggregated',
+      loadCurrentUserFormsPrizeScores: 'loadCurrentUserFormPrizeScores',
+      loadUserFormsPrizeScores: 'loadUserFormPrizeScores',
+    },
+  },
+);
+export const { consts, actions } = domain;
+
+const postAnswer = requestPipeline(actions.answerQuestion, api.answerQuestion);
+type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
+
+/** The answers of a duel go over the real-time connection, all others to the server. */
+const answerFormQuestion: Epic<RunState> = (record$, state$) =>
+  record$.pipe(
+    ofType<FormAnswer>(actions.answerQuestion.TriggerType),
+    mergeMap((trigger) =>
+      state$.value?.currentInfo?.formDetail?.FormUType === IFormUType.Duello
+        ? of(myFormAction.sendUserAnswer.trigger(trigger.payload as FormAnswer, trigger.meta))
+        : postAnswer(of(trigger), state$),
+    ),
+  );
+
+export const epics = { ...domain.epics, answerFormQuestion };
+
+const a = actions;
+
+export const slices = {
+  answerResult: slice<Result<FormAnswerResult> | null>(null, a.answerQuestion),
+  userAnswers: slice<QuestionUserAnswer[] | null>([], a.setQuestionUsers),
+  userForms: slice<GroupedPageEntry<Form>[] | null>(
+    [],
+    on(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
+  ),
+  surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
+  surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
+  formStatuses: slice<string | null>(null, a.setFormStatus),
+  formsPageInfo: slice<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
+  lastForm: slice<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
+  formGroups: slice<FormGroup[] | null>([], a.loadFormGroups),
+  userFormGroups: slice<FormGroup[] | null>([], a.loadCurrentUserFormGroups),
+  activeFormGroupId: slice<Id | null>(null, a.setActiveFormGroupId),
+  formDetail: slice<Form | null>(null, a.loadCurrentUserFormDetail, a.setFormDetail),
+  formQuestions: slice<FormQuestion[] | null>(null, a.loadFormQuestions, a.setFormQuestions),
+  activeQuestionIndex: slice(-1, a.setActiveQuestionIndex),
+  activeQuestionDeadline: slice<Date | null>(null, a.setQuestionDeadline),
+  formDeadline: slice<Date | null>(null, a.setFormDeadline),
+  formLeaderboard: slice<LeaderboardEntry[] | null>(null, a.formLeaderboard),
+  correctAnswerIndexes: slice<number[]>([], a.setCorrectAnswerIndexes),
+  wrongAnswerIndexes: slice<number[]>([], a.setWrongAnswerIndexes),
+  correctAnswerIds: slice<Id[] | null>(null, a.setCorrectAnswerIds),
+  showDailyForms: slice(false, a.setShowDailyForms),
+  activeFormId: slice<Id | null>(null, a.setActiveFormId),
+  activeQuestionId: slice<Id | null>(null, a.setActiveQuestionId),
+  activeQuestionOptionIds: slice<Id[]>([], a.setActiveQuestionOptionIds),
+  formPartyStats: slice<FormPartyStat[] | null>(null, a.loadFormPartyStats),
+  activeFormPartyStats: slice<FormPartyStat[] | null>(null, a.setActiveFormPartyStats),
+  dailyForms: slice<Form[] | null>(null, a.loadDailyForms),
+  formLifelines: slice<FormLifelineUsage | null>(null, a.loadFormLifelines),
+  /** How often each kind of lifeline may still be used. */
+  usableLifelines: slice<Record<string, number> | null>(null, a.setUsableLifelines),
+  activeQuestionPrizes: slice<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
+  sequenceAnswerCount: slice(0, a.setSequenceAnswerCount),
+  rejoinForm: slice(false, a.setRejoinForm),
+  userFormsAggregated: slice<FormAggregate[] | null>(
+    [],
+    a.loadCurrentUserFormsAggregated,
+    a.loadUserFormsAggregated,
+  ),
+  userFormsPrizeScores: slice<PrizeScores | null>(
+    [] as PrizeScores,
+    a.loadCurrentUserFormsPrizeScores,
+    a.loadUserFormsPrizeScores,
+  ),
+};
