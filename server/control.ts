@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Query } from './router';
+import { tenantById } from './tenants';
 import { startAfresh, worldOf } from './world';
 import { countActivity } from './world/missions';
 
@@ -13,6 +14,7 @@ import { countActivity } from './world/missions';
  *   clear                                        forgets all of the above
  *   code                                         the last one-time code, and to whom it went
  *   clock?minutes=90                             moves the firm's clock, days and hours likewise; without a value: back to now
+ *   language?lang=en-US                          the firm's language, from the next sign-in or start on
  *   sell?user=ayse&activity=a1&count=5           somebody sells: missions, rankings and points follow
  *   sign-out?user=ayse                           ends somebody's sessions: the next start finds them over
  *   reset                                        the firm as on its first day; who is signed in stays so (all=true: nobody does)
@@ -28,6 +30,11 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     const minutes = query.number('minutes') + query.number('hours') * 60 + query.number('days') * 24 * 60;
     clock.moved = minutes ? clock.moved + minutes * 60_000 : 0;
     return { now: new Date(clock.now()).toISOString() };
+  },
+  language(key, query) {
+    const tenant = tenantById(worldOf(key).tenant.id);
+    tenant.lang = query.text('lang').startsWith('en') ? 'en-US' : 'tr-TR';
+    return { lang: tenant.lang };
   },
   sell(key, query) {
     const world = worldOf(key);

@@ -4,6 +4,7 @@ import { issuerOf } from './identity/sessions';
 import { readToken, type AccessClaims } from './identity/tokens';
 import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
+import { sendPortalPage } from './portal';
 import { Query, Refusal, Reply, Router, type Call } from './router';
 import { openRoutes, signedInRoutes } from './routes';
 import { worldOf } from './world';
@@ -46,6 +47,9 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   const picture = /^(?:\/mx)?(\/(?:pictures|uploads)\/.*)$/.exec(rest)?.[1];
   if (picture) {
     return sendPicture(picture, response);
+  }
+  if (rest && request.method === 'GET' && sendPortalPage(key, rest, response)) {
+    return;
   }
   if (/^\/(api|idm|mx)\//.test(rest)) {
     return api(request, response, key, rest, url);
