@@ -1,6 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { afterEach, describe, expect, it } from 'vitest';
-import { ajax } from './ajax';
+import { PexaAjax, ajax } from './ajax';
 import { recordRequests } from './recordRequests';
 
 const api = ajax.getBaseUrl();
@@ -53,6 +53,13 @@ describe('the REST client', () => {
     recordRequests(status, text);
     const outcome = await lastValueFrom(ajax.get('/api/Apps')).catch((error) => ({ failure: error.message }));
     expect(outcome).toEqual(expected);
+  });
+
+  it('sends nothing for a tenant without a server', async () => {
+    const sent = recordRequests();
+    const answer = new PexaAjax({ url: '', headers: {} }).get('/api/Apps');
+    await expect(lastValueFrom(answer)).rejects.toThrow('no server');
+    expect(sent).toEqual([]);
   });
 
   it('leaves forms as they are and the boundary between their parts to the platform', () => {

@@ -1,5 +1,5 @@
-import type { Observable} from 'rxjs';
-import { from } from 'rxjs';
+import type { Observable } from 'rxjs';
+import { from, throwError } from 'rxjs';
 import { chooseTenant } from '../../config/tenants';
 import { buildThemeKey } from '../../config/theme-key';
 import type { ApiError } from '../records';

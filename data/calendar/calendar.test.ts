@@ -1,0 +1,27 @@
+import { expect, it, vi } from 'vitest';
+import { createScreenStore } from '../core/createScreenStore';
+import { recordRequests } from '../core/recordRequests';
+import { myCalendarAction, myCalendarEpic, myCalendarReducer } from '.';
+
+const { loadCurrentUserCalendarEvents } = myCalendarAction;
+
+it('events without a reporter get the one that was asked for', async () => {
+  const sent = recordRequests(200, '[{"EventId":1},{"EventId":2,"ReporterType":"B"}]');
+  const { events } = myCalendarReducer;
+  const store = createScreenStore({ currentInfo: { events } }, [myCalendarEpic.loadCurrentUserCalendarEvents]);
+  store.dispatch(loadCurrentUserCalendarEvents.triggerWithName('currentInfo', { BeginTime: '2024-01-01', ReporterType: 'A' }));
+  await vi.waitFor(() =>
+    expect(store.getState().currentInfo.events).toEqual([
+      { EventId: 1, ReporterType: 'A' },
+      { EventId: 2, ReporterType: 'B' },
+    ]),
+  );
+  expect(sent[0]?.url).toMatch(/Events\?beginTime=2024-01-01$/);
+});
+
+it('the events of all loads are gathered, each once', () => {
+  const { mergedEvents } = myCalendarReducer;
+  const load = (state: ReturnType<typeof mergedEvents> | undefined, ...ids: number[]) =>
+    mergedEvents(state, loadCurrentUserCalendarEvents.success(ids.map((EventId) => ({ EventId }))));
+  expect(load(load(undefined, 1, 2), 2, 3)).toEqual([{ EventId: 1 }, { EventId: 2 }, { EventId: 3 }]);
+});

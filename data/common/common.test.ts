@@ -1,0 +1,24 @@
+import { expect, it, vi } from 'vitest';
+import { createScreenStore } from '../core/createScreenStore';
+import { recordRequests } from '../core/recordRequests';
+import { myCommonAction, myCommonEpic, myCommonReducer } from '.';
+
+it('a store fetches the list of applications whose pipeline it runs, whichever was asked for', async () => {
+  const sent = recordRequests(200, '[{"AppId":7}]');
+  const { userApps } = myCommonReducer;
+  const store = createScreenStore({ currentInfo: { userApps } }, [myCommonEpic.loadCurrentUserApps]);
+  store.dispatch(myCommonAction.loadUserApps.triggerWithName('currentInfo'));
+  await vi.waitFor(() => expect(store.getState().currentInfo.userApps).toEqual([{ AppId: 7 }]));
+  expect(sent.map(({ url }) => url)).toEqual([expect.stringMatching(/\/api\/Users\/Current\/Apps$/)]);
+});
+
+it('one answer says who is signed in where, and a missing part is forgotten', () => {
+  const { app, tenant, userInfo } = myCommonReducer;
+  const store = createScreenStore({ currentInfo: { app, tenant, userInfo } });
+  const { loadAuthInfo } = myCommonAction;
+  const [App, Tenant, User] = [{ AppId: 7 }, { TenantId: 390 }, { PartyUId: 'u' }];
+  store.dispatch(loadAuthInfo.successWithName('currentInfo', { App, Tenant, User }));
+  expect(store.getState().currentInfo).toMatchObject({ app: App, tenant: Tenant, userInfo: User });
+  store.dispatch(loadAuthInfo.successWithName('currentInfo', { App, User }));
+  expect(store.getState().currentInfo).toMatchObject({ app: App, tenant: null, userInfo: User });
+});

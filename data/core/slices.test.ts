@@ -1,0 +1,41 @@
+import { describe, expect, it } from 'vitest';
+import { adminOrganizationAction, adminOrganizationReducer } from '../admin';
+import type { Paged } from './slices';
+import { handle_successPaged, handle_successPagedList } from './slices';
+
+type Page = Paged<string> | null;
+const page = (PageNumber: number | string, ...Data: string[]): Page => ({ PageNumber, Data });
+const record = (payload: unknown) => ({ type: '', payload }) as never;
+
+describe('pages', () => {
+  it.each([
+    ['a first page replaces', page(2, 'a'), page(1, 'b'), page(1, 'b')],
+    ['its number may be a text', page(2, 'a'), page('1', 'b'), page('1', 'b')],
+    ['a further page is appended', page(1, 'a'), page(2, 'b'), page(2, 'a', 'b')],
+    ['a further page that comes first is kept as it is', null, page(2, 'b'), page(2, 'b')],
+    ['an answer without rows empties', page(1, 'a'), { PageNumber: 2 }, null],
+    ['no answer empties', page(1, 'a'), null, null],
+  ])('%s', (_rule, state, payload, expected) => {
+    const before = structuredClone([state, payload]);
+    expect(handle_successPaged(state, record(payload))).toEqual(expected);
+    // One answer may feed several slices.
+    expect([state, payload]).toEqual(before);
+  });
+
+  it('also join in a slice that holds only their rows', () => {
+    expect(handle_successPagedList(null, record(page(2, 'a')))).toEqual(['a']);
+    expect(handle_successPagedList(['a'], record(page(2, 'b')))).toEqual(['a', 'b']);
+    expect(handle_successPagedList(['a'], record(page(1, 'b')))).toEqual(['b']);
+    expect(handle_successPagedList(['a'], record(null))).toBeNull();
+  });
+
+  it('of an administrator’s users keep an answer without rows', () => {
+    const { loadAppUsers } = adminOrganizationAction;
+    const load = (state: unknown, payload: unknown) =>
+      adminOrganizationReducer.appUsers(state as never, loadAppUsers.success(payload as never));
+    const refused = { PageNumber: 1, HasNext: false };
+    expect(load(load(undefined, refused), page(2, 'b'))).toEqual(page(2, 'b'));
+    expect(load(undefined, refused)).toEqual(refused);
+    expect(load(page(1, 'a'), page(2, 'b'))).toEqual(page(2, 'a', 'b'));
+  });
+});
