@@ -37,18 +37,30 @@ export class Phone {
       timezoneId: 'Europe/Istanbul',
     });
     context.setDefaultTimeout(15_000);
+    // A page served by the bundler must not reload under whoever uses it, because somebody saved a file.
+    await context.routeWebSocket(/\/(hot|message)$/, () => undefined);
     return new Phone(await context.newPage(), theme, context, url);
   }
 
-  /** Opens the application, at its start or at a path such as "/Missions". */
-  async start(path = '/'): Promise<void> {
-    await this.page.goto(`${this.url}/${this.theme}${path}`);
+  async start(): Promise<void> {
+    await this.page.goto(`${this.url}/${this.theme}/`);
   }
 
-  /** Opens the application as somebody who has signed in before. */
-  async startAs(userName: string, path = '/', password = usualPassword): Promise<void> {
+  /** Opens the application as somebody who has signed in before, and waits for the page that this leads to. */
+  async startAs(userName: string, password = usualPassword): Promise<void> {
     await storeSession(this.page, { url: this.url, theme: this.theme, userName, password });
-    await this.start(path);
+    await this.start();
+    await this.page.waitForURL(new RegExp(`/${this.theme}/[^/]+$`));
+  }
+
+  /** Opens a page by its route name, without walking there. */
+  async open(route: string, params?: object): Promise<void> {
+    type Page = { brelliumOpen(name: string, params?: object): void };
+    await this.page.evaluate(([name, values]) => (globalThis as unknown as Page).brelliumOpen(name, values), [
+      route,
+      params,
+    ] as const);
+    await this.page.waitForURL(`**/${this.theme}/${route}`);
   }
 
   /** The visible thing with this text or accessibility label; screens below the top one do not count. */
@@ -78,6 +90,20 @@ export class Phone {
 
   async type(field: Words, text: string): Promise<void> {
     await this.find(field).fill(text);
+  }
+
+  /** Waits until nothing is loading and the words on the screen stay the same, for pictures. Tests await words. */
+  async settle(): Promise<void> {
+    await this.page.waitForLoadState('networkidle').catch(() => undefined);
+    let before = '';
+    for (let i = 0; i < 40; i++) {
+      const now = await this.page.innerText('body').catch(() => '');
+      if (now && now === before) {
+        return;
+      }
+      before = now;
+      await this.page.waitForTimeout(400);
+    }
   }
 
   /** The switches of the local back end: make a call fail or wait, answer as the other side, move the clock. */

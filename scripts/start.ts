@@ -1,5 +1,5 @@
 import { chooseTenant, TenantConfiguration } from '../config/tenants';
-import { knownPeople, usualPassword } from '../server/world/people';
+import { createPeople, knownPeople, usualPassword } from '../server/world/people';
 import { ended, freePort } from './processes';
 import { findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
 
@@ -42,9 +42,13 @@ async function main() {
 }
 
 function introduce(url: string) {
-  const people = knownPeople.map(({ userName, password, note }) => [userName, password ?? usualPassword, note]);
+  const { all } = createPeople();
+  const people = knownPeople.map(({ userName, password, note }) => {
+    const phone = all.find((person) => person.userName === userName)?.phone ?? '';
+    return [userName, password ?? usualPassword, phone, note];
+  });
   const others = Object.keys(TenantConfiguration)
-    .filter((key) => /^[A-Z]/.test(key) && !['AppTheme', 'App', 'Colors', firstTheme].includes(key))
+    .filter((key) => !['AppTheme', 'App', 'Colors', firstTheme].includes(key))
     .map((key) => [`${url}/${key}/`, chooseTenant(key).block.App ? '' : '(has no server)']);
   console.log(`
   Open      ${url}/${firstTheme}/
@@ -55,6 +59,9 @@ ${columns(people.slice(1))}
 
 Other tenants
 ${columns(others)}
+
+Some tenants ask for a phone number (${people[0]?.[2]}) or an e-mail address
+(${all[0]?.email}); the one-time code then appears here.
 
 Changes appear in the browser by themselves. Ctrl-C ends everything.
 `);
