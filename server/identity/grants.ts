@@ -88,7 +88,7 @@ const grants: Record<string, Grant> = {
   },
 
   refresh_token(call, form) {
-    const known = call.world.sessions.use(form.refresh_token ?? '');
+    const known = call.world.sessions.use(form.refresh_token ?? '', call.world.clock.now());
     if (!known) throw new GrantError('invalid_refresh_token', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
     const session = switched(call, known.session, form.acr_values ?? '');
     return call.world.sessions.answer(call.world, call.base, session, known.family);

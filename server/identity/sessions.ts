@@ -44,14 +44,14 @@ export class Sessions {
   }
 
   /** The session behind a refresh token, which is used up by that. */
-  use(refresh: string): { session: Session; family: string } | null {
+  use(refresh: string, now: number): { session: Session; family: string } | null {
     const known = this.refreshTokens.get(refresh);
     if (!known) return null;
-    if (known.usedAt !== undefined && Date.now() - known.usedAt > reuseMs) {
+    if (known.usedAt !== undefined && now - known.usedAt > reuseMs) {
       this.endFamily(known.family);
       return null;
     }
-    known.usedAt ??= Date.now();
+    known.usedAt ??= now;
     return known;
   }
 

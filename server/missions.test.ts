@@ -1,0 +1,63 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { LeaderboardEntry, Mission, MissionGroup, PagedResult } from '../data/records';
+import { useBackEnd } from './testClient';
+
+const { get, control, signIn, send } = useBackEnd();
+
+let token: string;
+beforeEach(async () => {
+  await control('reset');
+  token = await signIn();
+});
+
+const raceOf = async () => {
+  const { Data } = await get<PagedResult<Mission>>('/api/Users/Current/Missions?groupId=7&status=CON', token);
+  return Data.find((mission) => mission.Name === 'Telefon Yarışı') as Mission;
+};
+
+test('lists page by 25 and keep to group and status', async () => {
+  const list = (query: string) => get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
+  const pages = await Promise.all([1, 2, 3, 4].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
+  const ids = pages.flatMap((page) => page.Data.map((mission) => mission.MissionId));
+  expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual([[1, 25, true], [2, 25, true], [3, 25, true], [4, 5, false]]);
+  expect(new Set(ids).size).toBe(80);
+  expect(new Set(pages.flatMap((page) => page.Data.map((mission) => mission.Status)))).toEqual(new Set(['END', 'CNL', 'FIN']));
+
+  const groups = await get<MissionGroup[]>('/api/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount', token);
+  expect(groups.find((group) => group.MissionGroupId === 7)?.ChildrenInfo?.StatusCount).toMatchObject({ END: 32, FIN: 32, CNL: 16 });
+  expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(true);
+});
+
+test('a sale moves progress and ranking', async () => {
+  const race = await raceOf();
+  const standing = async () => {
+    const { Nodes } = await get<Mission>(`/api/Users/Current/Missions/${race.MissionId}?expand=Nodes`, token);
+    const node = Nodes?.[0];
+    const path = `/api/Users/Current/Missions/${race.MissionId}/NodeLeaderboard?missionNodeId=${node?.MissionNodeId}`;
+    const rows = await get<LeaderboardEntry[]>(path, token);
+    const own = rows.find((row) => row.Party?.PartyUId === 'u1');
+    return { rank: own?.Rank, value: node?.Tasks?.[0]?.Stat?.TotalValue as number };
+  };
+  const before = await standing();
+  expect(before.rank).toBe(7);
+  await control('sell?user=ayse&activity=a1&count=500');
+  expect(await standing()).toEqual({ rank: 1, value: before.value + 500 });
+});
+
+test('unknown ids and people who are not signed in are refused, calls without an answer say so', async () => {
+  expect(await send('GET', '/api/Users/Current/Missions/9999999', { token })).toMatchObject({ status: 404, body: { ErrorCode: '404' } });
+  expect(await send('GET', '/api/Users/Current/Missions', {})).toMatchObject({ status: 401 });
+  expect(await send('GET', '/api/Nothing', { token })).toMatchObject({ status: 501, body: { ErrorMessages: [expect.any(String)] } });
+});
+
+test('switches make calls fail, refuse and wait, as often as ordered', async () => {
+  const roles = () => send('GET', '/api/Users/Current/Roles', { token });
+  await control('fail?path=/Roles&status=503&times=2');
+  expect([(await roles()).status, (await roles()).status, (await roles()).status]).toEqual([503, 503, 200]);
+  await control('refuse?path=/Roles&code=4002');
+  expect(await roles()).toMatchObject({ status: 200, body: { IsError: true, ErrorCode: '4002' } });
+  await control('wait?path=/Roles&ms=300');
+  const start = Date.now();
+  await roles();
+  expect(Date.now() - start).toBeGreaterThan(290);
+});
