@@ -1,0 +1,50 @@
+import { Subject } from 'rxjs';
+import { expect, it } from 'vitest';
+import type { ActionRecord } from '../core/actions';
+import { recordRequests } from '../core/recordRequests';
+import { myMechanicAction, myMechanicApi, myMechanicEpic } from '.';
+
+it.each([
+  ['no filter', undefined, ''],
+  [
+    'a group and codes',
+    { formUType: 'QUIZ', formGroupId: 12, status: 'NON,CON' },
+    '?formUType=QUIZ&formGroupId=12&status=NON,CON',
+  ],
+  [
+    'several groups',
+    { formUType: 'QUIZ', formGroupIds: [5, 7], pageNumber: 0 },
+    '?formUType=QUIZ&formGroupIds=5,7',
+  ],
+  [
+    'one group of a list',
+    { formUType: 'QUIZ', formGroupIds: [5], pageNumber: 2 },
+    '?formUType=QUIZ&formGroupId=5&pageNumber=2',
+  ],
+  [
+    'a group beside a list of one',
+    { formUType: 'QUIZ', formGroupId: 12, formGroupIds: [5] },
+    '?formUType=QUIZ&formGroupId=12',
+  ],
+  ['an empty list', { formUType: 'QUIZ', formGroupIds: [] }, '?formUType=QUIZ'],
+])('forms are asked for by %s', (_filter, query, expected) => {
+  const sent = recordRequests();
+  myMechanicApi.getCurrentUserForms(query);
+  expect(sent[0]?.url.split('/Forms')[1]).toBe(expected);
+});
+
+it.each([
+  ['DUEL', 'MYFORM/SENDUSERANSWER', 0],
+  ['QUIZ', 'MYMECHANIC/ANSWERQUESTION/REQUEST', 1],
+  [undefined, 'MYMECHANIC/ANSWERQUESTION/REQUEST', 1],
+])('an answer in a form of type %s leaves as %s', (FormUType, type, requests) => {
+  const sent = recordRequests();
+  const record$ = new Subject<ActionRecord>();
+  const records: ActionRecord[] = [];
+  const state = { currentInfo: { formDetail: FormUType ? { FormId: 4, FormUType } : null } };
+  myMechanicEpic.answerFormQuestion(record$, { value: state }).subscribe((record) => records.push(record));
+  const answer = { FormId: 4, QuestionId: 1, AnswerType: 'ANS', OptionIds: [2] };
+  record$.next(myMechanicAction.answerQuestion.triggerWithName('other', answer));
+  expect(records).toEqual([{ type, payload: answer, meta: { name: 'other' } }]);
+  expect(sent).toHaveLength(requests);
+});

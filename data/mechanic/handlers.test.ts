@@ -1,0 +1,175 @@
+import { describe, expect, it } from 'vitest';
+import type { ActionRecord } from '../core/actions';
+import type { Paged } from '../core/slices';
+import {
+  handle_successActivityTransactions,
+  handle_successForms,
+  handle_successKudos,
+  handle_successMarketGroups,
+  handle_successMissions,
+  handle_successRewards,
+} from './handlers';
+
+type State = { Key: unknown; Value: { Data?: { Name: string }[] } | null }[] | null;
+type Merge = (state: State, record: ActionRecord) => State;
+
+/** What is stored after some answers: the names of the rows by key, null where no page has arrived. */
+function after(merge: unknown, answers: unknown[], start: State = []) {
+  const end = answers.reduce<State>(
+    (state, payload) => (merge as Merge)(state, { type: '', payload }),
+    start,
+  );
+  return (
+    end && end.map(({ Key, Value }) => [Key, Value && (Value.Data ?? []).map((row) => row.Name).join('')])
+  );
+}
+
+/** A page of a group: every letter is the name of a row. */
+const page = (group: number, status: string, PageNumber: number, names: string, HasNext = true) => ({
+  PageNumber,
+  HasNext,
+  Data: [...names].map((Name) => ({
+    Name,
+    Status: status,
+    MissionGroupId: group,
+    FormGroupId: group,
+    RewardGroupId: group,
+  })),
+});
+const groups = [7, 9].map((id) => ({ MissionGroupId: id, FormGroupId: id, RewardGroupId: id }));
+const empty = (PageNumber: number) => ({ PageNumber, Data: [] });
+const first = page(7, 'CON', 1, 'ab');
+
+describe.each([
+  ['missions', handle_successMissions],
+  ['forms', handle_successForms],
+])('pages of %s are filed under group and status', (_kind, merge) => {
+  it.each([
+    [
+      'the groups alone',
+      [groups],
+      [
+        ['7_', null],
+        ['9_', null],
+      ],
+    ],
+    [
+      'a first page',
+      [groups, first],
+      [
+        ['7_CON', 'ab'],
+        ['9_', null],
+      ],
+    ],
+    [
+      'a further page',
+      [groups, first, page(7, 'CON', 2, 'c')],
+      [
+        ['7_CON', 'abc'],
+        ['9_', null],
+      ],
+    ],
+    ['the same page again', [first, page(7, 'CON', 2, 'c'), page(7, 'CON', 2, 'c')], [['7_CON', 'abc']]],
+    ['a first page again', [first, page(7, 'CON', 2, 'c'), page(7, 'CON', 1, 'x')], [['7_CON', 'x']]],
+    [
+      'another status',
+      [first, page(7, 'APV', 1, 'x')],
+      [
+        ['7_CON', 'ab'],
+        ['7_APV', 'x'],
+      ],
+    ],
+    [
+      'an unknown group',
+      [groups, page(5, 'CON', 1, 'x')],
+      [
+        ['7_', null],
+        ['9_', null],
+        ['5_CON', 'x'],
+      ],
+    ],
+    ['nothing on a further page', [first, empty(2)], [['7_CON', 'ab']]],
+    [
+      'the groups again',
+      [first, groups],
+      [
+        ['7_', null],
+        ['9_', null],
+      ],
+    ],
+  ])('%s', (_rule, answers, expected) => {
+    expect(after(merge, answers)).toEqual(expected);
+  });
+
+  it('only once the slice is a list', () => {
+    expect(after(merge, [first], null)).toBeNull();
+    expect(after(merge, [groups], null)).toHaveLength(2);
+  });
+});
+
+it('an empty first page and an emptied slice leave missions alone, but empty the forms', () => {
+  expect(after(handle_successMissions, [first, empty(1)])).toEqual([['7_CON', 'ab']]);
+  expect(after(handle_successMissions, [first, null])).toEqual([['7_CON', 'ab']]);
+  expect(after(handle_successForms, [groups, first, empty(1)])).toEqual([
+    ['7_CON', ''],
+    ['9_', null],
+  ]);
+  expect(after(handle_successForms, [first, null])).toEqual([['7_CON', null]]);
+});
+
+it.each([
+  [
+    'a further page',
+    [groups, page(7, '', 1, 'a'), page(7, '', 2, 'b')],
+    [
+      [7, 'ab'],
+      [9, null],
+    ],
+  ],
+  [
+    'a page behind the last',
+    [groups, page(7, '', 1, 'a', false), page(7, '', 2, 'b')],
+    [
+      [7, 'a'],
+      [9, null],
+    ],
+  ],
+  [
+    'a first page again',
+    [groups, page(7, '', 1, 'a'), page(7, '', 1, 'x')],
+    [
+      [7, 'a'],
+      [9, null],
+    ],
+  ],
+  [
+    'an unknown group',
+    [groups, page(5, '', 1, 'x')],
+    [
+      [7, null],
+      [9, null],
+    ],
+  ],
+  ['no answer', [groups, null], null],
+])('goods of a group: %s', (_rule, answers, expected) => {
+  expect(after(handle_successRewards, answers)).toEqual(expected);
+});
+
+it('a page without a number goes on for kudos and starts anew for transactions', () => {
+  const stored: Paged<string> = { PageNumber: 1, Data: ['a'] };
+  const record = (payload: Paged<string>) => ({ type: '', payload });
+  expect(handle_successKudos(stored, record({ Data: ['b'] }))).toEqual({ Data: ['a', 'b'] });
+  expect(handle_successActivityTransactions(stored, record({ Data: ['b'] }))).toEqual({ Data: ['b'] });
+  expect(handle_successKudos(stored, record({ PageNumber: 2 }))).toEqual({ PageNumber: 2, Data: ['a'] });
+  expect(handle_successKudos(null, record({ PageNumber: 2 }))).toEqual({ PageNumber: 2 });
+});
+
+it('badge groups are marked among the groups of goods', () => {
+  const answer = [
+    { RewardGroupId: 1, RewardUType: 'BDG', Name: 'Yaz' },
+    { RewardGroupId: 2, RewardUType: 'GDS', Name: 'Kupa' },
+  ];
+  const names = handle_successMarketGroups([], { type: '', payload: answer }).map((group) => group.Name);
+  expect(names).toEqual(['Yaz Rozetleri', 'Kupa']);
+  expect(handle_successMarketGroups([], { type: '' })).toEqual([]);
+});

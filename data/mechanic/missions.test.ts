@@ -1,0 +1,50 @@
+import { setImmediate } from 'node:timers/promises';
+import { expect, it } from 'vitest';
+import { createScreenStore } from '../core/createScreenStore';
+import { recordRequests } from '../core/recordRequests';
+import { myOrganizationReducer } from '../organization';
+import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '.';
+
+const slices = {
+  currentInfo: {
+    missionDetail: myMechanicReducer.userMissionDetail,
+    user: myOrganizationReducer.activeUserUId,
+  },
+  teammateInfo: { user: myOrganizationReducer.activeUserUId },
+};
+
+it.each([
+  ['names the party whose progress it shows', '{"MissionId":5,"Stat":{"PartyUId":"u9"}}', 'u9'],
+  ['without progress names nobody', '{"MissionId":5}', ''],
+])('a mission that a manager opens %s', async (_rule, answer, user) => {
+  const sent = recordRequests(200, answer);
+  const store = createScreenStore(slices, [
+    myMechanicEpic.loadCurrentManagerTeamMissionDetail,
+    myMechanicEpic.loadCurrentManagerTeamMissionDetailWithUser,
+  ]);
+  const payload = { id: 'u9', missionId: 5, Expand: 'Nodes' };
+  store.dispatch(
+    myMechanicAction.loadCurrentManagerTeamMissionDetail.triggerWithName('currentInfo', payload),
+  );
+  await setImmediate();
+  const { currentInfo, teammateInfo } = store.getState();
+  expect(currentInfo).toMatchObject({ missionDetail: { MissionId: 5 }, user, actionStatuses: {} });
+  expect(teammateInfo.user).toBe('');
+  // One request for each of the two pipelines on this trigger.
+  expect(sent.map(({ url }) => url.replace(/.*\/api/, ''))).toEqual(
+    Array(2).fill('/Users/u9/Missions/5?expand=Nodes'),
+  );
+});
+
+it('business goals know their periods without asking', () => {
+  const sent = recordRequests();
+  const goals = { currentInfo: { periods: myMechanicReducer.userBusinessGoals } };
+  const store = createScreenStore(goals, [myMechanicEpic.loadCurrentUserBusinessGoals]);
+  store.dispatch(myMechanicAction.loadCurrentUserBusinessGoals.triggerWithName('currentInfo'));
+  expect(store.getState().currentInfo.periods?.map(({ Name }) => Name)).toEqual([
+    'Günlük',
+    'Haftalık',
+    'Aylık',
+  ]);
+  expect(sent).toEqual([]);
+});
