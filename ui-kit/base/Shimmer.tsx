@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 import { useTheme } from '../theme';
+import { drivesNatively } from './drivesNatively';
 
 export interface ShimmerProps {
   width?: DimensionValue;
@@ -15,7 +16,7 @@ export function Shimmer({ width = '100%', height = 16, radius = 6, style }: Shim
   const [pulse] = useState(() => new Animated.Value(0.5));
 
   useEffect(() => {
-    const step = (toValue: number) => Animated.timing(pulse, { toValue, duration: 700, useNativeDriver: true });
+    const step = (toValue: number) => Animated.timing(pulse, { toValue, duration: 700, useNativeDriver: drivesNatively });
     const run = Animated.loop(Animated.sequence([step(1), step(0.5)]));
     run.start();
     return () => run.stop();

@@ -1,4 +1,5 @@
 export { Button, type ButtonLook, type ButtonProps } from './Button';
+export { drivesNatively } from './drivesNatively';
 export { Icon, type IconProps, isIconName, type OutlineIconName, ServerIcon, type SolidIconName } from './Icon';
 export { Image, type ImageProps, preloadImages } from './Image';
 export { Input, type InputProps } from './Input';

@@ -1,7 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
-import { Animated, Modal, PanResponder, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Modal, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { drivesNatively } from '../base/drivesNatively';
 import { useTheme } from '../theme';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard } from './DialogCard';
@@ -50,7 +51,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
     const run = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
       duration: isOpen ? 220 : 160,
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: drivesNatively,
     });
     run.start(({ finished }) => {
       if (!finished) return;
@@ -167,7 +168,9 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
   return (
     <Animated.View style={[styles.bottom, { transform: [{ translateY: rise }] }]}>
       <Animated.View {...handlers} style={{ transform: drag.getTranslateTransform() }}>
-        {!state.onlyContent && <View style={[styles.handle, { backgroundColor: Colors.ProgressBackground }]} />}
+        {!state.onlyContent && !state.showIcon && !state.imageUrl && (
+          <View style={[styles.handle, { backgroundColor: Colors.ProgressBackground }]} />
+        )}
         <DialogCard host={host} state={state} areRound={areRound} />
         {/* Covers the gap that a sheet dragged upwards or the phone's own bar would leave. */}
         {!state.onlyContent && (

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { TenantConfiguration } from '../../config/tenants';
+import { Text, Touchable } from '../base';
+import { changeLanguage, textLanguage, useLanguage } from '../texts';
+import { readableOn, themeConst, useTheme } from '../theme';
+import { galleryAreas } from './galleryAreas';
+import type { GalleryEntry } from './GalleryEntry';
+
+const themes = Object.entries(TenantConfiguration)
+  .filter(([, block]) => typeof block === 'object' && 'Colors' in block)
+  .map(([key]) => key);
+
+/** For developers: the pieces of the kit under any tenant's theme, in both languages. */
+export function Gallery({ firstArea = 'Base' }: { firstArea?: string }) {
+  const { AppTheme, Colors } = useTheme();
+  const language = useLanguage();
+  const [area, setArea] = useState(firstArea);
+
+  const chooseTheme = (key: string) => {
+    const spoken = textLanguage();
+    themeConst.restart();
+    themeConst.reloadConfig(key);
+    changeLanguage(spoken);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Choices items={themes} active={AppTheme} onChoose={chooseTheme} />
+      <View style={styles.row}>
+        <Choices items={['tr', 'en']} active={language} onChoose={changeLanguage} />
+        <Choices items={Object.keys(galleryAreas)} active={area} onChoose={setArea} />
+      </View>
+      <ScrollView contentContainerStyle={styles.entries} keyboardShouldPersistTaps="handled">
+        {(galleryAreas[area] ?? []).map((entry) => (
+          <Entry key={`${area} ${entry.title}`} entry={entry} />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function Entry({ entry }: { entry: GalleryEntry }) {
+  const Drawing = entry.draw;
+  return (
+    <View style={styles.entry}>
+      <Text size="SmallSize" weight="600" color="SecondaryTextColor">
+        {entry.title}
+      </Text>
+      <Drawing />
+    </View>
+  );
+}
+
+function Choices(props: { items: string[]; active: string; onChoose: (item: string) => void }) {
+  const { Colors } = useTheme();
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+      {props.items.map((item) => {
+        const fill = item === props.active ? Colors.PrimaryColor : Colors.GrayBackground;
+        return (
+          <Touchable
+            key={item}
+            label={`gallery_${item}`}
+            onPress={() => props.onChoose(item)}
+            style={[styles.choice, { backgroundColor: fill }]}
+          >
+            <Text size="SmallSize" color={readableOn(fill)}>
+              {item}
+            </Text>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  row: { flexDirection: 'row', paddingBottom: 8 },
+  strip: { flexGrow: 0, flexShrink: 0, paddingHorizontal: 8, paddingTop: 8 },
+  choice: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 4, marginRight: 6 },
+  entries: { padding: 16, gap: 20 },
+  entry: { gap: 8 },
+});

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Icon, Image, Input, List, ServerIcon, Shimmer, Text } from '../base';
+import type { GalleryEntry } from './GalleryEntry';
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+export const baseEntries: GalleryEntry[] = [
+  {
+    title: 'Text',
+    draw: () => (
+      <View>
+        <Text size="HeaderHugeSize" weight="700">
+          Şampiyon takım, İyi iş!
+        </Text>
+        <Text size="HeaderSize" weight="600">
+          Yarı kalın 1.234.567
+        </Text>
+        <Text weight="500">Orta, ğüşıöç ĞÜŞİÖÇ</Text>
+        <Text color="SecondaryTextColor">
+          Normal ve <Text weight="700">içinde kalın</Text> bir söz
+        </Text>
+        <Text size="SmallSize" text="empty_state_description" />
+      </View>
+    ),
+  },
+  {
+    title: 'Button',
+    draw: function Buttons() {
+      const [isBusy, setBusy] = useState(false);
+      const work = async () => {
+        setBusy(true);
+        await wait(1500);
+        setBusy(false);
+      };
+      return (
+        <View style={styles.stack}>
+          <Button text="dialog_okay" label="primary" isBusy={isBusy} onPress={work} />
+          <Button text="dialog_okay" look="positive" icon={<Icon name="check" color="DialogPositiveButtonText" />} />
+          <Button text="dialog_close" look="negative" />
+          <Button text="dialog_close" look="outline" />
+          <Button text="dialog_close" look="plain" />
+          <Button text="dialog_okay" disabled />
+        </View>
+      );
+    },
+  },
+  {
+    title: 'Input',
+    draw: function Inputs() {
+      const [value, setValue] = useState('');
+      return (
+        <View style={styles.stack}>
+          <Input placeholderKey="menu_search" value={value} onChangeText={setValue} before={<Icon outline="magnify" size={20} />} />
+          <Input title="E-posta" value="ayse@" error="Geçerli bir e-posta adresi yaz." onChangeText={() => {}} />
+        </View>
+      );
+    },
+  },
+  {
+    title: 'Icon',
+    draw: () => (
+      <View style={styles.row}>
+        <Icon name="trophy" size={24} color="PrimaryColor" />
+        <Icon name="chevron-down" size={24} />
+        <Icon outline="information-outline" size={24} color="AccentColor" />
+        <Icon outline="account-group" size={24} color="SecondaryColor" />
+        <ServerIcon name="shopping basket" size={24} color="ScoreIconColor" />
+      </View>
+    ),
+  },
+  {
+    title: 'Image: loading, missing',
+    draw: () => (
+      <View style={styles.row}>
+        <Image source="/pictures/goods-1.png" mode="mobile" style={styles.picture} />
+        <Image source={null} style={styles.picture} placeholder={<Icon name="user" size={32} color="SecondaryColor" />} />
+        <Shimmer width={120} height={80} />
+      </View>
+    ),
+  },
+  {
+    title: 'List of 10,000',
+    draw: () => (
+      <List
+        items={manyRows}
+        keyOf={(row) => row}
+        drawItem={(row) => (
+          <View style={styles.line}>
+            <Text>{row}</Text>
+          </View>
+        )}
+        style={styles.list}
+      />
+    ),
+  },
+];
+
+const manyRows = Array.from({ length: 10_000 }, (_, index) => `Satır ${index + 1}`);
+
+const styles = StyleSheet.create({
+  stack: { gap: 8 },
+  row: { flexDirection: 'row', gap: 16, alignItems: 'center' },
+  picture: { width: 80, height: 80, borderRadius: 12 },
+  list: { height: 200 },
+  line: { height: 48, justifyContent: 'center' },
+});

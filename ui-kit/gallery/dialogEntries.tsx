@@ -1,0 +1,89 @@
+import { View } from 'react-native';
+import { Button, Text } from '../base';
+import { Dialog } from '../dialog/dialogRef';
+import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
+import { t } from '../texts';
+import type { GalleryEntry } from './GalleryEntry';
+
+function raise(type: DialogType, buttonType: DialogButtonType, show: () => void) {
+  Dialog?.setDialogType(type);
+  Dialog?.setDialogButtonType(buttonType);
+  show();
+}
+
+const bothButtons = () => ({
+  positiveButton: { text: t('dialog_okay'), onPress: () => console.log('okay') },
+  negativeButton: { text: t('dialog_close_upper') },
+});
+
+export const dialogEntries: GalleryEntry[] = [
+  {
+    title: 'Kinds',
+    draw: () => (
+      <View style={{ gap: 8 }}>
+        {['error', 'info', 'success', 'warning', 'gift'].map((kind) => (
+          <Button
+            key={kind}
+            label={`raise_${kind}`}
+            title={kind}
+            look="outline"
+            onPress={() =>
+              raise('Popup', 'InContent', () =>
+                Dialog?.create(t('dialog_info'), t('dialog_error_occurred'), bothButtons(), true, kind),
+              )
+            }
+          />
+        ))}
+      </View>
+    ),
+  },
+  {
+    title: 'Places',
+    draw: () => (
+      <View style={{ gap: 8 }}>
+        <Button
+          label="raise_separated"
+          title="Separated buttons"
+          onPress={() =>
+            raise('Popup', 'Separated', () => Dialog?.create(t('dialog_info'), t('update_description'), bothButtons(), true))
+          }
+        />
+        <Button
+          label="raise_sheet"
+          title="Sheet"
+          onPress={() =>
+            raise('BottomSheet', 'InContent', () =>
+              Dialog?.createContent(
+                t('dialog_info'),
+                <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
+                bothButtons(),
+                true,
+                'success',
+              ),
+            )
+          }
+        />
+        <Button
+          label="raise_reward"
+          title="Reward"
+          onPress={() =>
+            raise('Popup', 'InContent', () =>
+              Dialog?.createReward(
+                '/pictures/badge-1.png',
+                'Haftanın yıldızı',
+                'Bu rozeti üç kez kazandın.',
+                3,
+                { negativeButton: { text: t('dialog_close_upper') } },
+                'Kazandırdıkları',
+                [
+                  { ScoreTypeId: '1', Name: 'Puan', Icon: 'coins', Value: 1250 },
+                  { ScoreTypeId: '2', Name: 'Elmas', Icon: 'gem', Value: 3 },
+                ],
+              ),
+            )
+          }
+        />
+      </View>
+    ),
+  },
+];

@@ -1,0 +1,3 @@
+import type { GalleryEntry } from './GalleryEntry';
+
+export const pictureEntries: GalleryEntry[] = [];
