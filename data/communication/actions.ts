@@ -1,6 +1,7 @@
+import { defineDomain, uncalled, value } from '../core/domain';
+import type { Epic } from '../core/pipelines';
+import { onSet } from '../core/pipelines';
 import type { Category, Commessage, Id, PagedResult, Post, Topic } from '../records';
-import type { Epic } from '../core';
-import { defineDomain, onSet, uncalled, value } from '../core';
 import type { SearchQuery } from './api';
 import { myCommunicationApi as api } from './api';
 

@@ -1,4 +1,5 @@
-import { ajax, del, get, nothing, patch, post, whole } from '../core';
+import { ajax } from '../core/ajax';
+import { del, get, nothing, patch, post, whole } from '../core/calls';
 import type {
   Category,
   Commessage,

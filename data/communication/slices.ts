@@ -1,5 +1,5 @@
-import type { ActionRecord } from '../core';
-import { handle_successPaged, handle_successPagedList, on, slice } from '../core';
+import type { ActionRecord } from '../core/actions';
+import { handle_successPaged, handle_successPagedList, on, slice } from '../core/slices';
 import type {
   Category,
   Commessage,

@@ -8,6 +8,8 @@ describe('the address of a call', () => {
     ['sends false where it says something', '/a', 'one~=One two~=Two', { One: false, Two: null }, '/a?one=false'],
     ['always sends what the server insists on', '/a', 'kind:COY code!={}', '', '/a?kind=COY&code='],
     ['needs no payload', '/a', 'one=One', null, '/a'],
+    ['may ask for nothing in particular', '/a', '? one!=One kind:COY', null, '/a'],
+    ['or for something', '/a', '? one!=One kind:COY', {}, '/a?one=&kind=COY'],
     ['keeps a search text in one value', '/a', 'query=Query', { Query: 'ali & veli=?' }, '/a?query=ali%20%26%20veli%3D%3F'],
     ['keeps commas between codes', '/a', 'expand=Expand', { Expand: 'GRP,TIT' }, '/a?expand=GRP,TIT'],
     ['keeps an id in one segment', '/a/{Id}/b', '', { Id: '../x?y#z' }, '/a/..%2Fx%3Fy%23z/b'],

@@ -34,7 +34,7 @@ interface GroupOfGoods {
   Status?: string;
 }
 interface StoreQuery extends Paging {
-  groupIds?: Id[];
+  groupIds?: Id[] | null;
   groupId?: Id | null;
   Expand?: string;
   Query?: string;
@@ -57,9 +57,11 @@ interface RequestsOfTeam {
 type Rewards = PagedResult<UserReward>;
 
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
-const rewards =
-  'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query rewardUType=RewardUType includeInvisible=IncludeInvisible statuses=Status';
-const latest = `? pageNumber!=PageNumber pageSize=PageSize`;
+const inGroup = 'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query';
+const rewards = `${inGroup} rewardUType=RewardUType includeInvisible=IncludeInvisible statuses=Status`;
+const teammateBadges = `${inGroup} includeExpired=IncludeExpired includeInvisible=IncludeInvisible
+  relationPartyUType=RelationPartyUType statuses=Status`;
+const latest = '? pageNumber!=PageNumber pageSize=PageSize';
 const groupInPeriod = 'groupId!=GroupId periodId!=PeriodCode';
 const groupOfGoods = 'groupId!=GroupId status=Status';
 
@@ -71,7 +73,7 @@ const fromFirstPage =
 
 const store = get<StoreQuery | void, PagedResult<RewardDefinition>>(
   '/api/Rewards/Store',
-  `groupIds groupId pageNumber=PageNumber expand=Expand query=Query orderBy scoreTypeId minCost maxCost`,
+  'groupIds groupId pageNumber=PageNumber expand=Expand query=Query orderBy scoreTypeId minCost maxCost',
   { headers: { Version: '1.0' } },
 );
 
@@ -117,10 +119,7 @@ export const api = {
   getTeammateUserBadges: get<
     Omit<RewardsQuery, 'RewardUType'> & Teammate & { IncludeExpired?: boolean; RelationPartyUType?: string },
     Rewards
-  >(
-    '/api/Teammates/{UserUId}/Badges',
-    'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query includeExpired=IncludeExpired includeInvisible=IncludeInvisible relationPartyUType=RelationPartyUType statuses=Status',
-  ),
+  >('/api/Teammates/{UserUId}/Badges', teammateBadges),
   getPartyBadges: get<RewardsQuery & Teammate, Rewards>('/api/Parties/{UserUId}/Badges', rewards),
   getPartyRemainingBalance: get<string, ScoreInfo[]>('/api/Parties/{}/RemainingBalance'),
   getCurrentUserPeriodBadgesByGroup: get<GroupInPeriod, PeriodBadges[]>(
@@ -164,10 +163,10 @@ export const api = {
   ),
   /** Several groups travel under another key than a single one. */
   getGoodsStore: (payload: StoreQuery | void) => {
-    const [only, ...more] = payload?.groupIds ?? [];
-    return store(
-      payload && (more.length ? { ...payload, groupId: null } : { ...payload, groupIds: undefined, groupId: only ?? payload.groupId }),
-    );
+    if (!payload) return store();
+    const { groupIds, groupId, ...filters } = payload;
+    const isList = !!groupIds && groupIds.length > 1;
+    return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
   },
   getCurrentUserFavoriteRewards: get<(Paging & { type: string; groupId?: Id }) | void, PagedResult<RewardDefinition>>(
     '/api/Users/Current/Rewards/Favourite',
@@ -243,6 +242,7 @@ const domain = defineDomain(
     setActiveUserCommissionStatus: value<string | null>(),
   },
   {
+    constants: { loadCurrentUserComissions: 'LoadCurrentUserCommissions' },
     types: {
       LoadGoodsGroups: 'MYMECHNIC/LOADGOODSGROUPS',
       LoadStoreGroups: 'MYMECHNIC/LOADSTOREGROUPS',

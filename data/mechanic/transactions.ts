@@ -45,8 +45,8 @@ interface TrendQuery {
 
 const period = 'beginTime!=BeginTime endTime!=EndTime';
 const periodPage = `${period} pageNumber=PageNumber pageSize=PageSize`;
-const lastTransactions =
-  '? activityUId=ActivityUId statuses=Status beginTime=BeginTime endTime=EndTime pageNumber=PageNumber pageSize=PageSize expand:Scores,FieldValues';
+const lastTransactions = `? activityUId=ActivityUId statuses=Status beginTime=BeginTime endTime=EndTime
+  pageNumber=PageNumber pageSize=PageSize expand:Scores,FieldValues`;
 const rewardTotals = `${period} rewardUType=ActivityUId`;
 const missionTotals = `${period} missionUType=ActivityUId`;
 const rewardScores = `${periodPage} rewardUType=Type hasScore~=HasScore`;

@@ -1,0 +1,57 @@
+import { lastValueFrom, of, toArray } from 'rxjs';
+import { describe, expect, it } from 'vitest';
+import { recordRequests } from '../core/recordRequests';
+import { myMechanicAction, myMechanicApi, myMechanicEpic } from '.';
+
+describe('when the groups of the market arrive', () => {
+  const { loadStoreGroups: load, setActiveGoodsGroupId } = myMechanicAction;
+  const meta = { name: 'currentInfo' };
+  const groups = [{ RewardGroupId: 7 }, { RewardGroupId: 3 }];
+
+  it.each([
+    ['the first becomes the active one', groups, [load.success(groups, meta), setActiveGoodsGroupId.trigger(7, meta)]],
+    ['none leaves the choice as it was', [], [load.success([], meta)]],
+    ['no list at all is a failure', null, [load.failure(expect.any(String), meta)]],
+  ])('%s', async (_rule, answer, expected) => {
+    recordRequests(200, JSON.stringify(answer));
+    const run$ = myMechanicEpic.loadStoreGroups(of(load.trigger(null, meta)), { value: null });
+    const [request, ...rest] = await lastValueFrom(run$.pipe(toArray()));
+    expect(request?.type).toBe(load.RequestType);
+    expect(rest).toEqual([...expected, load.fulfill(meta)]);
+  });
+});
+
+describe('requests for rewards, balances and figures', () => {
+  const period = { BeginTime: '2024-01-01T00:00:00', EndTime: '2024-02-01T00:00:00' };
+  const inPeriod = 'beginTime=2024-01-01T00:00:00&endTime=2024-02-01T00:00:00';
+  const figure = { activityUId: '501', periodCode: 12, topActivityCount: 3 };
+
+  it.each([
+    ['several groups of goods', () => myMechanicApi.getGoodsStore({ groupIds: [7, 9], groupId: 5, PageNumber: 1 }),
+      'Rewards/Store?groupIds=7,9&pageNumber=1'],
+    ['one of a list of groups', () => myMechanicApi.getGoodsStore({ groupIds: [7], groupId: 5 }), 'Rewards/Store?groupId=7'],
+    ['a single group', () => myMechanicApi.getGoodsStore({ groupIds: [], groupId: 5 }), 'Rewards/Store?groupId=5'],
+    ['the latest badges, from the first page', () => myMechanicApi.getCurrentLastUserBadges({ PageSize: 6 }),
+      'Users/Current/Badges/Last?pageNumber=1&pageSize=6'],
+    ['my own inventory', () => myMechanicApi.getUserInventory({ RewardUType: 'SYM' }),
+      'Users/Current/PartyReward/Inventory?rewardUType=SYM'],
+    ['somebody’s orders', () => myMechanicApi.getCurrentUserOrderTransactions({ ...period, Type: 'BRELLIUM', UserUId: 'u' }),
+      `Users/u/OrderTransactions/BRELLIUM?${inPeriod}`],
+    ['a team’s requests', () => myMechanicApi.getGoodsUsageRequest({ teamId: 't' }), 'Teams/t/Goods/UsageRequest'],
+    ['a team member’s requests', () => myMechanicApi.getGoodsUsageRequest({ teamId: 't', userUId: 'u' }),
+      'Users/u/Goods/UsageRequest?managedPartyUId=t'],
+    ['every score type', () => myMechanicApi.getCurrentUserParamScores(), 'Users/Current/Scores/Param/'],
+    ['my rank by an evaluation', () => myMechanicApi.getCurrentUserEvaluationLeaderboard({ evaluationUId: '9', periodCode: 12 }),
+      'Users/Current/Evaluations/9/Leaderboard?periodValue=12'],
+    ['a figure of my teams', () => myMechanicApi.getManagerActivityTeamTrend(figure),
+      'Users/Teams/Activities/501/Trend?topActivityCount=3&periodId=12'],
+    ['a figure of the team leaders', () => myMechanicApi.getManagerActivityTeamTrend({ ...figure, justTeamLeader: true, teamUId: '77' }),
+      'Teams/Activities/501/Trend?topActivityCount=3&periodId=12&managedPartyUId=77'],
+    ['a ready query', () => myMechanicApi.getCurrentUserEvaluationDashboard('a=1&b=2'),
+      'Users/Current/Evaluations/Dashboards?a=1&b=2'],
+  ])('ask for %s', (_name, call, expected) => {
+    const sent = recordRequests();
+    call();
+    expect(sent[0]?.url.split('/api/')[1]).toBe(expected);
+  });
+});
