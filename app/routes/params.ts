@@ -74,11 +74,11 @@ export interface RouteParams {
   LeaderboardMissions: Params;
   LeaderboardSearch: Params;
   Licenses: Params;
-  Login: Params;
-  LoginMail: Params;
+  Login: MainParams | undefined;
+  LoginMail: MainParams | undefined;
   LoginSSO: Params;
-  LoginUsername: Params;
-  LoginVantrel: Params;
+  LoginUsername: MainParams | undefined;
+  LoginVantrel: MainParams | undefined;
   Main: MainParams | undefined;
   Market: Params;
   MarketInterlink: Params;
@@ -118,7 +118,7 @@ export interface RouteParams {
   UserCompare: Params;
   UserProfile: Params;
   ViewDuelRequest: ViewDuelRequestParams;
-  Walkthrough: Params;
+  Walkthrough: MainParams | undefined;
   WebPage: Params;
   Wheel: Params;
 }

@@ -4,13 +4,10 @@
  */
 export const pendingScreens = [
   // signing in
-  'Splash',
   'LoginPhone',
   'LoginNationalId',
-  'LoginUsername',
   'LoginMail',
   'LoginSSO',
-  'LoginVantrel',
   'ResetPassword',
   'ForgotPassword',
   'ChangePassword',

@@ -5,6 +5,9 @@ import { pendingScreens } from './pending';
 
 /** Every screen, loaded when its route is first opened. */
 const written = {
+  Splash: lazyScreen(() => import('../screens/sign-in/Splash'), 'Splash'),
+  LoginUsername: lazyScreen(() => import('../screens/sign-in/LoginUsername'), 'LoginUsername'),
+  LoginVantrel: lazyScreen(() => import('../screens/sign-in/LoginUsername'), 'LoginUsername'),
   Home: lazyScreen(() => import('../screens/home/Home'), 'Home'),
 };
 

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '../base/Text';
+import type { TextKey } from '../texts';
+import { useTheme } from '../theme';
+import { logosOf, TenantLogo } from './TenantLogo';
+
+interface SignInPageProps {
+  title?: TextKey;
+  /** In place of the tenant's logo. */
+  picture?: ReactNode;
+  /** Of the height of the page. */
+  pictureShare?: number;
+  children: ReactNode;
+}
+
+/**
+ * The frame of everything around signing in: a picture above, the form below it. It moves up with the keyboard, and a
+ * tap beside the fields closes that.
+ */
+export function SignInPage({ title, picture, pictureShare = 0.4, children }: SignInPageProps) {
+  const { AppTheme, Colors, Space } = useTheme();
+  const { height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
+  const logos = logosOf(AppTheme);
+
+  return (
+    <KeyboardAvoidingView
+      behavior={Platform.OS === 'web' ? undefined : 'padding'}
+      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
+    >
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingTop: insets.top, paddingBottom: insets.bottom + Space.Medium }]}
+      >
+        <View style={[styles.picture, { height: area }]}>
+          {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logos.length > 1 ? 64 : 92} />)}
+        </View>
+        {title && (
+          <Text
+            text={title}
+            role="heading"
+            size="HeaderHugeSize"
+            weight="700"
+            align="center"
+            color={AppTheme.includes('Hollisbrand') ? 'PrimaryDarkColor' : 'PrimaryColor'}
+          />
+        )}
+        {children}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // On a wide screen a form as wide as the page would be hard to read.
+  content: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center' },
+  picture: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+});
