@@ -3,7 +3,12 @@ import { buildThemeKey } from '../../config/theme-key';
 import { tellBackPress } from '../../platform/backPress';
 import { pageHistory } from '../../platform/pageHistory';
 import { Dialog } from '../../ui-kit/dialog';
-import { activeRouteName, navigationRef } from '../../ui-kit/navigation';
+import { activeRouteName, navigate, navigationRef } from '../../ui-kit/navigation';
+
+interface DevelopmentPage {
+  /** Development: opens a page with parameters, which the address never carries. */
+  brelliumOpen?: typeof navigate;
+}
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -28,7 +33,8 @@ function goBack() {
 // The address names the page and nothing else: parameters may hold what is nobody else's business.
 function show() {
   const name = activeRouteName() ?? '';
-  const address = `/${buildThemeKey()}/${name === 'Splash' ? '' : name}`;
+  const key = buildThemeKey();
+  const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
   const steps = navigationRef.isReady() ? stepsBack(navigationRef.getRootState()) : 0;
   pageHistory?.show(steps + (Dialog?.isVisible() ? 1 : 0), address);
 }
@@ -36,6 +42,7 @@ function show() {
 /** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
 export function followPageHistory(): () => void {
   if (!pageHistory) return () => undefined;
+  (globalThis as DevelopmentPage).brelliumOpen = navigate;
   const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show), Dialog?.watch(show)];
   show();
   return () => stops.forEach((stop) => stop?.());
