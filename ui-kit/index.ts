@@ -20,3 +20,4 @@ export { type IProgressBarProps, ProgressBar } from './widgets/ProgressBar';
 export { type ISearchBarProps, SearchBar } from './widgets/SearchBar';
 export { type IStoryTimerProps, StoryTimer } from './widgets/StoryTimer';
 export * from './dialog';
+export { Drawing, type DrawingName } from './pictures';

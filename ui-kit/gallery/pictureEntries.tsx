@@ -1,3 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../base';
+import { Drawing, type DrawingName } from '../pictures';
+import { shapes } from '../pictures/shapes';
+import { useTheme } from '../theme';
 import type { GalleryEntry } from './GalleryEntry';
 
-export const pictureEntries: GalleryEntry[] = [];
+const drawingNames = Object.keys(shapes) as DrawingName[];
+
+export const pictureEntries: GalleryEntry[] = [
+  {
+    title: 'Drawing',
+    draw: function Drawings() {
+      const { Colors } = useTheme();
+      return (
+        <View style={styles.grid}>
+          {drawingNames.map((name) => (
+            <View key={name} style={styles.cell}>
+              <View style={styles.row}>
+                <Drawing name={name} size={30} />
+                <Drawing name={name} size={30} fillStroke={Colors.PrimaryDarkColor} fillSecondary={Colors.AccentColor} />
+                <Drawing name={name} size={20} fill={Colors.PrimaryColor} isFilled />
+              </View>
+              <Text size="MinSize">{name}</Text>
+            </View>
+          ))}
+        </View>
+      );
+    },
+  },
+];
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
+  cell: { width: '33%', alignItems: 'center' },
+  row: { flexDirection: 'row', gap: 4, alignItems: 'center' },
+});

@@ -1,0 +1,30 @@
+import Svg, { Path } from 'react-native-svg';
+import { useTheme } from '../theme';
+import { type Shape, shapes } from './shapes';
+
+export type DrawingName = keyof typeof shapes;
+
+export interface DrawingProps {
+  name: DrawingName;
+  size?: number;
+  /** The colour of all, of the lines, and of the area behind them. One that is not given follows the others. */
+  fill?: string;
+  fillStroke?: string;
+  fillSecondary?: string;
+  /** Fills the area fully, as for a chosen tab. */
+  isFilled?: boolean;
+}
+
+/** A small line drawing, for tabs, menus and buttons. */
+export function Drawing({ name, size = 24, fill, fillStroke, fillSecondary, isFilled = false }: DrawingProps) {
+  const { Colors } = useTheme();
+  const { lines, accent }: Shape = shapes[name];
+  const line = fillStroke ?? fill ?? fillSecondary ?? Colors.PrimaryDarkColor;
+  const area = fillSecondary ?? fill ?? line;
+  return (
+    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-hidden>
+      {accent && <Path d={accent} fill={area} fillOpacity={isFilled ? 0.85 : area === line ? 0.16 : 0.45} />}
+      <Path d={lines} stroke={line} strokeWidth={1.6} strokeLinecap="round" strokeLinejoin="round" />
+    </Svg>
+  );
+}
