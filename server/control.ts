@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Query } from './router';
 import { tenantById } from './tenants';
 import { startAfresh, worldOf } from './world';
-import { countActivity } from './world/missions';
+import { approveSale, declareSale } from './world/activities';
 
 /**
  * Switches for tests and for trying things out, at "/_control/…?theme=Velmora" or "/Velmora/_control/…". They answer
@@ -40,7 +40,8 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     const world = worldOf(key);
     const person = personNamed(key, query);
     if (!person) return { error: 'Nobody has this user name.' };
-    countActivity(world, person, query.text('activity') || 'a1', { earned: query.number('count') || 1 });
+    const sale = { activityUId: query.text('activity') || 'a1', quantity: query.number('count') || 1, time: world.clock.now(), actorCode: null };
+    approveSale(world, declareSale(world, person, sale));
     return { done: true };
   },
   'sign-out'(key, query) {

@@ -1,21 +1,22 @@
 import { createHash } from 'node:crypto';
 import { beforeEach, expect, test } from 'vitest';
-import { decodeJwt } from '../platform/decodeJwt';
 import { settings } from '../config/settings';
 import type { TokenResponse } from '../data/records';
-import { useBackEnd } from './testClient';
+import { runBackEnd } from './testClient';
 
-const { send, grant, get, control, signIn, origin } = useBackEnd();
+const { send, grant, get, control, signIn, origin } = runBackEnd();
 
 beforeEach(() => control('reset?all=true'));
+
+const claimsOf = (token: string) => JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString()) as unknown;
 
 const guestToken = async () =>
   ((await grant({ grant_type: 'client_credentials', client_id: settings.guestClientId })).body as TokenResponse).access_token as string;
 
 test('a password signs in, with the claims that choose theme, language and roles', async () => {
-  const claims = decodeJwt(await signIn('selin@390'));
+  const claims = claimsOf(await signIn('selin@390'));
   expect(claims).toMatchObject({ tnt_id: 390, app_id: 3901, tnt_locale: 'tr-TR', name: 'Selin Eren', role: ['MNG', 'AAD'] });
-  expect(decodeJwt(await signIn('zeynep'))).not.toHaveProperty('app_id');
+  expect(claimsOf(await signIn('zeynep'))).not.toHaveProperty('app_id');
 });
 
 test('wrong passwords, wrong secrets and unknown grants are refused', async () => {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { LeaderboardEntry, Mission, MissionGroup, PagedResult } from '../data/records';
-import { useBackEnd } from './testClient';
+import { runBackEnd } from './testClient';
 
-const { get, control, signIn, send } = useBackEnd();
+const { get, control, signIn, send } = runBackEnd();
 
 let token: string;
 beforeEach(async () => {

@@ -6,7 +6,7 @@ import { createBackEnd } from './createServer';
 export type Answer = { status: number; body: unknown };
 
 /** A running back end for one test file, and the ways of talking to it. */
-export function useBackEnd(theme = 'Demo') {
+export function runBackEnd(theme = 'Demo') {
   const server = createBackEnd();
   let origin = '';
 

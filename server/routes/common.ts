@@ -1,9 +1,9 @@
-import { settings } from '../../config/settings';
 import type { AuthInfo } from '../../data/records';
 import type { Call, Routes } from '../router';
 import { tenantById } from '../tenants';
-import { monthStart, dayStart, timeText } from '../world/clock';
-import { teamsManagedBy, userRecord } from '../world/people';
+import { timeText } from '../world/clock';
+import { lastPeriods, periodKinds } from '../world/periods';
+import { userRecord } from '../world/people';
 
 export function tenantOfCall(call: Call) {
   return tenantById(call.claims?.tnt_id ?? call.world.tenant.id);
@@ -19,23 +19,6 @@ export const openCommon: Routes = {
   // A version that may no longer be used is answered with 100001.
   'GET /api/VersionInfo': ({ request }) => ({ ErrorCode: request.headers.appversion === '0.0.0' ? 100001 : 0 }),
 };
-
-const periodKinds = [
-  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: 'Günlük', Ordinal: 1 },
-  { PeriodDefinitionId: settings.weekPeriodId, PeriodTypeCode: 'WLY', Name: 'Haftalık', Ordinal: 2 },
-  { PeriodDefinitionId: settings.monthPeriodId, PeriodTypeCode: 'MLY', Name: 'Aylık', Ordinal: 3 },
-];
-
-/** The last periods of a kind, the running one first. */
-export function lastPeriods(now: number, kindId: string, count: number): { begin: number; end: number }[] {
-  const code = periodKinds.find((kind) => String(kind.PeriodDefinitionId) === kindId)?.PeriodTypeCode ?? 'MLY';
-  const weekday = (new Date(now).getDay() + 6) % 7;
-  return Array.from({ length: count }, (_, i) => {
-    if (code === 'DLY') return { begin: dayStart(now, -i), end: dayStart(now, 1 - i) };
-    if (code === 'WLY') return { begin: dayStart(now, -weekday - i * 7), end: dayStart(now, 7 - weekday - i * 7) };
-    return { begin: monthStart(now, -i), end: monthStart(now, 1 - i) };
-  });
-}
 
 export const common: Routes = {
   'GET /api/AuthInfo'(call): AuthInfo {
@@ -87,8 +70,3 @@ export const common: Routes = {
     return {};
   },
 };
-
-/** A manager's teams, for routes that take one. */
-export function managedTeams(call: Call) {
-  return teamsManagedBy(call.world.people, call.me);
-}

@@ -3,8 +3,19 @@ import { common, openCommon } from './common';
 import { identity, openIdentity } from './identity';
 import { missions } from './missions';
 import { organization } from './organization';
+import { performance } from './performance';
+import { rewards } from './rewards';
+import { transactions } from './transactions';
 
 /** Answered without anybody being signed in. */
 export const openRoutes: Routes = { ...openIdentity, ...openCommon };
 
-export const signedInRoutes: Routes = { ...identity, ...common, ...organization, ...missions };
+export const signedInRoutes: Routes = {
+  ...identity,
+  ...common,
+  ...organization,
+  ...missions,
+  ...performance,
+  ...rewards,
+  ...transactions,
+};

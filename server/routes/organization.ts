@@ -5,12 +5,6 @@ import { partyOf } from '../world/missions';
 import { membersOf, nameOf, personParty, rolesOf, teamParty, teamsManagedBy, userRecord, type Person } from '../world/people';
 import { appOfCall, tenantOfCall } from './common';
 
-/** The person of "Users/{user}" and "Teammates/{user}"; "Users/Current" is whoever is signed in. */
-export function personOf(call: Call): Person {
-  const uid = call.params.user;
-  return uid === undefined ? call.me : (call.world.people.byUId.get(uid) ?? notFound('Kullanıcı'));
-}
-
 function user(call: Call, person: Person): User {
   const tenant = tenantOfCall(call);
   return userRecord(call.world.people, person, tenant.id, tenant.lang, call.query.list('expand'));

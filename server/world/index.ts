@@ -1,10 +1,14 @@
+import type { Customer } from '../../data/records';
 import { Codes } from '../identity/codes';
 import { Sessions } from '../identity/sessions';
 import { tenantOf, type Tenant } from '../tenants';
+import { createCustomers, createSales, type Sale } from './activities';
 import { Clock } from './clock';
+import { createLedger, type Entry } from './ledger';
 import type { Missions } from './missions';
 import { createMissions } from './missionSeeds';
 import { createPeople, type People } from './people';
+import { createRewards, type Rewards } from './rewards';
 import { createAccounts, type Accounts } from './scores';
 
 /** One firm in memory. Each theme key has its own. */
@@ -17,11 +21,18 @@ export interface World {
   sessions: Sessions;
   missions: Missions;
   accounts: Accounts;
+  ledger: Entry[];
+  sales: Sale[];
+  rewards: Rewards;
+  customers: Customer[];
+  /** Payment cards by person. */
+  cards: Map<string, object>;
 }
 
 export function createWorld(key: string): World {
   const clock = new Clock();
   const people = createPeople();
+  const now = clock.now();
   return {
     key,
     tenant: tenantOf(key),
@@ -29,8 +40,13 @@ export function createWorld(key: string): World {
     people,
     codes: new Codes(),
     sessions: new Sessions(),
-    missions: createMissions(people, clock.now()),
+    missions: createMissions(people, now),
     accounts: createAccounts(people),
+    ledger: createLedger(people, now),
+    sales: createSales(people, now),
+    rewards: createRewards(people, now),
+    customers: createCustomers(),
+    cards: new Map(),
   };
 }
 

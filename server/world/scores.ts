@@ -43,11 +43,6 @@ export function accountOf(accounts: Accounts, partyUId: string): Account {
   return account;
 }
 
-export function earn(accounts: Accounts, partyUId: string, score: ScoreName, amount: number): void {
-  const account = accountOf(accounts, partyUId);
-  account.remaining[score] += amount;
-  account.earned[score] += amount;
-}
 
 export function balances(amounts: Record<ScoreName, number>): ScoreInfo[] {
   return (Object.keys(scoreTypes) as ScoreName[]).map((name, i) => ({

@@ -1,0 +1,210 @@
+import type { Activity, ActivityAggregate, ActivityTransaction, Customer, ScoreLine } from '../../data/records';
+import type { World } from '.';
+import { Chance } from './chance';
+import { day, timeText } from './clock';
+import { book } from './ledger';
+import { countActivity } from './missions';
+import type { People, Person } from './people';
+import { scoreTypes } from './scores';
+
+interface ActivityPlan {
+  uid: string;
+  parentUId: string | null;
+  name: string;
+  icon: string;
+  /** points for one */
+  score: number;
+  unitId: number;
+}
+
+const plans: ActivityPlan[] = [
+  { uid: 'a10', parentUId: null, name: 'Cihaz Satışı', icon: 'mobile alt', score: 0, unitId: 1 },
+  { uid: 'a1', parentUId: 'a10', name: 'Telefon', icon: 'mobile alt', score: 10, unitId: 1 },
+  { uid: 'a2', parentUId: 'a10', name: 'Tablet', icon: 'tablet alt', score: 8, unitId: 1 },
+  { uid: 'a3', parentUId: 'a10', name: 'Aksesuar', icon: 'headphones', score: 3, unitId: 1 },
+  { uid: 'a20', parentUId: null, name: 'Hizmet', icon: 'hands helping', score: 0, unitId: 1 },
+  { uid: 'a4', parentUId: 'a20', name: 'Sigorta', icon: 'shield alt', score: 12, unitId: 1 },
+  { uid: 'a5', parentUId: 'a20', name: 'Eğitim', icon: 'book', score: 5, unitId: 1 },
+  { uid: 'a6', parentUId: 'a20', name: 'Mağaza Ziyareti', icon: 'store', score: 4, unitId: 1 },
+];
+
+export interface Sale {
+  id: number;
+  code: string;
+  uid: string;
+  activityUId: string;
+  quantity: number;
+  /** "DEC" declared, "CMP" approved, "CNL" cancelled */
+  status: string;
+  time: number;
+  actorCode: string | null;
+  explanation?: string;
+  fields?: { Code: string; Value: string }[];
+}
+
+export function createSales(people: People, now: number): Sale[] {
+  const chance = new Chance('sales');
+  const sales: Sale[] = [];
+  for (const person of people.all) {
+    if (person.userName === 'can') continue;
+    const count = person.uid === 'u1' ? 60 : chance.between(6, 14);
+    for (let i = 0; i < count; i++) {
+      const id = sales.length + 1;
+      sales.push({
+        id,
+        code: `S${10_000 + id}`,
+        uid: person.uid,
+        activityUId: chance.pick(leaves()).uid,
+        quantity: chance.between(1, 6),
+        status: ['CMP', 'CMP', 'CMP', 'DEC', 'CMP', 'CNL'][i % 6] as string,
+        time: now - chance.next() * 120 * day,
+        actorCode: i % 3 ? null : `C${chance.between(1, 40)}`,
+      });
+    }
+  }
+  return sales;
+}
+
+export function createCustomers(): Customer[] {
+  const trades = ['Market', 'Eczane', 'Kırtasiye', 'Fırın', 'Kafe', 'Elektronik', 'Optik', 'Çiçekçi'];
+  const places = ['Yıldız', 'Deniz', 'Güneş', 'Lale', 'Çınar'];
+  return Array.from({ length: 40 }, (_, i) => ({ Code: `C${i + 1}`, Name: `${places[i % 5]} ${trades[i % 8]}` }));
+}
+
+function leaves(): ActivityPlan[] {
+  return plans.filter((plan) => plan.parentUId);
+}
+
+export function activityPlan(uidOrCode: string): ActivityPlan | undefined {
+  return plans.find((plan) => plan.uid === uidOrCode || plan.uid.toUpperCase() === uidOrCode);
+}
+
+function activityRecord(plan: ActivityPlan): Activity & { Icon: string; IsSystem: boolean; ParentActivityName?: string; ParentActivityOrdinal?: number } {
+  const parent = plans.find((one) => one.uid === plan.parentUId);
+  const offers = plan.score ? [{ ActivityOfferScoreId: plans.indexOf(plan) + 700, Score: plan.score, ScoreType: scoreTypes.points }] : [];
+  return {
+    ActivityUId: plan.uid,
+    Code: plan.uid.toUpperCase(),
+    Name: plan.name,
+    Icon: plan.icon,
+    Ordinal: plans.indexOf(plan) + 1,
+    ParentActivityUId: plan.parentUId,
+    ...(parent ? { ParentActivityName: parent.name, ParentActivityOrdinal: plans.indexOf(parent) + 1 } : {}),
+    UnitId: plan.unitId,
+    IsBasis: Boolean(plan.parentUId),
+    IsSystem: false,
+    ActivityOfferScores: offers,
+  };
+}
+
+export function activityCatalog(): Activity[] {
+  return leaves().map(activityRecord);
+}
+
+/** Activities under their parents, as the performance screens offer them. */
+export function activityGroups(specialty: string) {
+  const all = { ...activityRecord({ uid: '1', parentUId: null, name: 'Tümü', icon: 'list', score: 0, unitId: 1 }), Code: '1', Ordinal: 0 };
+  const parents = plans.filter((plan) => !plan.parentUId);
+  return [
+    {
+      Code: specialty,
+      Name: 'Satış',
+      Activities: [all, ...parents.map((parent) => ({
+        ...activityRecord(parent),
+        SpecialtyCode: specialty,
+        Children: plans.filter((plan) => plan.parentUId === parent.uid).map((plan) => ({ ...activityRecord(plan), SpecialtyCode: specialty })),
+      }))].map((activity) => ({ ...activity, SpecialtyCode: specialty })),
+    },
+  ];
+}
+
+/** Whether a sale belongs to an activity or to one under it; "1" is everything. */
+export function isUnder(sale: Sale, activityUId: string): boolean {
+  if (!activityUId || activityUId === '1') return true;
+  return sale.activityUId === activityUId || activityPlan(sale.activityUId)?.parentUId === activityUId;
+}
+
+export function saleRecord(sale: Sale): ActivityTransaction & { Explanation?: string; ActivityTransactionFieldValues?: unknown[] } {
+  const plan = activityPlan(sale.activityUId) as ActivityPlan;
+  const quantity = sale.status === 'CNL' ? -1 : sale.quantity;
+  return {
+    TransactionId: sale.id,
+    Code: sale.code,
+    ActivityUId: plan.uid,
+    ActivityDetail: activityRecord(plan),
+    CurrentStatus: sale.status,
+    Quantity: sale.status === 'DEC' ? null : quantity,
+    DeclareQuantity: quantity,
+    DeclareActorCode: sale.actorCode,
+    TransactionTime: timeText(sale.time),
+    UnitId: plan.unitId,
+    TotalUnitValue: sale.status === 'CMP' ? sale.quantity : null,
+    DeclareTotalUnitValue: sale.quantity,
+    IsInstantlyScore: false,
+    ActivityTransactionScores: scoresOf(sale),
+    Explanation: sale.explanation ?? '',
+    ActivityTransactionFieldValues: sale.fields ?? [],
+  };
+}
+
+function scoresOf(sale: Sale): ScoreLine[] {
+  return [{ Score: pointsOf(sale), ScoreType: scoreTypes.points }];
+}
+
+export function pointsOf(sale: Sale): number {
+  return (activityPlan(sale.activityUId)?.score ?? 0) * sale.quantity;
+}
+
+/** Totals of the level below the given activity. */
+export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggregate[] {
+  const level = plans.filter((plan) => plan.parentUId === (activityUId && activityUId !== '1' ? activityUId : null));
+  return level.flatMap((plan) => {
+    const own = sales.filter((sale) => sale.status !== 'CNL' && isUnder(sale, plan.uid));
+    if (!own.length) return [];
+    const approved = own.filter((sale) => sale.status === 'CMP');
+    const sum = (list: Sale[], value: (sale: Sale) => number) => list.reduce((total, sale) => total + value(sale), 0);
+    return [{
+      ActivityUId: plan.uid,
+      Activity: activityRecord(plan),
+      TotalQuantity: sum(own, (sale) => sale.quantity),
+      EarnedTotalQuantity: sum(approved, (sale) => sale.quantity),
+      TotalScore: sum(own, pointsOf),
+      ScoreTypes: [{ Id: 1, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf) }],
+      UnitId: plan.unitId,
+    }];
+  });
+}
+
+/** What somebody reports as sold waits for approval, but moves the missions at once. */
+export function declareSale(world: World, person: Person, sale: Omit<Sale, 'id' | 'uid' | 'status' | 'code'> & { code?: string }): Sale {
+  const known = world.sales.find((one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC');
+  if (known) {
+    countActivity(world, person, known.activityUId, { declared: -known.quantity });
+    Object.assign(known, sale);
+    countActivity(world, person, known.activityUId, { declared: known.quantity });
+    return known;
+  }
+  const id = Math.max(0, ...world.sales.map((one) => one.id)) + 1;
+  const made: Sale = { ...sale, id, code: `S${10_000 + id}`, uid: person.uid, status: 'DEC' };
+  world.sales.push(made);
+  countActivity(world, person, made.activityUId, { declared: made.quantity });
+  return made;
+}
+
+/** From now on it counts as earned, and its points are there to be spent. */
+export function approveSale(world: World, sale: Sale): void {
+  const person = world.people.byUId.get(sale.uid);
+  if (!person || sale.status !== 'DEC') return;
+  sale.status = 'CMP';
+  countActivity(world, person, sale.activityUId, { declared: -sale.quantity, earned: sale.quantity });
+  const name = activityPlan(sale.activityUId)?.name ?? '';
+  book(world, { uid: sale.uid, score: 'points', amount: pointsOf(sale), kind: 'Activity', text: `${name} satışı` });
+}
+
+export function cancelSale(world: World, person: Person, id: string): boolean {
+  const sale = world.sales.find((one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC');
+  if (!sale) return false;
+  sale.status = 'CNL';
+  countActivity(world, person, sale.activityUId, { declared: -sale.quantity });
+  return true;
+}

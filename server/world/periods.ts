@@ -1,0 +1,44 @@
+import { settings } from '../../config/settings';
+import type { PeriodDefinition } from '../../data/records';
+import { dayStart, monthStart, timeText } from './clock';
+
+export const periodKinds: PeriodDefinition[] = [
+  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: 'Günlük', Ordinal: 1 },
+  { PeriodDefinitionId: settings.weekPeriodId, PeriodTypeCode: 'WLY', Name: 'Haftalık', Ordinal: 2 },
+  { PeriodDefinitionId: settings.monthPeriodId, PeriodTypeCode: 'MLY', Name: 'Aylık', Ordinal: 3 },
+];
+
+export interface Span {
+  begin: number;
+  end: number;
+}
+
+function span(code: string, time: number, back = 0): Span {
+  if (code === 'DLY') return { begin: dayStart(time, -back), end: dayStart(time, 1 - back) };
+  if (code === 'WLY') {
+    const sinceMonday = (new Date(time).getDay() + 6) % 7;
+    return { begin: dayStart(time, -sinceMonday - back * 7), end: dayStart(time, 7 - sinceMonday - back * 7) };
+  }
+  return { begin: monthStart(time, -back), end: monthStart(time, 1 - back) };
+}
+
+function codeOf(kindId: string): string {
+  return periodKinds.find((kind) => kind.PeriodDefinitionId === kindId)?.PeriodTypeCode ?? 'MLY';
+}
+
+/** The last periods of a kind, the running one first. */
+export function lastPeriods(now: number, kindId: string, count: number): Span[] {
+  return Array.from({ length: count }, (_, back) => span(codeOf(kindId), now, back));
+}
+
+/** How a trend names its points: "MLY_2026-12-01". */
+export function periodValue(kindId: string, { begin }: Span): string {
+  return `${codeOf(kindId)}_${timeText(begin).slice(0, 10)}`;
+}
+
+/** The period that a point's value stands for; a period kind stands for its running one. */
+export function periodOf(value: string, now: number): Span {
+  const [code = '', date = ''] = value.split('_');
+  const time = new Date(`${date}T00:00:00`).getTime();
+  return Number.isNaN(time) ? span(codeOf(value), now) : span(code, time);
+}
