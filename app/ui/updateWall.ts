@@ -22,4 +22,5 @@ export function raiseUpdateWall(versionCode: string | number | null | undefined)
   Dialog.setDialogButtonType('InContent');
   const update = { text: t('update'), onPress: openStorePage, defaultClose: false };
   Dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning');
+  Dialog.hold();
 }

@@ -82,6 +82,7 @@ export class DialogHost {
   private readonly watchers = new Set<() => void>();
   private readonly pending = new Set<{ cancel(): void }>();
   private modal: unknown = null;
+  private isHeld = false;
 
   constructor(inputs: DialogInputs = {}) {
     this.state = {
@@ -140,6 +141,7 @@ export class DialogHost {
 
   /** Also puts the buttons where they belong for that type. */
   setDialogType(type: DialogType): void {
+    if (this.isHeld) return;
     this.set({ type, buttonType: type === 'BottomSheet' ? 'InContent' : 'Separated' });
   }
 
@@ -148,6 +150,7 @@ export class DialogHost {
   }
 
   setDialogButtonType(buttonType: DialogButtonType): void {
+    if (this.isHeld) return;
     this.set({ buttonType });
   }
 
@@ -228,8 +231,14 @@ export class DialogHost {
     this.show({ onlyContent: true, content, buttons, iconType: 'info' });
   }
 
+  /** The dialog just shown stays as it is until one of its own buttons closes it. */
+  hold(): void {
+    this.isHeld = true;
+  }
+
   /** Also keeps a dialog that still waits for its turn from appearing. */
   close(): void {
+    if (this.isHeld) return;
     this.pending.forEach((attempt) => attempt.cancel());
     this.pending.clear();
     if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
@@ -237,7 +246,10 @@ export class DialogHost {
 
   press(button: DialogButton): unknown {
     const result = button.onPress?.();
-    if (button.defaultClose !== false) this.close();
+    if (button.defaultClose !== false) {
+      this.isHeld = false;
+      this.close();
+    }
     return result;
   }
 
@@ -255,6 +267,7 @@ export class DialogHost {
 
   /** Shows a dialog as soon as the screen has come to rest, but never later than half a second from now. */
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
+    if (this.isHeld) return;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });
     const complete = () => {
       attempt.cancel();

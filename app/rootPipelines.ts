@@ -1,0 +1,106 @@
+import dayjs from 'dayjs';
+import type { Run } from '../data/core';
+import { onSuccess } from '../data/core';
+import { IFormUType, myMechanicAction } from '../data';
+import type { DuelInvitation, Form, Id, Result } from '../data/records';
+import { Dialog } from '../ui-kit/dialog';
+import { activeRouteName, navigate, navigateBack, reset } from '../ui-kit/navigation';
+import { QuizErrorMessage, t } from '../ui-kit/texts';
+import { currentRoot } from './routes/currentRoot';
+
+type Joinable = Pick<Form, 'FormId' | 'FormUType'>;
+
+interface DuelState {
+  currentInfo: {
+    forms: DuelInvitation[] | null;
+    formInvitations: DuelInvitation[] | null;
+    formDetail: Form | null;
+  };
+}
+
+const expiresAfterMs = 10 * 60 * 1000;
+const noticeDelayMs = 1000;
+
+const isDuel = (form: Joinable) => form.FormUType === IFormUType.Duello;
+
+/** A duel can still be played for ten minutes after its end. */
+export function isExpiredDuel(form: Form, now = Date.now()): boolean {
+  if (!isDuel(form) || !form.EndTime) return false;
+  const end = dayjs(form.EndTime);
+  return end.isValid() && now - end.valueOf() >= expiresAfterMs;
+}
+
+function tellExpired() {
+  Dialog?.setDialogType('Popup');
+  Dialog?.setDialogButtonType('InContent');
+  const close = { text: t('dialog_close_upper'), onPress: () => currentRoot !== 'V' && reset('Main', {}) };
+  Dialog?.create(t('dialog_error'), t('duel_expired_message'), { positiveButton: close }, true, 'info');
+}
+
+function tellRefused(message: string) {
+  Dialog?.create(t('dialog_error'), message, { negativeButton: { text: t('dialog_close_upper') } }, true, 'error');
+}
+
+/** A form that a notification or a link leads to: on to playing it, joining it, or saying that it is over. */
+const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form, { meta }) => {
+  if (!form) return undefined;
+  if (isExpiredDuel(form)) {
+    setTimeout(tellExpired, noticeDelayMs);
+    return undefined;
+  }
+  if (form.IsJoin) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, meta);
+  if (isDuel(form)) {
+    navigate('ViewDuelRequest', { Form: form });
+    return undefined;
+  }
+  // The answer to joining doesn't say which form was joined, so the request carries it along.
+  return myMechanicAction.joinUserForm.trigger({ FormId: form.FormId, PowerUps: [] }, { ...meta, for: form.FormId });
+});
+
+function joinedForm({ formInvitations, forms, formDetail }: DuelState['currentInfo'], id: Id | null | undefined) {
+  const known: Joinable[] = [...(formInvitations ?? []), ...(forms ?? []), ...(formDetail ? [formDetail] : [])];
+  return id == null ? known[0] : known.find(({ FormId }) => String(FormId) === String(id));
+}
+
+const joinForm = onSuccess(myMechanicAction.joinUserForm, (answer, { meta, state }: Run<DuelState>) => {
+  if (!answer) return undefined;
+  const form = joinedForm(state.currentInfo, meta.for);
+  if (answer.IsError) {
+    const isRejected = form && isDuel(form) && Number(answer.ErrorCode) === 9009;
+    const reason = isRejected ? t('duel_error_rejected_message') : QuizErrorMessage(answer.ErrorCode);
+    tellRefused(reason || t('dialog_error_occurred'));
+    return undefined;
+  }
+  if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, { name: meta.name });
+  if (form) navigate('Quiz', { formDetail: form });
+  return undefined;
+});
+
+const loadFormPartyStatsSuccess = onSuccess(myMechanicAction.loadFormPartyStats, (stats) => {
+  const FormId = stats?.[0]?.FormId;
+  if (!stats?.length) return;
+  navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
+});
+
+function rejectDuelThen(reload: () => void) {
+  return onSuccess(myMechanicAction.rejectDuel, (answer: Result | null) => {
+    if (!answer) return;
+    if (answer.IsError) {
+      tellRefused(QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred'));
+      return;
+    }
+    // The invitation may have stood in a pop-up over any page, which must stay as it is.
+    const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
+    const okay = { text: t('dialog_okay_upper'), onPress: leave };
+    Dialog?.create(t('dialog_success'), t('duel_rejected'), { positiveButton: okay }, true, 'success');
+    reload();
+  });
+}
+
+/** What follows from duels and forms, whichever page is open. */
+export const duelPipelines = (reloadDuels: () => void) => [
+  loadDuelForm,
+  joinForm,
+  loadFormPartyStatsSuccess,
+  rejectDuelThen(reloadDuels),
+];

@@ -1,0 +1,65 @@
+import { type Observable, ignoreElements, tap, timer } from 'rxjs';
+import { myAuthAction } from '../../../data';
+import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '../../../data/core';
+import { onFailure, onSet, onSuccess, uuidv4 } from '../../../data/core';
+import type { Result, TokenResponse } from '../../../data/records';
+import { secureStore } from '../../../platform/secureStore';
+import { expiryAfter } from '../../../ui-kit/sign-in/codeExpiry';
+import { systemConst } from '../../systemConst';
+import { tell } from '../../ui/notice';
+import { askForToken } from './tokenGrant';
+
+const loaderMs = 500;
+
+/** Says it once the loader is gone, and not at all when the screen has been left by then. */
+export function later(say: () => void): Observable<ActionRecord> {
+  return timer(loaderMs).pipe(tap(say), ignoreElements());
+}
+
+/** The application's own token, with which codes are asked for. */
+export async function guestToken(): Promise<TokenResponse | null> {
+  try {
+    const token = JSON.parse((await secureStore.get(systemConst.ClientCredential)) ?? '') as TokenResponse | null;
+    return token?.access_token ? token : null;
+  } catch {
+    // Without it the server refuses the code, and the screen says so.
+    return null;
+  }
+}
+
+export async function loadGuestToken(store: Pick<ScreenStore, 'dispatch'>): Promise<void> {
+  const token = await guestToken();
+  if (token?.access_token) store.dispatch(myAuthAction.setAccessToken.triggerWithName('currentInfo', token.access_token));
+}
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- both code requests, whatever they carry
+type CodeRequest = ComplexAction<any, Result<string>>;
+
+/** The server's answer to a wish for a code: on to the code page, or why not. */
+export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =>
+  onSuccess(request, (answer, { meta }) => {
+    if (!answer) return null;
+    const { IsError, ErrorCode, Data } = answer;
+    if (IsError) {
+      // An empty code means that one is on its way already.
+      return later(() => tell({ text: ErrorCode === '' ? 'confirmation_code_sent' : 'dialog_error_occurred' }));
+    }
+    if (Data) setTimeout(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' }), loaderMs);
+    return [
+      myAuthAction.setActiveIndex.trigger(2, meta),
+      myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
+    ];
+  });
+
+/** Signs in with the code. The server wants a password as well, which nobody ever uses again. */
+export const sendCode = <S>(grantType: string, fieldsOf: (state: S) => Record<string, string | null>): Epic<S> =>
+  onSet(myAuthAction.setOtpNumber, (code, { meta, state }: Run<S>) => {
+    const fields = { ...fieldsOf(state), password: uuidv4(), verification_token: code };
+    return askForToken(grantType, fields, meta);
+  });
+
+/** A wrong code: the server says what is wrong, and what has been typed stays. */
+export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error) => {
+  const own = (error as TokenResponse | null)?.error_description;
+  return own ? later(() => tell({ text: { own } })) : null;
+});
