@@ -24,3 +24,4 @@ export { type IStoryTimerProps, StoryTimer } from './widgets/StoryTimer';
 export * from './dialog';
 export { Drawing, type DrawingName } from './pictures';
 export * from './animations';
+export { EmptyState, type IEmptyStateProps } from './widgets/EmptyState';

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { Lottie } from '../animations';
+import { bestOfMonth } from '../animations/bestOfMonth';
 import { Text } from '../base';
 import { Drawing, type DrawingName } from '../pictures';
 import { shapes } from '../pictures/shapes';
@@ -28,6 +30,7 @@ export const pictureEntries: GalleryEntry[] = [
       );
     },
   },
+  { title: 'Lottie: bestOfMonth', draw: () => <Lottie source={bestOfMonth} autoPlay style={{ width: '60%' }} /> },
 ];
 
 const styles = StyleSheet.create({
