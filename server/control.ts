@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Query } from './router';
 import { tenantById } from './tenants';
 import { startAfresh, worldOf } from './world';
+import type { MessageKind } from './world/messages';
 import { approveSale, declareSale } from './world/activities';
 
 /**
@@ -16,6 +17,8 @@ import { approveSale, declareSale } from './world/activities';
  *   clock?minutes=90                             moves the firm's clock, days and hours likewise; without a value: back to now
  *   language?lang=en-US                          the firm's language, from the next sign-in or start on
  *   sell?user=ayse&activity=a1&count=5           somebody sells: missions, rankings and points follow
+ *   tell?kind=notification&user=ayse&name=…&text=…&link=…   a new message, of any kind in world/messages.ts; without a user: to all
+ *   support?text=…                               the firm answers the newest ticket
  *   sign-out?user=ayse                           ends somebody's sessions: the next start finds them over
  *   reset                                        the firm as on its first day; who is signed in stays so (all=true: nobody does)
  */
@@ -43,6 +46,24 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     const sale = { activityUId: query.text('activity') || 'a1', quantity: query.number('count') || 1, time: world.clock.now(), actorCode: null };
     approveSale(world, declareSale(world, person, sale));
     return { done: true };
+  },
+  tell(key, query) {
+    const world = worldOf(key);
+    const [name, text, link] = [query.text('name') || 'Duyuru', query.text('text'), query.text('link') || undefined];
+    const kind = (query.text('kind') || 'notification') as MessageKind;
+    const uid = query.has('user') ? personNamed(key, query)?.uid : undefined;
+    const message = { id: world.messages.length + 1, kind, uid, name, text, link, time: world.clock.now(), status: 'PUB' };
+    world.messages.push(message);
+    return message;
+  },
+  support(key, query) {
+    const { topics, clock } = worldOf(key);
+    const ticket = topics.topics.filter((topic) => topic.kind === 'TKT').sort((a, b) => b.begin - a.begin)[0];
+    if (!ticket) return { error: 'There is no ticket.' };
+    ticket.status = 'ANS';
+    const text = query.text('text') || 'Mesajını aldık.';
+    topics.posts.push({ id: topics.posts.length + 1, topicId: ticket.id, uid: null, text, time: clock.now(), media: [], votes: new Set() });
+    return { answered: ticket.name };
   },
   'sign-out'(key, query) {
     const person = personNamed(key, query);

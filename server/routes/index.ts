@@ -1,10 +1,13 @@
 import type { Routes } from '../router';
 import { common, openCommon } from './common';
 import { identity, openIdentity } from './identity';
+import { files } from './files';
+import { messages } from './messages';
 import { missions } from './missions';
 import { organization } from './organization';
 import { performance } from './performance';
 import { rewards } from './rewards';
+import { topics } from './topics';
 import { transactions } from './transactions';
 
 /** Answered without anybody being signed in. */
@@ -18,4 +21,7 @@ export const signedInRoutes: Routes = {
   ...performance,
   ...rewards,
   ...transactions,
+  ...files,
+  ...messages,
+  ...topics,
 };

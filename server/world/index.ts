@@ -5,11 +5,13 @@ import { tenantOf, type Tenant } from '../tenants';
 import { createCustomers, createSales, type Sale } from './activities';
 import { Clock } from './clock';
 import { createLedger, type Entry } from './ledger';
+import { createMessages, type Message } from './messages';
 import type { Missions } from './missions';
 import { createMissions } from './missionSeeds';
 import { createPeople, type People } from './people';
 import { createRewards, type Rewards } from './rewards';
 import { createAccounts, type Accounts } from './scores';
+import { createTopics, type Topics } from './topics';
 
 /** One firm in memory. Each theme key has its own. */
 export interface World {
@@ -25,6 +27,11 @@ export interface World {
   sales: Sale[];
   rewards: Rewards;
   customers: Customer[];
+  messages: Message[];
+  /** What came after the firm opened pops up, once for each person. */
+  openedAt: number;
+  seen: Set<string>;
+  topics: Topics;
   /** Payment cards by person. */
   cards: Map<string, object>;
 }
@@ -46,6 +53,10 @@ export function createWorld(key: string): World {
     sales: createSales(people, now),
     rewards: createRewards(people, now),
     customers: createCustomers(),
+    messages: createMessages(people, now),
+    openedAt: now,
+    seen: new Set(),
+    topics: createTopics(people, now),
     cards: new Map(),
   };
 }
