@@ -83,6 +83,21 @@ describe('a screen store', () => {
     expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: {} });
   });
 
+  it('drops the answer of another request on the same topic, and ends its loading', () => {
+    const one = makeDomain();
+    const other = defineDomain('OTHER', { find: (id: string) => of(id.toUpperCase()) }, {});
+    const { load } = one.actions;
+    const { find } = other.actions;
+    const store = createScreenStore({ currentInfo: { loaded: slice<Answer>('', load, find) } }, [
+      one.epics.load,
+      other.epics.find,
+    ]);
+    store.dispatch(load.trigger('mine', { name: 'currentInfo', topic: 'missions', for: 'mine' }));
+    store.dispatch(find.trigger('hers', { name: 'currentInfo', topic: 'missions', for: 'hers' }));
+    one.answer('mine', 'MINE');
+    expect(store.getState().currentInfo).toEqual({ loaded: 'HERS', actionStatuses: {} });
+  });
+
   it('empties a slice without any pipeline taking that for an answer', () => {
     const { store, actions, answer, info } = makeStore();
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));

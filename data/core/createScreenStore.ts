@@ -57,16 +57,19 @@ function namedSlice(reducers: Record<string, Reducer<unknown>>): Reducer<Record<
   };
 }
 
-/** Drops an answer when a later trigger of the same request in the same slice asked for something else. */
+/** Drops an answer when a later trigger of the same request or topic in the same slice asked for something else. */
 function outdatedAnswers() {
-  const askedFor = new Map<string, unknown>();
-  return (record: ActionRecord): boolean => {
-    const wanted = record.meta?.for;
+  const asked = new Map<string, { rootType?: string; wanted: unknown }>();
+  return ({ type, meta }: ActionRecord): boolean => {
+    const wanted = meta?.for;
     if (wanted === undefined) return false;
-    const [rootType, stage] = stageOf(record.type) ?? [];
-    const key = `${record.meta?.name}|${rootType}`;
-    if (stage === 'TRIGGER') askedFor.set(key, wanted);
-    return stage !== 'TRIGGER' && askedFor.has(key) && askedFor.get(key) !== wanted;
+    const [rootType, stage] = stageOf(type) ?? [];
+    const key = `${meta?.name}|${meta?.topic ?? rootType}`;
+    if (stage === 'TRIGGER') asked.set(key, { rootType, wanted });
+    const last = asked.get(key);
+    if (!last || last.wanted === wanted) return false;
+    // The status map knows requests by type only: this end would pass for that of the later request.
+    return stage !== 'FULFILL' || last.rootType === rootType;
   };
 }
 
