@@ -1,13 +1,32 @@
+import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
+import { linkScheme } from './app/routes/linkScheme';
+import { chooseTenant } from './config/tenants';
+
+const { key, block } = chooseTenant(process.env.APP_THEME ?? '');
+const color = block.Colors?.PrimaryColor ?? '#301D74';
+const identifier = `app.brellium.${key.toLowerCase()}`;
+const foreground = './assets/app/foreground.png';
 
 const config: ExpoConfig = {
-  name: 'Brellium',
+  name: process.env.APP_THEME ? `Brellium ${key}` : 'Brellium',
   slug: 'brellium',
   version: '1.0.0',
+  scheme: [...new Set(['brellium', linkScheme(key)])],
   orientation: 'portrait',
   userInterfaceStyle: 'light',
+  icon: './assets/app/icon.png',
   platforms: ['ios', 'android', 'web'],
-  web: { bundler: 'metro', output: 'single' },
+  ios: { bundleIdentifier: identifier, supportsTablet: true },
+  android: {
+    package: identifier,
+    adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
+  },
+  web: { bundler: 'metro', output: 'single', lang: 'tr' },
+  plugins: [
+    ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
+    ['expo-notifications', { color }],
+  ],
 };
 
 export default config;

@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { findBrowser } from './browser';
@@ -38,7 +38,9 @@ async function main() {
   if (isWanted('bundles') || isWanted('e2e')) {
     // The browser tests wait for their own build only; the phones' bundles are made beside them.
     const isBuilt = await bundle('browser bundle', ['web'], browserBuild);
-    checks.push(isWanted('bundles') && bundle('phone bundles', ['android', 'ios'], path.join(scratch, 'phones')));
+    if (isWanted('bundles')) {
+      checks.push(bundle('phone bundles', ['android', 'ios'], path.join(scratch, 'phones')), makeNativeProjects());
+    }
     if (isBuilt && (await browser)) {
       checks.push(test('e2e', { BRELLIUM_PAGES: browserBuild }));
     }
@@ -64,6 +66,17 @@ async function check(title: string, args: string[]): Promise<boolean> {
 function bundle(title: string, platforms: string[], folder: string): Promise<boolean> {
   const named = platforms.flatMap((platform) => ['--platform', platform]);
   return check(title, ['node_modules/expo/bin/cli', 'export', ...named, '--output-dir', folder]);
+}
+
+/** In a copy, because the projects would otherwise lie in the middle of the sources. */
+function makeNativeProjects(): Promise<boolean> {
+  const copy = path.join(scratch, 'native');
+  mkdirSync(copy);
+  for (const part of ['package.json', 'tsconfig.json', 'app.config.ts', 'app', 'assets', 'config']) {
+    cpSync(path.join(root, part), path.join(copy, part), { recursive: true });
+  }
+  symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'), 'junction');
+  return check('native projects', ['node_modules/expo/bin/cli', 'prebuild', copy, '--no-install']);
 }
 
 interface TestReport {
