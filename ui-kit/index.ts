@@ -22,6 +22,6 @@ export { type IProgressBarProps, ProgressBar } from './widgets/ProgressBar';
 export { type ISearchBarProps, SearchBar } from './widgets/SearchBar';
 export { type IStoryTimerProps, StoryTimer } from './widgets/StoryTimer';
 export * from './dialog';
-export { Drawing, type DrawingName } from './pictures';
+export { Drawing, type DrawingName, Picture, type PictureName } from './pictures';
 export * from './animations';
 export { EmptyState, type IEmptyStateProps } from './widgets/EmptyState';

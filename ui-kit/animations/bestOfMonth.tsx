@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
+import { tonesOf } from '../pictures/tonesOf';
 import { useTheme } from '../theme';
 import { along, type AnimationScene, turning } from './AnimationScene';
 
@@ -36,8 +37,9 @@ function Layer({ x, y, style, children }: { x: number; y: number; style: object;
 
 /** The podium rises, the cup lands on it, and paper rains. */
 function Draw({ frame }: { frame: Animated.Value }) {
-  const { Colors } = useTheme();
-  const papers = [gold, Colors.PrimaryColor, Colors.AccentColor, Colors.ActiveGreen];
+  const theme = useTheme();
+  const { main, accent, dark } = tonesOf(theme);
+  const papers = [gold, main, accent, theme.Colors.ActiveGreen];
   return (
     <>
       <Layer
@@ -63,12 +65,12 @@ function Draw({ frame }: { frame: Animated.Value }) {
           style={{ transform: [{ translateY: along(frame, [delay, height + 4], [delay + 26, -6], [delay + 34, 0]) }] }}
         >
           <Svg width={80} height={height} viewBox={`0 0 80 ${height}`}>
-            <Rect width={80} height={height + 10} rx={8} fill={number === '1' ? Colors.PrimaryColor : Colors.AccentColor} />
+            <Rect width={80} height={height + 10} rx={8} fill={number === '1' ? main : accent} />
             <Rect width={80} height={12} rx={6} fill="#FFFFFF" fillOpacity={0.28} />
             <Circle cx={40} cy={38} r={14} fill="#FFFFFF" fillOpacity={0.92} />
             <Path
               d={digits[number]!}
-              stroke={Colors.PrimaryDarkColor}
+              stroke={dark}
               strokeWidth={3}
               strokeLinecap="round"
               strokeLinejoin="round"
@@ -97,7 +99,7 @@ function Draw({ frame }: { frame: Animated.Value }) {
           <Path d="M32 8h10v46a26 26 0 0 1-10-18z" fill="#FFFFFF" fillOpacity={0.4} />
           <Path d="M45 60h10v18H45z" fill={deepGold} />
           <Rect x={30} y={76} width={40} height={12} rx={4} fill={gold} />
-          <Rect x={24} y={86} width={52} height={15} rx={4} fill={Colors.PrimaryDarkColor} />
+          <Rect x={24} y={86} width={52} height={15} rx={4} fill={dark} />
           <Path d={starPath} fill="#FFFFFF" transform="translate(38 18)" />
         </Svg>
       </Layer>

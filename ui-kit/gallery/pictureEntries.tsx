@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Lottie } from '../animations';
 import { bestOfMonth } from '../animations/bestOfMonth';
 import { Text } from '../base';
-import { Drawing, type DrawingName } from '../pictures';
+import { Drawing, type DrawingName, Picture } from '../pictures';
+import { pictureNames } from '../pictures/Picture';
 import { shapes } from '../pictures/shapes';
 import { useTheme } from '../theme';
 import type { GalleryEntry } from './GalleryEntry';
@@ -30,11 +31,25 @@ export const pictureEntries: GalleryEntry[] = [
       );
     },
   },
+  {
+    title: 'Picture',
+    draw: () => (
+      <View style={styles.grid}>
+        {pictureNames.map((name) => (
+          <View key={name} style={styles.wide}>
+            <Picture name={name} size={110} />
+            <Text size="MinSize">{name}</Text>
+          </View>
+        ))}
+      </View>
+    ),
+  },
   { title: 'Lottie: bestOfMonth', draw: () => <Lottie source={bestOfMonth} autoPlay style={{ width: '60%' }} /> },
 ];
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   cell: { width: '33%', alignItems: 'center' },
+  wide: { width: '33%', alignItems: 'center', justifyContent: 'flex-end' },
   row: { flexDirection: 'row', gap: 4, alignItems: 'center' },
 });

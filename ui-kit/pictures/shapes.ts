@@ -5,7 +5,7 @@ export interface Shape {
 }
 
 /** A five-pointed star around a point. */
-function star(x: number, y: number, radius: number): string {
+export function star(x: number, y: number, radius: number): string {
   const points = Array.from({ length: 10 }, (_, index) => {
     const angle = (index * Math.PI) / 5 - Math.PI / 2;
     const reach = index % 2 ? radius * 0.45 : radius;
