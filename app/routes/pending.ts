@@ -4,9 +4,7 @@
  */
 export const pendingScreens = [
   // signing in
-  'LoginPhone',
   'LoginNationalId',
-  'LoginMail',
   'LoginSSO',
   'ResetPassword',
   'ForgotPassword',

@@ -7,6 +7,8 @@ import { pendingScreens } from './pending';
 const written = {
   Splash: lazyScreen(() => import('../screens/sign-in/Splash'), 'Splash'),
   LoginUsername: lazyScreen(() => import('../screens/sign-in/LoginUsername'), 'LoginUsername'),
+  LoginPhone: lazyScreen(() => import('../screens/sign-in/LoginPhone'), 'LoginPhone'),
+  LoginMail: lazyScreen(() => import('../screens/sign-in/LoginMail'), 'LoginMail'),
   LoginVantrel: lazyScreen(() => import('../screens/sign-in/LoginUsername'), 'LoginUsername'),
   Home: lazyScreen(() => import('../screens/home/Home'), 'Home'),
 };

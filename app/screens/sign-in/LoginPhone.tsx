@@ -27,7 +27,7 @@ const loginStore = createScreenStore(slices, [
   myAuthEpic.loginUser,
   setPhoneNumber,
   showCodePage(myAuthAction.sendOtp, validMinutes),
-  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber })),
+  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
   loginUser,
   tellRefusal,
 ]);

@@ -1,4 +1,4 @@
-import { type Observable, ignoreElements, tap, timer } from 'rxjs';
+import { type Observable, ignoreElements, merge, of, tap, timer } from 'rxjs';
 import { myAuthAction } from '../../../data';
 import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '../../../data/core';
 import { onFailure, onSet, onSuccess, uuidv4 } from '../../../data/core';
@@ -44,18 +44,24 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =
       // An empty code means that one is on its way already.
       return later(() => tell({ text: ErrorCode === '' ? 'confirmation_code_sent' : 'dialog_error_occurred' }));
     }
-    if (Data) setTimeout(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' }), loaderMs);
-    return [
+    const codePage$ = of(
       myAuthAction.setActiveIndex.trigger(2, meta),
       myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
-    ];
+    );
+    return Data
+      ? merge(codePage$, later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })))
+      : codePage$;
   });
 
-/** Signs in with the code. The server wants a password as well, which nobody ever uses again. */
-export const sendCode = <S>(grantType: string, fieldsOf: (state: S) => Record<string, string | null>): Epic<S> =>
+/**
+ * Signs in with the code. The server wants a password as well: a new one for somebody who has forgotten theirs, else
+ * one that nobody ever uses again.
+ */
+export const sendCode = <S>(grantType: string, fieldsOf: (state: S) => Record<string, string>): Epic<S> =>
   onSet(myAuthAction.setOtpNumber, (code, { meta, state }: Run<S>) => {
-    const fields = { ...fieldsOf(state), password: uuidv4(), verification_token: code };
-    return askForToken(grantType, fields, meta);
+    const fields = fieldsOf(state);
+    const password = fields.password ?? uuidv4();
+    return askForToken(grantType, { ...fields, password, verification_token: code ?? '' }, meta);
   });
 
 /** A wrong code: the server says what is wrong, and what has been typed stays. */

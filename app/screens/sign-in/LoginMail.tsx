@@ -1,0 +1,159 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
+import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
+import { connectSlice, Icon, Input, Loader, type OtpForm, reset, Text, useTheme } from '../../../ui-kit';
+import { CodePage } from '../../../ui-kit/sign-in/CodePage';
+import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
+import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
+import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
+import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
+import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
+import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
+import { useCodeExpiry } from '../../../ui-kit/sign-in/useCodeExpiry';
+import { systemConst } from '../../systemConst';
+import { tell } from '../../ui/notice';
+import { loadGuestToken, sendCode, showCodePage, tellRefusal } from './codeSteps';
+import { completeSignIn } from './completeSignIn';
+import { SignInScreen } from './SignInScreen';
+
+const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
+const slices = { currentInfo: { accessToken, activeIndex, username, otpTime } };
+type State = StateOf<typeof slices>;
+
+const validMinutes = 3;
+
+const setEmailAddress = onSet(myAuthAction.setUsername, (address, { meta, state }: Run<State>) =>
+  myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
+);
+
+const otpFail = onFailure(myAuthAction.sendEmail, () => tell({ text: 'dialog_error_occurred' }));
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {
+  void completeSignIn(answer, {
+    identity: { key: systemConst.UserName, value: state.currentInfo.username },
+    fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
+    openNext: () => reset('Main'),
+  });
+});
+
+const loginStore = createScreenStore(slices, [
+  myAuthEpic.sendEmail,
+  myAuthEpic.loginUser,
+  setEmailAddress,
+  showCodePage(myAuthAction.sendEmail, validMinutes),
+  otpFail,
+  sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
+  loginUser,
+  tellRefusal,
+]);
+
+interface LoginContentProps {
+  isLoading?: boolean;
+  activeIndex: number;
+  otpTime: string;
+  onSubmit: (email: string) => void;
+  onOtpSubmit: (code: string) => void;
+  onCancel: () => void;
+}
+
+const shortest = 3;
+
+function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSubmit, onOtpSubmit, onCancel }: LoginContentProps) {
+  const { AppTheme, DefaultUrl, Space } = useTheme();
+  const [email, setEmail] = useState('');
+  const [hasConsent, setConsent] = useState(false);
+  const [code, setCode] = useState('');
+  const cells = useRef<OtpForm>(null);
+
+  const needsConsent = AppTheme.includes('TuvWendax');
+  const canSend = email.length >= shortest;
+  // Without the consent the red box says what is missing.
+  const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email);
+  const restart = () => {
+    cells.current?.handleReset();
+    setCode('');
+    setEmail('');
+    setConsent(false);
+    onCancel();
+  };
+  const countdown = useCodeExpiry({ otpTime: expiry, isNeeded: page !== 1, onRefresh: onCancel, onRestart: restart });
+
+  return (
+    <SignInPage title="login_button">
+      <SlidingPages index={page === 1 ? 0 : 1}>
+        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
+          <Text color="SoftGray" align="center">
+            E-posta adresin ile giriş yap!
+          </Text>
+          <Input
+            {...asTyped}
+            accessibilityLabel="login_username"
+            placeholder="E-posta adresinizi giriniz"
+            autoFocus
+            autoComplete="email"
+            before={AppTheme.includes('Hollisbrand') && <Icon outline="email-outline" size={20} color="SecondaryColor" />}
+            value={email}
+            onChangeText={setEmail}
+            onSubmitEditing={send}
+          />
+          {needsConsent && (
+            <ConsentRow
+              isGiven={hasConsent}
+              onChange={setConsent}
+              onRead={() => showPolicySheet({ address: `${DefaultUrl}/tuvwendax/tuvwendax-policy-4.html` })}
+            >
+              <Text size={12}>
+                <Text style={styles.underlined}>Aydınlatma Metni</Text> kapsamında, platformun işletilmesi ve bilgi
+                güvenliğinin sağlanması amacıyla kişisel verilerimin işlenmesine ve sunucuları yurt dışında bulunan bulut
+                tabanlı bilgi teknolojileri hizmet sağlayıcılarına ve tedarikçilerine aktarılmasına açık rıza veriyorum.
+              </Text>
+            </ConsentRow>
+          )}
+          <SubmitButton title="Giriş Yap" disabled={!canSend} onPress={send} />
+        </View>
+        <CodePage
+          title="Mail Onay Kodu"
+          description="Mail adresinize gönderilen kodu giriniz."
+          timerText={countdown.text}
+          code={code}
+          onCodeChange={setCode}
+          codeRef={cells}
+          onRetry={() => {
+            countdown.stop();
+            restart();
+          }}
+          onVerify={() => onOtpSubmit(code)}
+        />
+      </SlidingPages>
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+const createLoginContent = connectSlice(
+  LoginContentBase,
+  ({ activeIndex: page, otpTime: expiry }: State['currentInfo']) => ({ activeIndex: page, otpTime: expiry }),
+  (dispatch, meta) => ({
+    onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
+    onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
+    onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
+  }),
+);
+const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
+
+/** For firms whose people sign in with their e-mail address. */
+export class LoginMail extends SignInScreen {
+  store = loginStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    void loadGuestToken(loginStore);
+  }
+
+  renderContent() {
+    return <LoginContent />;
+  }
+}
+
+const styles = StyleSheet.create({ underlined: { textDecorationLine: 'underline' } });

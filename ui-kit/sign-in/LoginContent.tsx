@@ -1,0 +1,125 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myAuthAction } from '../../data/auth';
+import { Icon } from '../base/Icon';
+import { Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
+import { connectSlice } from '../connectSlice';
+import { t, useLanguage } from '../texts';
+import { readableOn, useTheme } from '../theme';
+import { Loader } from '../widgets/Loader';
+import type { OtpForm } from '../widgets/OtpFormContent';
+import { CodePage } from './CodePage';
+import { PhoneInput } from './PhoneInput';
+import { SignInPage } from './SignInPage';
+import { SlidingPages } from './SlidingPages';
+import { useCodeExpiry } from './useCodeExpiry';
+
+export interface ILoginContentProps {
+  isLoading?: boolean;
+  /** 1 shows the phone page, anything else the code page. */
+  activeIndex?: number;
+  /** When the last code runs out, in local time: "YYYY-MM-DDTHH:mm:ss". */
+  otpTime?: string;
+  /** Sends a code to that number. */
+  onPhoneNumberSubmit?: (phone: string) => void;
+  onOtpSubmit?: (code: string) => void;
+  /** Back to the phone page. */
+  onCancel?: () => void;
+}
+
+const phoneLength = 10;
+
+/** Signing in with a phone number and the code that is sent to it. */
+export function LoginContent({
+  isLoading = false,
+  activeIndex = 1,
+  otpTime,
+  onPhoneNumberSubmit,
+  onOtpSubmit,
+  onCancel,
+}: ILoginContentProps) {
+  const { Colors, Space } = useTheme();
+  useLanguage();
+  const [phone, setPhone] = useState('');
+  const [code, setCode] = useState('');
+  const cells = useRef<OtpForm>(null);
+
+  const canSend = phone.length === phoneLength;
+  const send = () => canSend && onPhoneNumberSubmit?.(phone);
+  const restart = () => {
+    cells.current?.handleReset();
+    setCode('');
+    setPhone('');
+    onCancel?.();
+  };
+  const countdown = useCodeExpiry({ otpTime, isNeeded: activeIndex !== 1, onRefresh: send, onRestart: restart });
+
+  return (
+    <SignInPage title="login_button">
+      <SlidingPages index={activeIndex === 1 ? 0 : 1}>
+        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
+          <Text text="login_content_title" color="SoftGray" align="center" />
+          <View style={styles.row}>
+            <PhoneInput
+              digits={phone}
+              onChangeDigits={setPhone}
+              autoFocus
+              onSubmitEditing={send}
+              containerStyle={styles.phone}
+            />
+            <Touchable
+              label="login_button"
+              disabled={!canSend}
+              onPress={send}
+              style={[
+                styles.next,
+                { backgroundColor: Colors.PrimaryColor, borderRadius: Space.Small },
+                !canSend && styles.waiting,
+              ]}
+            >
+              <Icon outline="arrow-right" size={24} color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
+            </Touchable>
+          </View>
+        </View>
+        <CodePage
+          title={t('login_otp_header')}
+          description={t('login_otp_description')}
+          timerText={countdown.text}
+          code={code}
+          onCodeChange={setCode}
+          codeRef={cells}
+          onRetry={() => {
+            countdown.stop();
+            restart();
+          }}
+          onVerify={() => onOtpSubmit?.(code)}
+        />
+      </SlidingPages>
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+interface CodeSlice {
+  activeIndex: number;
+  otpTime: string;
+}
+
+/** Binds the form to a slice of the screen's store, whose pipelines send the code and ask for the token. */
+export const createLoginContent = connectSlice(
+  LoginContent,
+  ({ activeIndex, otpTime }: CodeSlice) => ({ activeIndex, otpTime }),
+  (dispatch, meta) => ({
+    onPhoneNumberSubmit: (phone: string) => dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta)),
+    onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
+    onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  phone: { flex: 1 },
+  next: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  waiting: { opacity: 0.5 },
+});

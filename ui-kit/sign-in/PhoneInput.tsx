@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { Input, type InputProps } from '../base/Input';
+import { Text } from '../base/Text';
+import { phoneDigits, phoneText } from './phoneNumber';
+
+interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
+  /** The digits alone. */
+  digits: string;
+  onChangeDigits: (digits: string) => void;
+}
+
+/** A Turkish mobile number; the country code stands before the field and is no part of the value. */
+export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps) {
+  return (
+    <Input
+      accessibilityLabel="login_phone_number"
+      placeholderKey="phone_number_input"
+      inputMode="tel"
+      autoComplete="tel-national"
+      before={
+        <Text size="TextFieldSize" weight="600" style={styles.code}>
+          +90
+        </Text>
+      }
+      {...rest}
+      value={phoneText(digits)}
+      onChangeText={(text) => onChangeDigits(phoneDigits(text))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ code: { opacity: 0.8 } });
