@@ -38,7 +38,8 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   state: LoaderState = { canRender: false };
   /** Given to everything that the screen draws. */
   readonly store?: ScreenStore<never> | ScreenStore;
-  private stops: (() => void)[] = [];
+  /** What a screen listens to while it is mounted, each with the function that ends it. */
+  protected stops: (() => void)[] = [];
 
   /** Each time the screen comes into focus, the first time included. */
   onFocus?(): void;
