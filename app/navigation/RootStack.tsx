@@ -10,8 +10,12 @@ import { screens } from '../routes/screens';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
 import { MainDrawer } from './MainDrawer';
 import { headerOptions } from './StackHeader';
+import { lazyScreen } from '../routes/lazyScreen';
 
 const Stack = createNativeStackNavigator<RouteList>();
+
+// For developers: the kit's pieces under any theme. No menu or link leads there.
+const Gallery = lazyScreen(() => import('../../ui-kit/gallery/Gallery'), 'Gallery');
 
 // Pages that the shell draws itself, or puts something around.
 const own: Partial<Record<keyof RouteList, ComponentType<object>>> = {
@@ -37,6 +41,7 @@ export function RootStack() {
           options={() => ({ ...headerOptions(currentRoot, look), title: title(), gestureEnabled: !holdsBack })}
         />
       ))}
+      {__DEV__ && <Stack.Screen name={'Gallery' as never} component={Gallery} />}
     </Stack.Navigator>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { drivesNatively } from '../base/drivesNatively';
 
 const dots = [0, 1, 2];
 const stepMs = 160;
@@ -14,7 +15,7 @@ export function DotsIndicator({ color, size = 10 }: { color: string; size?: numb
         toValue: dots.length + 2,
         duration: stepMs * (dots.length + 2),
         easing: Easing.linear,
-        useNativeDriver: true,
+        useNativeDriver: drivesNatively,
       }),
     );
     run.start();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { drivesNatively } from '../base/drivesNatively';
 import { connectSlice } from '../connectSlice';
 import { useTheme } from '../theme';
 import { DotsIndicator } from './DotsIndicator';
@@ -85,7 +86,12 @@ const quickAnswerMs = 150;
 function Dimming({ color, style, children }: { color: string; style: StyleProp<ViewStyle>; children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: 1, delay: quickAnswerMs, duration: 250, useNativeDriver: true });
+    const fade = Animated.timing(opacity, {
+      toValue: 1,
+      delay: quickAnswerMs,
+      duration: 250,
+      useNativeDriver: drivesNatively,
+    });
     fade.start();
     return () => fade.stop();
   }, [opacity]);

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type AnimationScene, Lottie } from '../animations';
+import { Image } from '../base/Image';
+import { Text } from '../base/Text';
+import { EmptyPicture } from '../pictures/EmptyPicture';
+import { t, useLanguage } from '../texts';
+import { useTheme } from '../theme';
+
+export interface IEmptyStateProps {
+  /** What is drawn: an animation, a drawing or a picture, else the kit's own empty sheets. */
+  lottie?: AnimationScene;
+  svg?: ReactNode;
+  image?: string | number;
+  title?: string;
+  description?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ViewStyle>;
+  textContainer?: StyleProp<ViewStyle>;
+  headerStyle?: StyleProp<TextStyle>;
+  descriptionStyle?: StyleProp<TextStyle>;
+}
+
+/** Fills the place of a list that has no rows. */
+export function EmptyState({ lottie, svg, image, title, description, containerStyle, ...looks }: IEmptyStateProps) {
+  const { Space } = useTheme();
+  useLanguage();
+  const heading = title ?? t('empty_state_title');
+
+  const drawPicture = () => {
+    if (lottie) return <Lottie source={lottie} loop autoPlay style={[styles.picture, looks.imageStyle]} />;
+    if (svg) return svg;
+    if (!image) return <EmptyPicture />;
+    const style = [styles.picture, looks.imageStyle] as StyleProp<ImageStyle>;
+    return <Image source={image} contentFit="contain" placeholder={<View />} style={style} />;
+  };
+
+  return (
+    <View style={[styles.container, containerStyle]}>
+      {drawPicture()}
+      <View style={[styles.texts, { marginTop: Space.Medium, gap: Space.MidSmall }, looks.textContainer]}>
+        {!!heading && (
+          <Text size="HeaderSize" weight="700" align="center" style={looks.headerStyle}>
+            {heading}
+          </Text>
+        )}
+        <Text size="TextFieldSize" color="SecondaryTextColor" align="center" style={looks.descriptionStyle}>
+          {description ?? t('empty_state_description')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, width: '100%', minHeight: 280, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '80%', height: '25%', minHeight: 120 },
+  texts: { width: '80%' },
+});

@@ -1,0 +1,85 @@
+import { useEffect, useId, useState } from 'react';
+import { Animated } from 'react-native';
+import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import { arcPath } from './arcPath';
+
+export interface GradientStop {
+  /** Per cent of the way. */
+  offset: number;
+  color: string;
+}
+
+export interface ProgressArcProps {
+  /** Per cent. The arc is full at 100 and stays so beyond. */
+  progress: number;
+  size: number;
+  strokeWidth: number;
+  /** One colour, or a run of them. */
+  color: string | readonly GradientStop[];
+  /** Which way the run of colours goes. */
+  direction?: 'down' | 'right';
+  trackColor?: string;
+  /** Degrees, clockwise from the top. */
+  start?: number;
+  sweep?: number;
+}
+
+const MovingPath = Animated.createAnimatedComponent(Path);
+
+/** An arc or a ring that fills up to a value. */
+export function ProgressArc({
+  progress,
+  size,
+  strokeWidth,
+  color,
+  direction = 'down',
+  trackColor,
+  start = 0,
+  sweep = 360,
+}: ProgressArcProps) {
+  const gradientId = useId();
+  const filled = Math.min(100, Math.max(0, progress)) / 100;
+  const [reached] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const run = Animated.timing(reached, { toValue: filled, duration: 600, useNativeDriver: false });
+    run.start();
+    return () => run.stop();
+  }, [filled, reached]);
+
+  const radius = (size - strokeWidth) / 2;
+  const path = arcPath(size / 2, radius, start, sweep);
+  const length = (2 * Math.PI * radius * sweep) / 360;
+  const looks = { d: path, fill: 'none', strokeWidth, strokeLinecap: 'round' as const };
+  const isPlain = typeof color === 'string';
+
+  return (
+    <Svg width={size} height={size} aria-hidden>
+      {!isPlain && (
+        <Defs>
+          <LinearGradient
+            id={gradientId}
+            gradientUnits="userSpaceOnUse"
+            x1={0}
+            y1={0}
+            x2={direction === 'right' ? size : 0}
+            y2={direction === 'down' ? size : 0}
+          >
+            {color.map((stop, index) => (
+              <Stop key={index} offset={`${stop.offset}%`} stopColor={stop.color} />
+            ))}
+          </LinearGradient>
+        </Defs>
+      )}
+      {trackColor && <Path {...looks} stroke={trackColor} />}
+      {/* The round ends of an arc without length would still show as a dot. */}
+      {filled > 0 && (
+        <MovingPath
+          {...looks}
+          stroke={isPlain ? color : `url(#${gradientId})`}
+          strokeDasharray={[length, length * 2]}
+          strokeDashoffset={Animated.multiply(Animated.subtract(1, reached), length)}
+        />
+      )}
+    </Svg>
+  );
+}

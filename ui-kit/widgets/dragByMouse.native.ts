@@ -1,0 +1,4 @@
+/** Phones scroll by touch. */
+export function dragByMouse(): () => void {
+  return () => undefined;
+}
