@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Query } from './router';
 import { tenantById } from './tenants';
 import { startAfresh, worldOf } from './world';
+import { challenge } from './world/duels';
 import type { MessageKind } from './world/messages';
 import { approveSale, declareSale } from './world/activities';
 
@@ -18,6 +19,7 @@ import { approveSale, declareSale } from './world/activities';
  *   language?lang=en-US                          the firm's language, from the next sign-in or start on
  *   sell?user=ayse&activity=a1&count=5           somebody sells: missions, rankings and points follow
  *   tell?kind=notification&user=ayse&name=…&text=…&link=…   a new message, of any kind in world/messages.ts; without a user: to all
+ *   duel?from=kemal&to=ayse                      somebody asks somebody for a duel
  *   support?text=…                               the firm answers the newest ticket
  *   sign-out?user=ayse                           ends somebody's sessions: the next start finds them over
  *   reset                                        the firm as on its first day; who is signed in stays so (all=true: nobody does)
@@ -55,6 +57,11 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     const message = { id: world.messages.length + 1, kind, uid, name, text, link, time: world.clock.now(), status: 'PUB' };
     world.messages.push(message);
     return message;
+  },
+  duel(key, query) {
+    const world = worldOf(key);
+    const uid = (name: string, usual: string) => world.people.all.find((person) => person.userName === (query.text(name) || usual))?.uid ?? '';
+    return { refused: challenge(world, uid('from', 'kemal'), uid('to', 'ayse')) };
   },
   support(key, query) {
     const { topics, clock } = worldOf(key);

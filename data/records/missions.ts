@@ -16,6 +16,10 @@ export interface MissionStat {
   TotalValue?: number;
   EarnedTotalValue?: number;
   RepeatCount?: number;
+  /** When a day's task opens. */
+  TransactionBeginTime?: DateTimeText;
+  /** Time of the last item that counted. */
+  LastItemTime?: DateTimeText;
   StatEndTime?: DateTimeText;
   NodeRating?: number;
   TaskRating?: number;

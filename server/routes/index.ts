@@ -1,7 +1,11 @@
 import type { Routes } from '../router';
 import { common, openCommon } from './common';
 import { identity, openIdentity } from './identity';
+import { duels } from './duels';
 import { files } from './files';
+import { forms } from './forms';
+import { journeys } from './journeys';
+import { kudos } from './kudos';
 import { messages } from './messages';
 import { missions } from './missions';
 import { organization } from './organization';
@@ -24,4 +28,8 @@ export const signedInRoutes: Routes = {
   ...files,
   ...messages,
   ...topics,
+  ...forms,
+  ...duels,
+  ...journeys,
+  ...kudos,
 };

@@ -4,6 +4,11 @@ import { Sessions } from '../identity/sessions';
 import { tenantOf, type Tenant } from '../tenants';
 import { createCustomers, createSales, type Sale } from './activities';
 import { Clock } from './clock';
+import type { Duels } from './duels';
+import { createRuns, type Runs } from './forms';
+import { createForms, type FormPlan } from './formSeeds';
+import { createJourney, type ChapterPlan } from './journeys';
+import { createKudos, type Kudos } from './kudos';
 import { createLedger, type Entry } from './ledger';
 import { createMessages, type Message } from './messages';
 import type { Missions } from './missions';
@@ -32,6 +37,11 @@ export interface World {
   openedAt: number;
   seen: Set<string>;
   topics: Topics;
+  forms: FormPlan[];
+  runs: Runs;
+  duels: Duels;
+  kudos: Kudos[];
+  journey: ChapterPlan[];
   /** Payment cards by person. */
   cards: Map<string, object>;
 }
@@ -40,6 +50,8 @@ export function createWorld(key: string): World {
   const clock = new Clock();
   const people = createPeople();
   const now = clock.now();
+  const forms = createForms(now);
+  const missions = createMissions(people, now);
   return {
     key,
     tenant: tenantOf(key),
@@ -47,7 +59,7 @@ export function createWorld(key: string): World {
     people,
     codes: new Codes(),
     sessions: new Sessions(),
-    missions: createMissions(people, now),
+    missions,
     accounts: createAccounts(people),
     ledger: createLedger(people, now),
     sales: createSales(people, now),
@@ -57,6 +69,11 @@ export function createWorld(key: string): World {
     openedAt: now,
     seen: new Set(),
     topics: createTopics(people, now),
+    forms,
+    runs: createRuns(people.all.map((person) => person.uid), forms, now),
+    duels: { all: [], pool: new Set() },
+    kudos: createKudos(people, now),
+    journey: createJourney({ missions, forms, people, clock }),
     cards: new Map(),
   };
 }

@@ -265,10 +265,15 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   const week = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi'];
   const daily = add(
     mission('Günlük Soru Serisi', groups.habits, [-7, 30], {
-      levels: week.map((name, i) => level(name, 'Günün sorusu', [task('Günün sorusu', 1, { kind: 'CND' })], { priority: i + 1, prizes: [] })),
+      levels: week.map((name, i) => level(name, 'Günün sorusu', [task('Günün sorusu', 1, { kind: 'CND', weekday: i })], { priority: i + 1, prizes: [] })),
     }),
-    { around: 0 },
+    { isEmpty: true },
   );
+  // The first person has answered every other day of the week so far.
+  for (const [weekday, one] of daily.levels.entries()) {
+    const isPast = weekday < new Date(now).getDay();
+    if (isPast && weekday % 2 === 0) addFigure(missions, one.tasks[0]?.id ?? 0, 'u1', { earned: 1 });
+  }
   missions.params = {
     HomeMission: [units.id, turnover.id],
     HomeMissions: [turnover.id, units.id],
@@ -288,11 +293,14 @@ interface Play {
   /** Typical figure; otherwise it follows from the target. */
   around?: number;
   allEqual?: number;
+  /** Nobody has begun. */
+  isEmpty?: boolean;
   without?: string;
 }
 
 /** Figures for everybody, falling from the first to the last, with a few equal ones. */
 function fill(missions: Missions, chance: Chance, plan: MissionPlan, task: TaskPlan, play: Play): void {
+  if (play.isEmpty) return;
   const players = plan.players.filter((uid) => uid !== play.without);
   if (play.allEqual !== undefined) {
     for (const uid of players) addFigure(missions, task.id, uid, { earned: play.allEqual });

@@ -1,7 +1,7 @@
 import type { CalcInfo, LeaderboardEntry, Mission, MissionBehaviour, MissionGroup, MissionMedia, MissionNode, MissionPrize,
   MissionStat, MissionTask, Party, ValueInfo } from '../../data/records';
 import type { World } from '.';
-import { timeText } from './clock';
+import { dayStart, timeText } from './clock';
 import { personParty, teamParty, type Person } from './people';
 
 export interface TaskPlan {
@@ -14,6 +14,8 @@ export interface TaskPlan {
   /** What somebody sells or does that counts here. */
   activityUId?: string;
   behaviours?: MissionBehaviour[];
+  /** A task for one day of the running week; 0 is Sunday. */
+  weekday?: number;
 }
 
 export interface LevelPlan {
@@ -183,9 +185,10 @@ function nodeRecord(world: World, plan: MissionPlan, level: LevelPlan, reference
   const Percentage = round(percentages.reduce((sum, value) => sum + value, 0) / Math.max(1, percentages.length));
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && Percentage >= 100;
+  const weekday = level.tasks[0]?.weekday;
   const Stat: MissionStat = {
     PartyUId: reference,
-    Status: isDone ? 'CMP' : !isOver ? 'CON' : level.kind === 'LTS' || level.kind === 'REC' ? 'FIN' : 'FLR',
+    Status: weekday !== undefined && !isDone ? dayStatus(world.clock.now(), weekday) : isDone ? 'CMP' : !isOver ? 'CON' : level.kind === 'LTS' || level.kind === 'REC' ? 'FIN' : 'FLR',
     Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
     StatEndTime: timeText(plan.end),
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
@@ -203,6 +206,11 @@ function nodeRecord(world: World, plan: MissionPlan, level: LevelPlan, reference
     Stat,
     ...(level.prizes === undefined ? {} : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
   };
+}
+
+function dayStatus(now: number, weekday: number): string {
+  const today = new Date(now).getDay();
+  return weekday === today ? 'CON' : weekday < today ? 'FLR' : 'WTG';
 }
 
 function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, reference: string): MissionPrize[] {
@@ -241,8 +249,14 @@ function taskRecord(world: World, plan: MissionPlan, task: TaskPlan, reference: 
       EarnedTotalValue: figure?.earned ?? 0,
       Status: Percentage >= 100 ? 'CMP' : world.clock.now() < plan.end ? 'CON' : 'FLR',
       ...(plan.mechanism === 'RAT' ? { TaskRating: Percentage } : {}),
+      ...(task.weekday === undefined ? {} : dayTimes(world.clock.now(), task.weekday, total > 0)),
     },
   };
+}
+
+function dayTimes(now: number, weekday: number, isAnswered: boolean): Partial<MissionStat> {
+  const opens = dayStart(now, weekday - new Date(now).getDay());
+  return { TransactionBeginTime: timeText(opens), ...(isAnswered ? { LastItemTime: timeText(opens + 10 * 3_600_000) } : {}) };
 }
 
 function partiesOf(world: World, plan: MissionPlan): string[] {
