@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { ZoomIn } from 'react-native-reanimated';
 import { myMechanicAction, onFailure, onSuccess } from '../data';
 import { keyValueStore } from '../platform/keyValueStore';
 import { syncStore } from '../platform/syncStore';
+import { Lottie } from '../ui-kit/animations';
+import { bestOfMonth } from '../ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '../ui-kit/base';
 import { Dialog } from '../ui-kit/dialog';
-import { Drawing } from './ui/Drawing';
 import { systemConst } from './systemConst';
 
 /** A new list of the month's best is told about once, also across restarts. */
@@ -59,9 +59,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
       <Touchable label="dialog_close" onPress={() => Dialog?.close()} style={styles.close}>
         <Icon outline="close" size={20} color="DefaultBackground" />
       </Touchable>
-      <Animated.View entering={ZoomIn.duration(600)} style={styles.picture}>
-        <Drawing name="achievements" size={140} fillStroke="#CBA044" fillSecondary="#DDBB61" />
-      </Animated.View>
+      <Lottie source={bestOfMonth} autoPlay loop={false} style={styles.picture} />
       <Text size="HeaderSize" weight="700" align="center">
         Ayın Enleri Belli Oldu!
       </Text>
@@ -84,7 +82,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'black',
   },
-  picture: { width: '60%', aspectRatio: 1, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '60%', aspectRatio: 1, alignSelf: 'center' },
   line: { lineHeight: 24 },
   button: { backgroundColor: '#232548', borderColor: '#232548' },
 });

@@ -18,7 +18,12 @@ type Without<Props, K> = Props extends unknown ? Omit<Props, Extract<K, keyof Pr
  *
  * Call the result once per module, never while drawing. What the store supplies wins over the owner's inputs.
  */
-export function connectSlice<Props extends object, Slice, Data extends Partial<Props>, Calls extends Partial<Props>>(
+export function connectSlice<
+  Props extends object,
+  Slice,
+  Data extends Partial<Props>,
+  Calls extends Partial<Props> = Record<never, never>,
+>(
   Component: ComponentType<Props>,
   read: (slice: Slice) => Data,
   /** Functions that dispatch; the meta sends their answers to the same slice. */

@@ -1,0 +1,121 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { CommonActions, DrawerActions } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { deviceInfo } from '../../platform/deviceInfo';
+import { updates } from '../../platform/updates';
+import { Icon, Text, Touchable } from '../../ui-kit/base';
+import { Drawing } from '../../ui-kit/pictures';
+import { t, useLanguage } from '../../ui-kit/texts';
+import { useTheme } from '../../ui-kit/theme';
+import { createRemainingScores } from '../../ui-kit/values/ScoreList';
+import { currentRoot } from '../routes/currentRoot';
+import { systemConst } from '../systemConst';
+import { buildText } from './buildText';
+import { DrawerList } from './DrawerList';
+import { drawerStore, loadDrawer, showChosenUser, takeModeNews, tellServerSignOut } from './drawerStore';
+import { DrawerUser } from './DrawerUser';
+import { signOutFromFooter } from './signOut';
+
+const isTabbed = currentRoot === 'T';
+const RemainingScores = createRemainingScores('currentInfo');
+
+interface Props extends DrawerContentComponentProps {
+  onManagerStatusChanged?: (isActive: boolean) => void;
+}
+
+/** What the side drawer holds: who is shown, their balances, the menu and the version. */
+export function Drawer({ navigation, state, onManagerStatusChanged }: Props) {
+  useLanguage();
+  const { AppTheme, Colors } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const isVelmora = AppTheme.includes('Velmora');
+  const hasFixedFooter = isTabbed && (isVelmora || /zarel/i.test(AppTheme));
+
+  useEffect(() => loadDrawer(), []);
+  useEffect(() => {
+    // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
+    showChosenUser();
+    if (takeModeNews()) onManagerStatusChanged?.(systemConst.managerModeActive);
+  }, [state, onManagerStatusChanged]);
+
+  const close = () => navigation.dispatch(DrawerActions.closeDrawer());
+  const openProfile = () => {
+    navigation.dispatch(CommonActions.navigate('Profile'));
+    close();
+  };
+  const footer = <Footer hasSignOut={hasFixedFooter} />;
+
+  return (
+    <Provider store={drawerStore}>
+      <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
+        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+          {isTabbed && (
+            <Touchable
+              label="drawer_navigation_close"
+              onPress={close}
+              style={[styles.close, { backgroundColor: Colors.GrayBackground }]}
+            >
+              <Icon outline="close" size={18} />
+            </Touchable>
+          )}
+          <DrawerUser isCentred={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
+          <View style={styles.scores}>
+            <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && isVelmora)} />
+          </View>
+          <DrawerList navigation={navigation} />
+          {!hasFixedFooter && footer}
+        </ScrollView>
+        {hasFixedFooter && footer}
+      </View>
+    </Provider>
+  );
+}
+
+function useVersion() {
+  const [version, setVersion] = useState({ label: '', build: '' });
+  useEffect(() => {
+    let isWanted = true;
+    const read = async () => {
+      const label = (await updates.runningVersion().catch(() => null)) ?? (await deviceInfo.appVersion());
+      const build = await deviceInfo.buildNumber();
+      if (isWanted) setVersion({ label, build });
+    };
+    read().catch(() => undefined);
+    return () => {
+      isWanted = false;
+    };
+  }, []);
+  return version;
+}
+
+function Footer({ hasSignOut }: { hasSignOut: boolean }) {
+  const { Colors } = useTheme();
+  const { label, build } = useVersion();
+  return (
+    <View style={[styles.footer, isTabbed && styles.lined, { borderTopColor: Colors.GrayBackground }]}>
+      {hasSignOut && (
+        <Touchable label="exit" onPress={() => signOutFromFooter(tellServerSignOut)} style={styles.signOut}>
+          <Drawing name="signOut" />
+          <Text text="header_exit" />
+        </Touchable>
+      )}
+      <Text size="SmallSize" color="SecondaryTextColor">{`${t('application_version')} ${label}`}</Text>
+      <Text size="SmallSize" color="SecondaryTextColor">
+        {`${isTabbed ? t('build_number') : 'Sürüm Numarası'} ${buildText(build)}`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: { flex: 1 },
+  content: { flexGrow: 1, paddingVertical: 12, gap: 8 },
+  close: { width: 32, height: 32, borderRadius: 16, marginLeft: 20, alignItems: 'center', justifyContent: 'center' },
+  scores: { paddingHorizontal: 20 },
+  footer: { paddingHorizontal: 20, paddingVertical: 12, gap: 2 },
+  lined: { borderTopWidth: StyleSheet.hairlineWidth, marginHorizontal: 12 },
+  signOut: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 8 },
+});

@@ -1,0 +1,10 @@
+/** Larger build numbers are the seconds at which the build was made. */
+const largestNumber = 16_000_000;
+
+export function buildText(build: string): string {
+  const seconds = Number(build);
+  if (!(seconds > largestNumber)) return build;
+  const date = new Date(seconds * 1000);
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  return `${twoDigits(date.getDate())}${twoDigits(date.getMonth() + 1)}.${date.getFullYear()}`;
+}

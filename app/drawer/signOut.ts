@@ -1,0 +1,74 @@
+import { keyValueStore } from '../../platform/keyValueStore';
+import { syncStore } from '../../platform/syncStore';
+import { Dialog } from '../../ui-kit/dialog';
+import { reset } from '../../ui-kit/navigation';
+import type { TextKey } from '../../ui-kit/texts';
+import { t } from '../../ui-kit/texts';
+import { endSignOn } from '../signOn';
+import { systemConst } from '../systemConst';
+
+interface Words {
+  title: TextKey;
+  message: TextKey;
+  leave: TextKey;
+  stay: TextKey;
+}
+
+function ask({ title, message, leave, stay }: Words, signOut: () => Promise<void>) {
+  const buttons = {
+    positiveButton: { text: t(leave), onPress: () => void signOut() },
+    negativeButton: { text: t(stay) },
+  };
+  Dialog?.create(t(title), t(message), buttons, true, 'warning');
+}
+
+function tell(title: TextKey, message: TextKey, button: TextKey) {
+  // The question closes itself after its button's action, and would take this message with it.
+  const show = () => Dialog?.create(t(title), t(message), { negativeButton: { text: t(button) } }, true, 'error');
+  setTimeout(show, 0);
+}
+
+/** Forgets the person on this device; the start then finds nobody and clears up the rest. */
+async function leave(tellServer?: () => void): Promise<void> {
+  await keyValueStore.clear();
+  syncStore.clear();
+  // While the token is still there.
+  tellServer?.();
+  reset('Splash');
+}
+
+/** The menu's sign-out. Who came through a single sign-on leaves there as well, or stays. */
+export function signOutFromMenu(tellServer?: () => void): void {
+  const words: Words = {
+    title: 'settings_exit',
+    message: 'log_out_message',
+    leave: 'floating_filed_warn_button_2',
+    stay: 'dialog_close_lowercase',
+  };
+  ask(words, async () => {
+    try {
+      const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
+      if (isSignOn === 'true') await endSignOn();
+      await leave(tellServer);
+    } catch {
+      tell('dialog_error', 'dialog_error_occurred_try_again', 'dialog_close_upper');
+    }
+  });
+}
+
+/** The sign-out at the foot of the drawer, on this device only. */
+export function signOutFromFooter(tellServer: () => void): void {
+  const words: Words = {
+    title: 'menu_exit',
+    message: 'settings_exit_dialog',
+    leave: 'settings_sign_out',
+    stay: 'settings_exit_dialog_close',
+  };
+  ask(words, async () => {
+    try {
+      await leave(tellServer);
+    } catch {
+      tell('settings_exit_error', 'could_not_log_out', 'dialog_close');
+    }
+  });
+}

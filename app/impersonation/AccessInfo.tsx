@@ -1,0 +1,66 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { Icon, Text, Touchable } from '../../ui-kit/base';
+import { reset } from '../../ui-kit/navigation';
+import { t, useLanguage } from '../../ui-kit/texts';
+import { useTheme } from '../../ui-kit/theme';
+import { managerModeClosed } from '../drawer/drawerStore';
+import type { RootState } from '../rootStore';
+import { systemConst } from '../systemConst';
+
+/** Back to one's own view: a start without the other person's name. */
+function leave() {
+  systemConst.activeAppId = null;
+  managerModeClosed();
+  reset('Splash', {});
+}
+
+/** Says as whom an administrator looks at the application, and leads back. */
+export function AccessInfo() {
+  useLanguage();
+  const { AppTheme, Colors, Space, Text: Sizes } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const user = useSelector(({ currentInfo }: RootState) => currentInfo.userInfo as ImpersonatedUser | null);
+  const isImpersonating = user?.IsImpersonating === true;
+
+  const shown = useRef(isImpersonating);
+  useEffect(() => {
+    shown.current = isImpersonating;
+    systemConst.isImporsonate = isImpersonating;
+  }, [isImpersonating]);
+  useImperativeHandle(holdBanner, () => ({ getIsImpersonating: () => shown.current }), []);
+
+  if (!isImpersonating || !user?.Name) return null;
+  const isBright = AppTheme.includes('Hollisbrand') || AppTheme.includes('Velmora');
+  const background = isBright ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
+  return (
+    <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: background }]}>
+      <Text size="TextFieldSize" color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>
+        {t('login_access_info_1')}
+        <Text weight="700">{user.Name}</Text>
+        {t('login_access_info_2')}
+      </Text>
+      <Touchable label="login_access_exit" onPress={leave} style={styles.exit}>
+        <Icon outline="exit-to-app" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
+      </Touchable>
+    </View>
+  );
+}
+
+interface ImpersonatedUser {
+  Name?: string;
+  IsImpersonating?: boolean;
+}
+
+/** Screens ask it whether they must leave room for the banner. */
+function holdBanner(banner: { getIsImpersonating(): boolean } | null) {
+  systemConst.authComponent = banner;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { flexShrink: 1, marginLeft: 4 },
+  exit: { padding: 6 },
+});

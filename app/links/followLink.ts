@@ -1,0 +1,50 @@
+import { CommonActions } from '@react-navigation/native';
+import { ajax } from '../../data';
+import { links } from '../../platform/links';
+import { navigationRef } from '../../ui-kit/navigation';
+import { themeConst } from '../../ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import { linkedPage } from './linkedPage';
+
+/** A link that came while nobody could see the page it leads to. */
+let waiting: string | null = null;
+let isHomeOpen = false;
+
+function open(url: string) {
+  const page = linkedPage(url, currentRoot, themeConst.AppTheme);
+  if (!page) return;
+  const { route, params, tab } = page;
+  const nested = tab ? { screen: 'Main', params: { screen: tab } } : params;
+  // "Main" lies at the bottom already; without this a second one would be put on top.
+  navigationRef.dispatch(CommonActions.navigate({ name: route, params: nested, pop: route === 'Main' }));
+}
+
+/** Opens the page that one of the application's own links leads to, after signing in if need be. */
+export function followLink(url: string): void {
+  if (ajax.authorization && isHomeOpen && navigationRef.isReady()) open(url);
+  else waiting = url;
+}
+
+export const listenForLinks = (): (() => void) => links.listen(followLink);
+
+let isLaunchLinkTaken = false;
+
+/** For home pages, each time one mounts: the link that started the application is followed once. */
+export function followLaunchLink(): void {
+  if (isLaunchLinkTaken) return;
+  isLaunchLinkTaken = true;
+  links.launchLink().then(
+    (url) => url && followLink(url),
+    () => undefined,
+  );
+}
+
+/** The shell says which page is open, because links have to wait for the start and for signing in. */
+export function noteHome(route: string): void {
+  if (route === 'Splash') isHomeOpen = false;
+  if (route !== 'Index') return;
+  isHomeOpen = true;
+  const url = waiting;
+  waiting = null;
+  if (url) followLink(url);
+}
