@@ -13,10 +13,14 @@ export const settings = {
   signOnClientSecret: process.env.EXPO_PUBLIC_SIGN_ON_CLIENT_SECRET || 'dolu_123456',
   /** The second application of a firm that has two: it shows another menu. */
   zarelSecondAppId: Number(process.env.EXPO_PUBLIC_ZAREL_SECOND_APP_ID) || 1702,
+  /** An application of its own for entering data: people have no profiles in it. */
+  dataEntryAppId: Number(process.env.EXPO_PUBLIC_DATA_ENTRY_APP_ID) || 1703,
   /** The server's period definitions that business goals are grouped by. */
   dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
   weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',
   monthPeriodId: process.env.EXPO_PUBLIC_MONTH_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603',
   /** E, T or V puts another shell around the screens than the tenant's own. */
   navigationRoot: process.env.EXPO_PUBLIC_NAVIGATION_ROOT || '',
+  /** Deployment keys of the update service as JSON, by set, stage and platform: {"Solvar-staging-ios": "…"}. */
+  updateKeys: process.env.EXPO_PUBLIC_UPDATE_KEYS || '{}',
 };

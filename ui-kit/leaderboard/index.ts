@@ -1,0 +1,6 @@
+export { createLeaderboard, createMissionLeaderboard } from './connected';
+export { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from './Leaderboard';
+export { LeaderboardItem, type LeaderboardItemProps } from './LeaderboardItem';
+export { loadLevelOf, loadOwnLevel, loadParty } from './loadParty';
+export { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
+export { type DescribedParty, usePartyPopup } from './usePartyPopup';

@@ -1,0 +1,1 @@
+export { type AnyReward, type IRewardProps, Reward } from './Reward';
