@@ -129,7 +129,7 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
   }
   const bytes = Buffer.concat(chunks);
   const type = request.headers['content-type'] ?? '';
-  if (!bytes.length) return null;
+  if (!bytes.length) return {};
   if (type.includes('urlencoded')) return Object.fromEntries(new URLSearchParams(bytes.toString()));
   if (type.includes('multipart')) return new Response(bytes, { headers: { 'Content-Type': type } }).formData();
   try {

@@ -1,5 +1,5 @@
-import type { AuthInfo } from '../../data/records';
-import type { Call, Routes } from '../router';
+import type { AuthInfo, UserFieldValue } from '../../data/records';
+import { Refusal, type Call, type Routes } from '../router';
 import { tenantById } from '../tenants';
 import { timeText } from '../world/clock';
 import { lastPeriods, periodKinds } from '../world/periods';
@@ -62,7 +62,8 @@ export const common: Routes = {
     [['Türkiye', 'TR'], ['Almanya', 'DE'], ['Hollanda', 'NL']].map(([Name, Value]) => ({ Name, Value })),
   'POST /api/Users/Current/Logger/Log': () => ({}),
   'POST /api/Users/Current/FieldValue'({ me, body }) {
-    for (const { Code, Value } of body as { Code: string; Value: string }[]) {
+    if (!Array.isArray(body)) throw new Refusal(400, '400', 'A list of Code and Value is needed.');
+    for (const { Code, Value } of body as UserFieldValue[]) {
       const known = me.fields.find((field) => field.Code === Code);
       if (known) known.Value = Value;
       else me.fields.push({ Code, Value });

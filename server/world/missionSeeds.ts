@@ -71,7 +71,7 @@ function seedMissions(missions: Missions, people: People, now: number): void {
     missions.all.push(plan);
     for (const one of [plan, ...plan.children]) {
       missions.byId.set(one.id, one);
-      for (const each of allTasks(one)) fill(missions, chance, one, each, play);
+      fill(missions, chance, one, play);
     }
     return plan;
   };
@@ -95,6 +95,7 @@ function seedMissions(missions: Missions, people: People, now: number): void {
         }),
       ],
     }),
+    { around: 15 },
   );
   add(
     mission('İlk Gün', groups.training, [0, 20], {
@@ -125,7 +126,7 @@ function seedMissions(missions: Missions, people: People, now: number): void {
       }),
     ],
   });
-  add(journey, { place: 7 });
+  add(journey, { height: 1.6 });
 
   // Sales: rankings, sub-missions, partitions beside prizes of their own, a secret prize ladder.
   const race = mission('Telefon Yarışı', groups.sales, [-15, 9], {
@@ -144,6 +145,11 @@ function seedMissions(missions: Missions, people: People, now: number): void {
           level('Orion', 'Orion marka telefonlar.', [task('Orion satışı', 50, { activityUId: 'a1' })], { kind: 'PRT', prizes: [score(120, 1, 5)] }),
           level('Lyra', 'Lyra marka telefonlar.', [task('Lyra satışı', 50, { activityUId: 'a2' })], { kind: 'PRT', prizes: [score(90, 1, 5)] }),
         ],
+      }),
+      level('Final', 'İlk turdan sonra tek grup kalır.', [], {
+        priority: 2,
+        prizes: [],
+        partitions: [level('Final Grubu', 'Final satışları.', [task('Final satışı', 30, { activityUId: 'a1' })], { kind: 'PRT', prizes: [reward('Tatil', 1, 1)] })],
       }),
     ],
     players: ['u1', ...everybody.filter((uid) => uid !== 'u1').slice(4, 15)],
@@ -182,7 +188,7 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   const bigRace = add(
     mission('Büyük Yarış', groups.sales, [-25, 60], {
       summary: 'Bütün mağazalar tek sıralamada.',
-      levels: [level('Türkiye Sıralaması', 'On bin kişi arasında yerini al.', [task('Satış', 500, { activityUId: 'a1' })], { prizes: [reward('Tatil', 1, 10), score(100, 11, 1000)] })],
+      levels: [level('Türkiye Sıralaması', 'On bin kişi arasında yerini al.', [task('Satış', 20_000, { activityUId: 'a1' })], { prizes: [reward('Tatil', 1, 10), score(100, 11, 1000)] })],
       players: ['u1', ...crowd],
     }),
     { place: 1500 },
@@ -251,7 +257,7 @@ function seedMissions(missions: Missions, people: People, now: number): void {
         level(`${name} Sıralaması`, 'Komşularını geç.', [task(`${name} toplamı`, target, { kind: 'LTS', unit, activityUId })], { kind: 'LTS', priority: 2, prizes: [] }),
       ],
     });
-  const turnover = add(home('Aylık Ciro', 2, 1500, lira, 'a2'), { place: 3, around: 1950 });
+  const turnover = add(home('Aylık Ciro', 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
   const units = add(home('Aylık Adet', 1, 80, pieces, 'a1'), { place: 5 });
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
@@ -288,9 +294,13 @@ function seedMissions(missions: Missions, people: People, now: number): void {
 }
 
 interface Play {
-  /** The first person's place in the ranking. */
+  /** The first person's place in the ranking … */
   place?: number;
-  /** Typical figure; otherwise it follows from the target. */
+  /** … and figure there; otherwise something near the target. */
+  own?: number;
+  /** In a mission level by level: how far the first person is. */
+  height?: number;
+  /** Everybody has about this much, in every level alike. */
   around?: number;
   allEqual?: number;
   /** Nobody has begun. */
@@ -298,29 +308,40 @@ interface Play {
   without?: string;
 }
 
-/** Figures for everybody, falling from the first to the last, with a few equal ones. */
-function fill(missions: Missions, chance: Chance, plan: MissionPlan, task: TaskPlan, play: Play): void {
+/** Gives the players their figures. */
+function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play): void {
   if (play.isEmpty) return;
   const players = plan.players.filter((uid) => uid !== play.without);
-  if (play.allEqual !== undefined) {
-    for (const uid of players) addFigure(missions, task.id, uid, { earned: play.allEqual });
+  if (plan.mechanism === 'SEQ' && play.around === undefined) {
+    for (const [i, uid] of players.entries()) climb(missions, plan, uid, (!i && play.height) || 0.2 + chance.next() * (plan.levels.length - 0.2));
     return;
   }
-  const middle = play.around ?? task.target * 0.6;
-  const figures = players.map(() => Math.round(middle * (0.3 + chance.next() * 1.4))).sort((a, b) => b - a);
-  const others = players.filter((uid) => uid !== 'u1');
-  const hasFirst = others.length < players.length;
-  const place = hasFirst ? Math.min(play.place ?? Math.ceil(players.length / 3), players.length) : 0;
-  const order = hasFirst ? [...others.slice(0, place - 1), 'u1', ...others.slice(place - 1)] : others;
-  if (play.place && players.length < 100) {
-    // Nobody shares a place with the person it is about, nor do those above.
-    for (let i = figures.length - 2; i >= 0; i--) {
-      if ((figures[i] as number) <= (figures[i + 1] as number)) figures[i] = (figures[i + 1] as number) + 1;
+  for (const task of allTasks(plan)) {
+    const middle = play.own ?? play.around ?? task.target * (0.3 + chance.next() * 0.85);
+    const place = play.place ?? Math.ceil(players.length / 3);
+    const step = Math.max(1, Math.round(middle / players.length / 0.8));
+    const others = players.filter((uid) => uid !== 'u1');
+    const order = others.length < players.length ? [...others.slice(0, place - 1), 'u1', ...others.slice(place - 1)] : others;
+    order.forEach((uid, i) => {
+      const isOwn = uid === 'u1';
+      const noise = isOwn ? 0 : Math.floor(chance.next() * step);
+      // Whoever stands below is further down, whoever stands above further up; only the last ones share a figure.
+      const ladder = Math.max(1, Math.round(middle) + (place - 1 - i) * step + (i > place - 1 ? noise : -noise));
+      const total = play.allEqual ?? (play.around === undefined ? ladder : Math.round(middle * (isOwn ? 1 : 0.4 + chance.next())));
+      const declared = i % 5 === 2 && play.allEqual === undefined ? Math.floor(total / 10) : 0;
+      addFigure(missions, task.id, uid, { earned: total - declared, declared });
+    });
+  }
+}
+
+/** Somebody at a height of 1.6 has done the first level and 60 percent of the second. */
+function climb(missions: Missions, plan: MissionPlan, uid: string, height: number): void {
+  const levels = plan.levels.toSorted((a, b) => a.priority - b.priority).filter((level) => level.kind !== 'PER');
+  for (const level of plan.levels) {
+    const share = level.kind === 'PER' ? 1 : Math.min(1, height - levels.indexOf(level));
+    if (share <= 0) continue;
+    for (const task of [...level.tasks, ...(level.partitions ?? []).flatMap((part) => part.tasks)]) {
+      addFigure(missions, task.id, uid, { earned: Math.round(task.target * share) });
     }
   }
-  order.forEach((uid, i) => {
-    const total = figures[i] ?? 0;
-    const declared = i % 5 === 2 ? Math.min(total, Math.ceil(total / 10)) : 0;
-    addFigure(missions, task.id, uid, { earned: total - declared, declared });
-  });
 }

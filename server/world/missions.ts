@@ -167,14 +167,14 @@ export function missionRecord(world: World, plan: MissionPlan, partyUId: string,
 }
 
 function nodeRecords(world: World, plan: MissionPlan, reference: string, expand: string[]): MissionNode[] {
-  let isReached = true;
-  return plan.levels.map((level) => {
-    const node = nodeRecord(world, plan, level, reference, expand);
-    // In a mission level by level, the next one opens when this one is done.
-    if (plan.mechanism === 'SEQ' && !isReached && node.Stat) node.Stat.Status = 'WTG';
-    isReached &&= node.Stat?.Status !== 'CON';
-    return node;
-  });
+  const nodes = plan.levels.map((level) => nodeRecord(world, plan, level, reference, expand));
+  if (plan.mechanism !== 'SEQ') return nodes;
+  // In a mission level by level, the next one opens when this one is done.
+  const running = nodes.filter((node) => node.Stat?.Status === 'CON').sort((a, b) => (a.Priority ?? 0) - (b.Priority ?? 0));
+  for (const node of running.slice(1)) {
+    if (node.Stat) node.Stat.Status = 'WTG';
+  }
+  return nodes;
 }
 
 function nodeRecord(world: World, plan: MissionPlan, level: LevelPlan, reference: string, expand: string[]): MissionNode {
