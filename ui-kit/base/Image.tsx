@@ -9,6 +9,8 @@ export interface ImageProps extends Omit<CachedImageProps, 'source' | 'style' | 
   /** A server path ("/…"), a full address or a picture of the application. */
   source: string | number | null | undefined;
   mode?: PictureMode;
+  /** The address is loaded as it stands, also one that looks like a server path. */
+  isComplete?: boolean;
   /** For pictures that the server only shows to the signed-in user; the token never goes to other hosts. */
   isPrivate?: boolean;
   /** Drawn in the picture's place while it loads, when it fails and when there is none. */
@@ -17,9 +19,9 @@ export interface ImageProps extends Omit<CachedImageProps, 'source' | 'style' | 
 }
 
 /** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
-export function Image({ source, mode, isPrivate, placeholder, style, onLoad, onError, ...rest }: ImageProps) {
+export function Image({ source, mode, isComplete, isPrivate, placeholder, style, onLoad, onError, ...rest }: ImageProps) {
   const { Colors } = useTheme();
-  const address = typeof source === 'string' && source ? pictureAddress(source, mode) : null;
+  const address = typeof source === 'string' && source ? (isComplete ? source : pictureAddress(source, mode)) : null;
   const [settled, setSettled] = useState<{ address: string | null; isShown: boolean } | null>(null);
   const isShown = typeof source === 'number' || (settled?.address === address && settled.isShown);
   const hasFailed = settled?.address === address && !settled.isShown;

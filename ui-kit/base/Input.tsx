@@ -15,6 +15,7 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   before?: ReactNode;
   after?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
+  frameStyle?: StyleProp<ViewStyle>;
   ref?: Ref<TextInput>;
 }
 
@@ -27,6 +28,7 @@ export function Input({
   before,
   after,
   containerStyle,
+  frameStyle,
   style,
   onFocus,
   onBlur,
@@ -49,6 +51,7 @@ export function Input({
         style={[
           styles.frame,
           { backgroundColor: Colors.DefaultBackground, borderColor: border, borderRadius: Space.Small },
+          frameStyle,
         ]}
       >
         {before}

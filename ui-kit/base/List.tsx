@@ -1,7 +1,8 @@
-import { type ReactElement, type Ref, useEffect, useMemo, useRef } from 'react';
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import { Fragment, type ReactElement, type Ref, use, useEffect, useMemo, useRef } from 'react';
 import {
-  FlatList,
-  type FlatListProps,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
   RefreshControl,
   type StyleProp,
   StyleSheet,
@@ -9,13 +10,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useTheme } from '../theme';
+import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
 
+export type ListRef<Item> = FlashListRef<Item>;
+
 export interface ListProps<Item>
-  extends Pick<
-    FlatListProps<Item>,
-    'horizontal' | 'numColumns' | 'onScroll' | 'scrollEnabled' | 'keyboardShouldPersistTaps' | 'testID'
-  > {
+  extends Pick<FlashListProps<Item>, 'horizontal' | 'numColumns' | 'onScroll' | 'keyboardShouldPersistTaps'> {
   items: readonly Item[] | null | undefined;
   /** Tells rows apart; a row whose key was there already is left out. */
   keyOf: (item: Item, index: number) => string | number;
@@ -31,12 +32,14 @@ export interface ListProps<Item>
   header?: ReactElement | null;
   footer?: ReactElement | null;
   separator?: () => ReactElement;
+  /** False for a short list inside something that scrolls already: it draws all its rows. */
+  scrollEnabled?: boolean;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  ref?: Ref<FlatList<Item>>;
+  ref?: Ref<ListRef<Item>>;
 }
 
-/** Rows of which only those in sight are drawn, however many there are. */
+/** Rows of which only those in sight are drawn, however many there are. It needs a bounded height, like any scroller. */
 export function List<Item>({
   items,
   keyOf,
@@ -48,12 +51,16 @@ export function List<Item>({
   loading = <LoadingRows />,
   header,
   footer,
-  separator,
+  separator: Separator,
+  onScroll,
+  scrollEnabled = true,
   style,
   contentStyle,
+  ref,
   ...rest
 }: ListProps<Item>) {
   const { Colors } = useTheme();
+  const host = use(ScrollHost);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
     return (items ?? []).filter((item, index) => {
@@ -64,42 +71,90 @@ export function List<Item>({
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [items]);
 
+  // How many rows there were when the next page was asked for, and with which rows the end was reached too early.
   const askedAt = useRef(-1);
-  useEffect(() => {
-    if (!isLoading) askedAt.current = -1;
-  }, [isLoading]);
+  const reachedWith = useRef<Item[] | null>(null);
+  const endedAt = useRef(0);
 
   const askForMore = () => {
-    if (isLoading || rows.length === 0 || askedAt.current === rows.length) return;
-    askedAt.current = rows.length;
-    onEndReached?.();
+    if (isLoading) reachedWith.current = rows;
+    else if (rows.length > 0 && askedAt.current !== rows.length) {
+      askedAt.current = rows.length;
+      onEndReached?.();
+    }
   };
 
+  useEffect(() => {
+    if (isLoading) return;
+    const isStillAtEnd = reachedWith.current === rows;
+    reachedWith.current = null;
+    askedAt.current = -1;
+    endedAt.current = Date.now();
+    if (isStillAtEnd) askForMore();
+    // Only the end of a request matters here.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [isLoading]);
+
+  // The list tells of its end once. After a failed page, whoever scrolls on at the end asks for it again.
+  const retryAtEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const side = rest.horizontal ? 'width' : 'height';
+    const left = contentSize[side] - layoutMeasurement[side] - contentOffset[rest.horizontal ? 'x' : 'y'];
+    if (left < 40 && Date.now() - endedAt.current > 1000) askForMore();
+  };
+
+  const placeholder = isLoading ? loading : empty;
+
+  if (!scrollEnabled) {
+    return (
+      <View style={[style, contentStyle]}>
+        {header}
+        {rows.map((item, index) => (
+          <Fragment key={keyOf(item, index)}>
+            {index > 0 && Separator && <Separator />}
+            {drawItem(item, index)}
+          </Fragment>
+        ))}
+        {rows.length === 0 && placeholder}
+        {footer}
+      </View>
+    );
+  }
+
   return (
-    <FlatList
-      {...rest}
-      data={rows}
-      keyExtractor={(item, index) => String(keyOf(item, index))}
-      renderItem={({ item, index }) => drawItem(item, index)}
-      onEndReached={onEndReached && askForMore}
-      onEndReachedThreshold={0.4}
-      ListHeaderComponent={header}
-      ListFooterComponent={footer}
-      ListEmptyComponent={isLoading ? loading : empty}
-      ItemSeparatorComponent={separator}
-      style={style}
-      contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle]}
-      refreshControl={
-        onRefresh && (
-          <RefreshControl
-            refreshing={isLoading && rows.length > 0 && askedAt.current === -1}
-            onRefresh={onRefresh}
-            colors={[Colors.PrimaryColor]}
-            tintColor={Colors.PrimaryColor}
-          />
-        )
-      }
-    />
+    <View style={[styles.frame, style]}>
+      <FlashList
+        {...rest}
+        ref={ref}
+        scrollEnabled={!host?.isLocked}
+        data={rows}
+        keyExtractor={(item, index) => String(keyOf(item, index))}
+        renderItem={({ item, index }) => drawItem(item, index)}
+        onEndReached={onEndReached && askForMore}
+        onScroll={(event) => {
+          onScroll?.(event);
+          if (onEndReached) retryAtEnd(event);
+        }}
+        onEndReachedThreshold={0.4}
+        ListHeaderComponent={header}
+        ListFooterComponent={footer}
+        ListEmptyComponent={placeholder}
+        ItemSeparatorComponent={Separator}
+        contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
+        // A list whose rows are replaced starts at its top again instead of following an old row.
+        maintainVisibleContentPosition={{ disabled: true }}
+        refreshControl={
+          onRefresh && (
+            <RefreshControl
+              refreshing={isLoading && rows.length > 0}
+              onRefresh={onRefresh}
+              colors={[Colors.PrimaryColor]}
+              tintColor={Colors.PrimaryColor}
+            />
+          )
+        }
+      />
+    </View>
   );
 }
 
@@ -114,6 +169,7 @@ function LoadingRows() {
 }
 
 const styles = StyleSheet.create({
+  frame: { flexGrow: 1, flexShrink: 1 },
   grow: { flexGrow: 1 },
   loading: { padding: 16, gap: 12 },
 });

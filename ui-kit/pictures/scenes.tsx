@@ -34,20 +34,6 @@ function Cup({ gold }: { gold: string }) {
   );
 }
 
-const emptyData = scene((tones) => (
-  <>
-    <Rect x={54} y={40} width={78} height={96} rx={10} fill={tones.paper} stroke={tones.main} strokeWidth={3} />
-    <Rect x={76} y={32} width={34} height={16} rx={6} fill={tones.main} />
-    <G stroke={tones.soft} strokeWidth={7} strokeLinecap="round">
-      <Path d="M70 66h46M70 84h46M70 102h28" />
-    </G>
-    <Circle cx={128} cy={104} r={22} fill={tones.paper} fillOpacity={0.9} stroke={tones.accent} strokeWidth={6} />
-    <Path d="M144 120l16 16" stroke={tones.accent} strokeWidth={9} strokeLinecap="round" />
-    <Path d="M120 108a10 10 0 0 1 16 0" stroke={tones.dark} strokeWidth={3} strokeLinecap="round" fill="none" />
-    <Path d="M121 98v.1M135 98v.1" stroke={tones.dark} strokeWidth={4} strokeLinecap="round" />
-  </>
-));
-
 const adventure = scene((tones) => (
   <>
     <Path d="M30 142L76 66l22 34 14-20 40 62z" fill={tones.main} fillOpacity={0.35} />
@@ -236,7 +222,6 @@ function scene(draw: Scene['draw']): Scene {
 }
 
 export const scenes = {
-  emptyData,
   adventure,
   race,
   prizes,
