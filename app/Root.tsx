@@ -1,18 +1,29 @@
 import type { Theme as NavigationTheme } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useMemo } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
 import { ajax } from '../data/core';
 import { Text } from '../ui-kit/base';
 import type { DialogHost } from '../ui-kit/dialog';
 import { DialogBase, setRef } from '../ui-kit/dialog';
 import { navigationRef } from '../ui-kit/navigation';
 import { useTheme, useTypefaces } from '../ui-kit/theme';
+import { createConnectionStatus } from './connection/ConnectionStatus';
+import { AccessInfo } from './impersonation/AccessInfo';
+import { keepUpdated } from './keepUpdated';
+import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
+import { rootStore } from './rootStore';
+import { currentRoot } from './routes/currentRoot';
+import { TourOverlay } from './tour/TourOverlay';
+import { trackRoutes } from './trackRoutes';
+
+const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus('currentInfo') : null;
 
 function holdDialog(host: DialogHost | null) {
   setRef(host);
@@ -27,13 +38,25 @@ function Frame() {
     () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }),
     [background],
   );
-  useEffect(() => followPageHistory(), []);
+  useEffect(() => keepUpdated(), []);
+
+  // Whatever follows the pages begins once the container can say which one is open.
+  const stops = useRef<(() => void)[]>([]);
+  const follow = useCallback(() => {
+    stops.current = [trackRoutes(), followPageHistory(), listenForLinks()];
+  }, []);
+  useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
 
   return (
-    <NavigationContainer ref={navigationRef} theme={theme}>
-      <StatusBar style="auto" />
-      <RootStack />
-      <DialogBase ref={holdDialog} />
+    <NavigationContainer ref={navigationRef} theme={theme} onReady={follow}>
+      <Provider store={rootStore}>
+        <AccessInfo />
+        <StatusBar style="auto" />
+        <RootStack />
+        <DialogBase ref={holdDialog} />
+        {ConnectionStatus && <ConnectionStatus />}
+        {currentRoot === 'T' && <TourOverlay />}
+      </Provider>
     </NavigationContainer>
   );
 }

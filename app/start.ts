@@ -1,7 +1,10 @@
 // The identity provider's answer stands in the page's address only until navigation writes its own there.
 import '../platform/singleSignOn';
 import { registerRootComponent } from 'expo';
-import './navigation/openByName';
+import { logPresses } from './logPresses';
+import { handlePushes } from './notifications/handlePushes';
 import { Root } from './Root';
 
+logPresses();
+handlePushes();
 registerRootComponent(Root);

@@ -15,6 +15,8 @@ export const settings = {
   zarelSecondAppId: Number(process.env.EXPO_PUBLIC_ZAREL_SECOND_APP_ID) || 1702,
   /** An application of its own for entering data: people have no profiles in it. */
   dataEntryAppId: Number(process.env.EXPO_PUBLIC_DATA_ENTRY_APP_ID) || 1703,
+  /** The data-entry application that introduces itself in its own words. */
+  sorvantiAppId: Number(process.env.EXPO_PUBLIC_SORVANTI_APP_ID) || 2401,
   /** The server's period definitions that business goals are grouped by. */
   dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
   weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',

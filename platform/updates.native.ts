@@ -25,7 +25,7 @@ export const updates: Updates = {
   notifyAppReady: async () => undefined,
   async sync({ deploymentKey, updateDialog }) {
     if (!Expo.isEnabled) return;
-    await Expo.setExtraParamAsync('deployment-key', deploymentKey);
+    if (deploymentKey) await Expo.setExtraParamAsync('deployment-key', deploymentKey);
     const { isAvailable } = await Expo.checkForUpdateAsync();
     if (!isAvailable || (updateDialog && !(await isWanted()))) return;
     if ((await Expo.fetchUpdateAsync()).isNew) await restart();

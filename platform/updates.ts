@@ -1,5 +1,6 @@
 export interface UpdateOptions {
-  deploymentKey: string;
+  /** Without one, the deployment that the build names. */
+  deploymentKey?: string;
   /** Asks the person before installing. */
   updateDialog: boolean;
 }

@@ -8,6 +8,8 @@ import { useTheme } from '../../ui-kit/theme';
 import { Drawer as DrawerContent } from '../drawer/Drawer';
 import { currentRoot } from '../routes/currentRoot';
 import { rootStore } from '../rootStore';
+import { ActivityTour } from '../tour/ActivityTour';
+import { hasTour } from '../tour/startTour';
 import { MainScene, StaticMainScene } from './MainScene';
 import type { TabsProps } from './Tab';
 
@@ -53,6 +55,7 @@ export function MainDrawer({ route }: TabsProps) {
       >
         <Drawer.Screen name="Main">{scene}</Drawer.Screen>
       </Drawer.Navigator>
+      {currentRoot === 'T' && hasTour(AppTheme) && <ActivityTour />}
     </Provider>
   );
 }

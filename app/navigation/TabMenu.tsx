@@ -1,6 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { tenantIdClaim } from '../../data/core';
@@ -12,6 +13,7 @@ import { screens } from '../routes/screens';
 import type { RootState } from '../rootStore';
 import type { DrawingName } from '../../ui-kit/pictures';
 import { Drawing } from '../../ui-kit/pictures';
+import { TourZone } from '../tour/TourZone';
 import { FloatingTabBar } from './FloatingTabBar';
 import type { Tab, TabIconProps, TabsProps } from './Tab';
 import { tabOptions } from './Tab';
@@ -20,6 +22,21 @@ import type { TabName } from './tenantTabs';
 import { tabsOfTenant } from './tenantTabs';
 
 const icon = (name: DrawingName) => ({ color }: TabIconProps) => <Drawing name={name} size={20} fill={color} />;
+
+const missionsStep = 'Görevlerim:Güncel yarışmaları ve hedeflerini buradan takip edebilirsin.';
+const contestStep =
+  'Moda Haftası:Yaptığın kombinlerle moda haftasına katılabilir ve diğer katılımcıların kombinlerini görebilirsin. ' +
+  'En beğendiğin kombinleri oylayarak Moda Haftasının en iyilerinin seçilmesinde yer alabilirsin.';
+
+/** An icon that the guided tour of one tenant points at. */
+function TourIcon({ zone, text, children }: { zone: number; text: string; children: ReactNode }) {
+  const isInTour = useTheme().AppTheme.includes('Velmora');
+  return (
+    <TourZone zone={isInTour ? zone : -1} text={text}>
+      {children}
+    </TourZone>
+  );
+}
 
 function HomeButton({ color }: TabIconProps) {
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = useTheme().Colors;
@@ -48,7 +65,14 @@ export function createTabMenu() {
     icon: icon(drawing),
   });
   const tabs: Partial<Record<TabName, Tab>> = {
-    Missions: tab(stacks.missions, 'missions', 'missions'),
+    Missions: {
+      ...tab(stacks.missions, 'missions', 'missions'),
+      icon: (props) => (
+        <TourIcon zone={2} text={missionsStep}>
+          {icon('missions')(props)}
+        </TourIcon>
+      ),
+    },
     BusinessGoals: tab(stacks.businessGoals, 'business_goals', 'achievements'),
     Index: {
       component: screens.Home,
@@ -57,7 +81,14 @@ export function createTabMenu() {
       icon: (props) => <HomeButton {...props} />,
     },
     Market: tab(stacks.market, 'market', 'market'),
-    UserVote: tab(stacks.userVote, 'userVote', 'outfitContest'),
+    UserVote: {
+      ...tab(stacks.userVote, 'userVote', 'outfitContest'),
+      icon: (props) => (
+        <TourIcon zone={3} text={contestStep}>
+          {icon('outfitContest')(props)}
+        </TourIcon>
+      ),
+    },
     Forms: tab(stacks.forms, 'forms', 'quiz'),
     Duels: {
       component: screens.StartDuel,

@@ -1,0 +1,84 @@
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** One thing that the guided tour points at. */
+export interface TourStep {
+  /** Steps follow each other by this number. Below 1, the thing is left out. */
+  zone: number;
+  /** Title, colon, body. */
+  text: string;
+  measure(): Promise<Box | null>;
+}
+
+type TourEvent = 'start' | 'stop' | 'stepChange';
+type Listener = (step: TourStep | null) => void;
+
+/** Walks through whatever the pages on screen have declared. */
+export function createTour() {
+  const steps = new Set<TourStep>();
+  const listeners: Record<TourEvent, Set<Listener>> = { start: new Set(), stop: new Set(), stepChange: new Set() };
+  const watchers = new Set<() => void>();
+  let current: TourStep | null = null;
+
+  const ordered = () => [...steps].filter(({ zone }) => zone > 0).sort((a, b) => a.zone - b.zone);
+  const changed = () => watchers.forEach((watcher) => watcher());
+  const tell = (event: TourEvent) => listeners[event].forEach((listener) => listener(current));
+  const show = (step: TourStep | undefined) => {
+    if (!step || step === current) return;
+    current = step;
+    tell('stepChange');
+    changed();
+  };
+  const move = (by: number) => {
+    const all = ordered();
+    // Two things may share a number; only the first of them is shown.
+    const distinct = all.filter(({ zone }, index) => zone !== all[index - 1]?.zone);
+    show(distinct[distinct.findIndex(({ zone }) => zone === current?.zone) + by]);
+  };
+
+  const kit = {
+    declare(step: TourStep): () => void {
+      steps.add(step);
+      changed();
+      return () => {
+        steps.delete(step);
+        if (current === step) kit.stop();
+        changed();
+      };
+    },
+    canStart: () => ordered().length > 0,
+    currentStep: () => current,
+    isFirst: () => current?.zone === ordered()[0]?.zone,
+    isLast: () => current?.zone === ordered().at(-1)?.zone,
+    /** Begins with the lowest number: not every tenant's page has the first thing of all. */
+    start(): void {
+      const [first] = ordered();
+      if (!first || current) return;
+      tell('start');
+      show(first);
+    },
+    next: () => move(1),
+    previous: () => move(-1),
+    stop(): void {
+      if (!current) return;
+      current = null;
+      tell('stop');
+      changed();
+    },
+    on(event: TourEvent, listener: Listener): () => void {
+      listeners[event].add(listener);
+      return () => void listeners[event].delete(listener);
+    },
+    watch(watcher: () => void): () => void {
+      watchers.add(watcher);
+      return () => void watchers.delete(watcher);
+    },
+  };
+  return kit;
+}
+
+export const tour = createTour();
