@@ -1,5 +1,6 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
-import { channelsOf } from './theme/readableOn';
+
+export { hexIsLight } from './theme/hexIsLight';
 
 type Routes = ReactNavigation.RootParamList;
 
@@ -30,13 +31,4 @@ export function navigateBack(count = 1): void {
 
 export function activeRouteName(): string | undefined {
   return navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name : undefined;
-}
-
-/** Whether a colour is so light that it needs dark text. */
-export function hexIsLight(color: string): boolean {
-  const digits = color.replace('#', '');
-  const channels = channelsOf(`#${digits.slice(0, 6)}`);
-  if (!channels || digits.length < 6) return false;
-  const [red, green, blue] = channels;
-  return (red * 299 + green * 587 + blue * 114) / 1000 > 180;
 }

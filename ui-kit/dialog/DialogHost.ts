@@ -256,10 +256,11 @@ export class DialogHost {
   /** The button that Escape and the phone's back button stand for, if the dialog has one. */
   closingButton(): DialogButton | null {
     const { buttons, buttonType, type, onlyContent, visible, canShow } = this.state;
-    const areDrawn = !onlyContent || (type === 'Popup' && buttonType === 'Separated');
-    if (!areDrawn || !visible || !canShow) return null;
+    if (!visible || !canShow) return null;
     const { positiveButton, negativeButton } = buttons ?? {};
     if (negativeButton) return negativeButton.defaultClose === false ? null : negativeButton;
+    const areDrawn = !onlyContent || (type === 'Popup' && buttonType === 'Separated');
+    if (!areDrawn) return null;
     // A single button that does something may be a consent, and leaving is none.
     const onlyCloses = positiveButton && !positiveButton.onPress && positiveButton.defaultClose !== false;
     return onlyCloses ? positiveButton : null;

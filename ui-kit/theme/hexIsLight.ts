@@ -1,0 +1,10 @@
+import { channelsOf } from './readableOn';
+
+/** Whether a colour is so light that it needs dark text. Only the six-digit form, with or without alpha, can be. */
+export function hexIsLight(color: string): boolean {
+  const digits = color.replace('#', '').slice(0, 6);
+  const channels = digits.length === 6 ? channelsOf(`#${digits}`) : null;
+  if (!channels) return false;
+  const [red, green, blue] = channels;
+  return (red * 299 + green * 587 + blue * 114) / 1000 > 180;
+}
