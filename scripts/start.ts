@@ -62,6 +62,7 @@ ${columns(others)}
 
 Some tenants ask for a phone number (${people[0]?.[2]}) or an e-mail address
 (${all[0]?.email}); the one-time code then appears here.
+"${people[0]?.[0]}@370" signs in to another firm, with tabs of its own: 370, 380, 390, 470, 480, 520, 550, 600.
 
 Changes appear in the browser by themselves. Ctrl-C ends everything.
 `);
