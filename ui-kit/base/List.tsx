@@ -16,7 +16,10 @@ import { Shimmer } from './Shimmer';
 export type ListRef<Item> = FlashListRef<Item>;
 
 export interface ListProps<Item>
-  extends Pick<FlashListProps<Item>, 'horizontal' | 'numColumns' | 'onScroll' | 'keyboardShouldPersistTaps'> {
+  extends Pick<
+    FlashListProps<Item>,
+    'horizontal' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices' | 'keyboardShouldPersistTaps'
+  > {
   items: readonly Item[] | null | undefined;
   /** Tells rows apart; a row whose key was there already is left out. */
   keyOf: (item: Item, index: number) => string | number;
@@ -146,7 +149,8 @@ export function List<Item>({
         refreshControl={
           onRefresh && (
             <RefreshControl
-              refreshing={isLoading && rows.length > 0}
+              // A further page has its place at the other end.
+              refreshing={isLoading && rows.length > 0 && askedAt.current === -1}
               onRefresh={onRefresh}
               colors={[Colors.PrimaryColor]}
               tintColor={Colors.PrimaryColor}
