@@ -130,7 +130,7 @@ function readReport(file: string): TestReport | null {
 async function run(title: string, args: string[], env?: Record<string, string>) {
   const start = Date.now();
   let output = '';
-  const child = runNode({ args, env, onOutput: (text) => (output += text) });
+  const child = runNode({ args, env: { NO_COLOR: '1', ...env }, onOutput: (text) => (output += text) });
   const isGood = (await ended(child)) === 0;
   console.log(`${isGood ? 'ok    ' : 'FAILED'}  ${title} (${Math.round((Date.now() - start) / 1000)} s)`);
   return { isGood, output };
