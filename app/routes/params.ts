@@ -13,7 +13,11 @@ export interface MainParams {
   versionCode?: number | string | null;
 }
 export interface TenantParams extends MainParams {
-  appInfo?: object;
+  appInfo?: { ImageUrl?: string };
+}
+export interface WalkthroughParams extends MainParams {
+  /** Introduces this application and then opens it. */
+  appId?: string | number | null;
 }
 export interface QuizParams {
   /** From a link, which knows nothing but the form's id. */
@@ -34,7 +38,7 @@ export interface RouteParams {
   Splash: SplashParams | undefined;
   AccessUser: Params;
   AllLeaderboard: Params;
-  AppSelect: Params;
+  AppSelect: MainParams | undefined;
   Arenas: Params;
   Badges: Params;
   BusinessGoalsStack: Params;
@@ -118,7 +122,7 @@ export interface RouteParams {
   UserCompare: Params;
   UserProfile: Params;
   ViewDuelRequest: ViewDuelRequestParams;
-  Walkthrough: MainParams | undefined;
+  Walkthrough: WalkthroughParams | undefined;
   WebPage: Params;
   Wheel: Params;
 }

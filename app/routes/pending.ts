@@ -3,22 +3,9 @@
  * name out here and gives it a row in screens.ts.
  */
 export const pendingScreens = [
-  // signing in
-  'LoginNationalId',
-  'LoginSSO',
-  'ResetPassword',
-  'ForgotPassword',
-  'ChangePassword',
-  'AppSelect',
-  'Tenant',
-  'Walkthrough',
-  'LumbekWalkthrough',
   // missions
-  'Missions',
   'MissionDetail',
-  'LeaderboardMissions',
   'LeaderboardMissionDetail',
-  'BusinessGoals',
   'PrizeList',
   // quizzes, surveys, journeys
   'Arenas',

@@ -1,7 +1,7 @@
 import { Dialog, type DialogIconType } from '../../ui-kit/dialog';
 import { t, type TextKey } from '../../ui-kit/texts';
 
-interface Notice {
+export interface Notice {
   title?: TextKey;
   /** A key, or the server's own words. */
   text: TextKey | { own: string };

@@ -22,6 +22,7 @@ interface CodePageProps {
   /** Back to where the code was asked for. */
   onRetry: () => void;
   onVerify: () => void;
+  isLoading?: boolean;
 }
 
 /** Entry of the one-time code that somebody has been sent. */
@@ -36,6 +37,7 @@ export function CodePage({
   again = 'login_button_again',
   onRetry,
   onVerify,
+  isLoading,
 }: CodePageProps) {
   const { Space } = useTheme();
   useLanguage();
@@ -63,7 +65,7 @@ export function CodePage({
           </Text>
         </Touchable>
       </View>
-      <SubmitButton text="login_confirm_otp" disabled={code.length !== codeLength} onPress={onVerify} />
+      <SubmitButton text="login_confirm_otp" disabled={code.length !== codeLength} isBusy={isLoading} onPress={onVerify} />
     </View>
   );
 }

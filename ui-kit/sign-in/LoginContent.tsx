@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myAuthAction } from '../../data/auth';
 import { Icon } from '../base/Icon';
@@ -8,12 +8,11 @@ import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { readableOn, useTheme } from '../theme';
 import { Loader } from '../widgets/Loader';
-import type { OtpForm } from '../widgets/OtpFormContent';
 import { CodePage } from './CodePage';
 import { PhoneInput } from './PhoneInput';
 import { SignInPage } from './SignInPage';
 import { SlidingPages } from './SlidingPages';
-import { useCodeExpiry } from './useCodeExpiry';
+import { useCodeEntry } from './useCodeEntry';
 
 export interface ILoginContentProps {
   isLoading?: boolean;
@@ -42,18 +41,16 @@ export function LoginContent({
   const { Colors, Space } = useTheme();
   useLanguage();
   const [phone, setPhone] = useState('');
-  const [code, setCode] = useState('');
-  const cells = useRef<OtpForm>(null);
 
   const canSend = phone.length === phoneLength;
   const send = () => canSend && onPhoneNumberSubmit?.(phone);
-  const restart = () => {
-    cells.current?.handleReset();
-    setCode('');
-    setPhone('');
-    onCancel?.();
-  };
-  const countdown = useCodeExpiry({ otpTime, isNeeded: activeIndex !== 1, onRefresh: send, onRestart: restart });
+  const entry = useCodeEntry({
+    activeIndex,
+    otpTime,
+    onClear: () => setPhone(''),
+    onCancel: () => onCancel?.(),
+    onRefresh: send,
+  });
 
   return (
     <SignInPage title="login_button">
@@ -71,6 +68,7 @@ export function LoginContent({
             <Touchable
               label="login_button"
               disabled={!canSend}
+              isBusy={isLoading}
               onPress={send}
               style={[
                 styles.next,
@@ -85,15 +83,9 @@ export function LoginContent({
         <CodePage
           title={t('login_otp_header')}
           description={t('login_otp_description')}
-          timerText={countdown.text}
-          code={code}
-          onCodeChange={setCode}
-          codeRef={cells}
-          onRetry={() => {
-            countdown.stop();
-            restart();
-          }}
-          onVerify={() => onOtpSubmit?.(code)}
+          {...entry}
+          isLoading={isLoading}
+          onVerify={() => onOtpSubmit?.(entry.code)}
         />
       </SlidingPages>
       <Loader isLoading={isLoading} />

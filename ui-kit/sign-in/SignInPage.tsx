@@ -8,7 +8,7 @@ import { logosOf, TenantLogo } from './TenantLogo';
 
 interface SignInPageProps {
   title?: TextKey;
-  /** In place of the tenant's logo. */
+  /** In place of the tenant's logo; null leaves the space to the form, below a header. */
   picture?: ReactNode;
   /** Of the height of the page. */
   pictureShare?: number;
@@ -33,11 +33,13 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
     >
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingTop: insets.top, paddingBottom: insets.bottom + Space.Medium }]}
+        contentContainerStyle={[styles.content, { paddingTop: picture === null ? Space.Large : insets.top, paddingBottom: insets.bottom + Space.Medium }]}
       >
-        <View style={[styles.picture, { height: area }]}>
-          {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logos.length > 1 ? 64 : 92} />)}
-        </View>
+        {picture !== null && (
+          <View style={[styles.picture, { height: area }]}>
+            {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logos.length > 1 ? 64 : 92} />)}
+          </View>
+        )}
         {title && (
           <Text
             text={title}

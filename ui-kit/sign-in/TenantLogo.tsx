@@ -127,7 +127,7 @@ export function TenantLogo({ name, size = 84 }: { name: LogoName; size?: number 
 
 /** The logos over a tenant's sign-in. */
 export function logosOf(themeKey: string): LogoName[] {
-  const own = (['Solvar', 'Dunmar', 'DunmarIfa', 'Lumbek'] as const).filter((name) => name === themeKey);
+  const own = (['Solvar', 'Dunmar', 'DunmarIfa', 'Lumbek', 'Orvik'] as const).filter((name) => name === themeKey);
   const family = (['Hollisbrand', 'Velmora', 'TuvWendax'] as const).filter((name) => themeKey.includes(name));
   // The trial firm of this family shows whose product it tries, too.
   const hasProduct = own.length + family.length === 0 || (family[0] === 'Hollisbrand' && themeKey !== 'Hollisbrand');

@@ -168,6 +168,7 @@ export const signInTexts = {
   user_name: ['Kullanıcı Adı', 'User Name'],
   walkthrough_description_4: ['Everything is ready for you.', 'Everything is ready for you.'],
   walkthrough_title_4: ["Let's Start", "Let's Start"],
+  app_select_title: ['Uygulamanı seç', 'Choose your application'],
   start_without_secure_storage: [
     'Bu sayfa oturumunu güvenle saklayamıyor. Lütfen https ile ya da localhost adresinden aç.',
     'This page cannot keep your session safe. Please open it over https or on localhost.',

@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
-import { connectSlice, Icon, Input, Loader, type OtpForm, reset, Text, useTheme } from '../../../ui-kit';
+import { connectSlice, Icon, Input, Loader, reset, Text, useTheme } from '../../../ui-kit';
 import { CodePage } from '../../../ui-kit/sign-in/CodePage';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
 import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
@@ -10,7 +10,7 @@ import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
 import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
 import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
-import { useCodeExpiry } from '../../../ui-kit/sign-in/useCodeExpiry';
+import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
 import { systemConst } from '../../systemConst';
 import { tell } from '../../ui/notice';
 import { loadGuestToken, sendCode, showCodePage, tellRefusal } from './codeSteps';
@@ -63,21 +63,16 @@ function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSub
   const { AppTheme, DefaultUrl, Space } = useTheme();
   const [email, setEmail] = useState('');
   const [hasConsent, setConsent] = useState(false);
-  const [code, setCode] = useState('');
-  const cells = useRef<OtpForm>(null);
 
   const needsConsent = AppTheme.includes('TuvWendax');
   const canSend = email.length >= shortest;
   // Without the consent the red box says what is missing.
   const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email);
-  const restart = () => {
-    cells.current?.handleReset();
-    setCode('');
+  const onClear = () => {
     setEmail('');
     setConsent(false);
-    onCancel();
   };
-  const countdown = useCodeExpiry({ otpTime: expiry, isNeeded: page !== 1, onRefresh: onCancel, onRestart: restart });
+  const entry = useCodeEntry({ activeIndex: page, otpTime: expiry, onClear, onCancel });
 
   return (
     <SignInPage title="login_button">
@@ -110,20 +105,14 @@ function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSub
               </Text>
             </ConsentRow>
           )}
-          <SubmitButton title="Giriş Yap" disabled={!canSend} onPress={send} />
+          <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={isLoading} onPress={send} />
         </View>
         <CodePage
           title="Mail Onay Kodu"
           description="Mail adresinize gönderilen kodu giriniz."
-          timerText={countdown.text}
-          code={code}
-          onCodeChange={setCode}
-          codeRef={cells}
-          onRetry={() => {
-            countdown.stop();
-            restart();
-          }}
-          onVerify={() => onOtpSubmit(code)}
+          {...entry}
+          isLoading={isLoading}
+          onVerify={() => onOtpSubmit(entry.code)}
         />
       </SlidingPages>
       <Loader isLoading={isLoading} />

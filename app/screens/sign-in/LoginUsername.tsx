@@ -87,7 +87,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         onSubmitEditing={submit}
         enterKeyHint="go"
       />
-      <SubmitButton text="login_button" disabled={!canSubmit} onPress={submit} />
+      <SubmitButton text="login_button" disabled={!canSubmit} isBusy={isLoading} onPress={submit} />
       {hasForgotten && (
         <Touchable role="link" label="forgot_password" onPress={() => navigate('ForgotPassword')} style={styles.link}>
           <Text text="forgot_password_header" color="SecondaryColor" style={styles.underlined} />

@@ -1,0 +1,170 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
+import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
+import { connectSlice, Input, Loader, reset, Text, useTheme } from '../../../ui-kit';
+import { CodePage } from '../../../ui-kit/sign-in/CodePage';
+import { expiryAfter } from '../../../ui-kit/sign-in/codeExpiry';
+import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
+import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
+import { PhoneInput } from '../../../ui-kit/sign-in/PhoneInput';
+import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
+import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
+import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
+import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
+import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
+import { t, useLanguage } from '../../../ui-kit/texts';
+import { systemConst } from '../../systemConst';
+import { type Notice, tell } from '../../ui/notice';
+import { guestToken, sendCode } from './codeSteps';
+import { completeSignIn, tellDescription } from './completeSignIn';
+import { authorizeRequests } from './keepSession';
+import { SignInScreen } from './SignInScreen';
+
+const { activeIndex, otpTime, username: tckn, phoneNumber } = myAuthReducer;
+const slices = { currentInfo: { activeIndex, otpTime, tckn, phoneNumber } };
+type State = StateOf<typeof slices>;
+
+const validMinutes = 3;
+
+const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) =>
+  myAuthAction.sendOtpExternal.trigger({ PhoneNumber: phone ?? '', Tckn: state.currentInfo.tckn ?? '' }, meta),
+);
+
+const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henüz aktif değil.
+
+•Hesabınızı aktif hale getirmek için bağlı bulunduğunuz kurumun teknik destek ekibi ile iletişime geçebilirsiniz.
+
+Anlayışınız için teşekkür ederiz.`;
+
+const refusals: Record<string, Notice> = {
+  '': { text: 'dunmar_otp_fail' },
+  '4040': { title: 'dialog_warning_2', text: { own: accountNotActive }, icon: 'warning' },
+  '4020': { title: 'dialog_warning_2', text: 'access_user_not_found', icon: 'warning' },
+  '4050': { title: 'dialog_warning_2', text: 'message_not_send', icon: 'warning' },
+};
+const codeSent = '4030';
+
+const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer, { meta }) => {
+  if (answer?.ErrorCode == null) return null;
+  const code = String(answer.ErrorCode);
+  if (code !== codeSent) {
+    tell({ button: 'dialog_close', ...(refusals[code] ?? { text: 'dialog_error_occurred' }) });
+    return null;
+  }
+  if (answer.Data) tell({ title: 'dialog_info', text: { own: answer.Data }, icon: 'info', button: 'dialog_close' });
+  return [
+    myAuthAction.setActiveIndex.trigger(2, meta),
+    myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
+  ];
+});
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
+  void completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') });
+});
+const loginUserFail = onFailure(myAuthAction.loginUser, (error) => tellDescription(error, 'dialog_close'));
+
+const loginStore = createScreenStore(slices, [
+  myAuthEpic.sendOtpExternal,
+  myAuthEpic.loginUser,
+  setPhoneNumber,
+  otpSend,
+  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({
+    username: currentInfo.tckn ?? '',
+    phone_number: currentInfo.phoneNumber ?? '',
+  })),
+  loginUser,
+  loginUserFail,
+]);
+
+interface LoginContentProps {
+  isLoading?: boolean;
+  activeIndex: number;
+  otpTime: string;
+  onSubmit: (phone: string, nationalId: string) => void;
+  onOtpSubmit: (code: string) => void;
+  onCancel: () => void;
+}
+
+const shortestId = 3;
+const phoneLength = 10;
+
+function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSubmit, onOtpSubmit, onCancel }: LoginContentProps) {
+  const { DefaultUrl, Space } = useTheme();
+  useLanguage();
+  const [nationalId, setNationalId] = useState('');
+  const [phone, setPhone] = useState('');
+  const [hasConsent, setConsent] = useState(false);
+
+  const canSend = phone.length === phoneLength && nationalId.length >= shortestId;
+  // Without the consent the red box says what is missing.
+  const send = () => canSend && hasConsent && onSubmit(phone, nationalId);
+  const onClear = () => {
+    setNationalId('');
+    setPhone('');
+    setConsent(false);
+  };
+  const entry = useCodeEntry({ activeIndex: page, otpTime: expiry, onClear, onCancel });
+  const readPolicy = () =>
+    showPolicySheet({ address: `${DefaultUrl}/dunmar/dunmar-policy-1.html`, onConfirm: () => setConsent(true) });
+
+  return (
+    <SignInPage title="login_button">
+      <SlidingPages index={page === 1 ? 0 : 1}>
+        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
+          <Text color="SoftGray" align="center">
+            TC kimlik numaran ve telefonun ile giriş yap!
+          </Text>
+          <Input
+            {...asTyped}
+            accessibilityLabel="login_username"
+            placeholder="TCKN"
+            value={nationalId}
+            onChangeText={setNationalId}
+          />
+          <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
+          <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />
+          <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={isLoading} onPress={send} />
+        </View>
+        <CodePage
+          title={t('login_otp_header')}
+          description={t('login_otp_description')}
+          {...entry}
+          isLoading={isLoading}
+          onVerify={() => onOtpSubmit(entry.code)}
+        />
+      </SlidingPages>
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+const createLoginContent = connectSlice(
+  LoginContentBase,
+  ({ activeIndex: page, otpTime: expiry }: State['currentInfo']) => ({ activeIndex: page, otpTime: expiry }),
+  (dispatch, meta) => ({
+    onSubmit(phone: string, nationalId: string) {
+      dispatch(myAuthAction.setUsername.trigger(nationalId, meta));
+      dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta));
+    },
+    onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
+    onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
+  }),
+);
+const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
+
+/** For the electronics firms, whose server knows people by national id and phone. */
+export class LoginNationalId extends SignInScreen {
+  protected readonly hasUpdateWall = false;
+  store = loginStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    // The code is asked for at the firm's own server, which wants to know the application too.
+    void guestToken().then((token) => token && this.isMount && authorizeRequests(token));
+  }
+
+  renderContent() {
+    return <LoginContent />;
+  }
+}

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { hideLaunchImage } from '../../../platform/launchImage';
+import { Image, reset, useTheme } from '../../../ui-kit';
+import type { ScreenProps } from '../../routes/params';
+
+const launchImageMs = 300;
+const shownMs = 2000;
+
+/** Greets somebody with the picture of their application before the home screen. */
+export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
+  const { AppTheme, Colors, DefaultUrl } = useTheme();
+  const { width, height } = useWindowDimensions();
+  useEffect(() => {
+    const timers = [setTimeout(hideLaunchImage, launchImageMs), setTimeout(() => reset('Main', params ?? {}), shownMs)];
+    return () => timers.forEach(clearTimeout);
+  }, [params]);
+
+  const picture = params?.appInfo?.ImageUrl;
+  const address = picture && !picture.includes('http') ? `${DefaultUrl}${picture}` : picture;
+  const background = AppTheme.includes('TuvWendax') ? Colors.MainToolbarEnd : Colors.PrimaryColor;
+  return (
+    <View style={[styles.page, { backgroundColor: background }]}>
+      {address && (
+        <Image source={address} contentFit="contain" placeholder={<View />} style={{ width: width * 0.7, height }} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

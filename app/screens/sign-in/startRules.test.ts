@@ -1,0 +1,48 @@
+import { describe, expect, it } from 'vitest';
+import { appInfoOf, firstStep, isSessionOver, signedInRoute, signInRoute } from './startRules';
+
+describe('a start', () => {
+  const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
+  it.each([
+    ['nothing is stored', null, null, null, null, 'signIn'],
+    ['somebody has signed out', null, 'true', token, null, 'signIn'],
+    ['the flag says something else', 'false', null, token, null, 'signIn'],
+    ['the token is gone', 'true', null, null, null, 'signIn'],
+    ['the token is damaged', 'true', null, '{"access', null, 'signIn'],
+    ['the token cannot be renewed', 'true', null, '{"access_token":"a"}', null, 'signIn'],
+    ['somebody is signed in', 'true', null, token, null, 'refresh'],
+    ['somebody has signed on with the directory', 'true', 'true', token, null, 'refreshSignOn'],
+    ['the same person changes the application', 'true', 'true', token, 'is_imp_app:1 imp_app_id:7', 'refresh'],
+  ])('when %s', (_when, isLogin, isLoginWithSSO, stored, acrValues, step) => {
+    expect(firstStep({ isLogin, isLoginWithSSO, token: stored }, acrValues).step).toBe(step);
+  });
+
+  it.each([
+    ['Walkthrough', ['Zarel', 'ZarelPVY', 'Lumbek', 'Velmora', 'VelmoraTest']],
+    ['LoginUsername', ['PoC', 'Demo', 'Hollisbrand', 'HollisbrandTest']],
+    ['LoginMail', ['TuvWendax', 'TuvWendaxTest']],
+    ['LoginSSO', ['Orvik']],
+    ['Login', ['SolvarPre', 'Solvar', 'Dunmar', 'DunmarIfa', 'Grantopa', 'Test', 'Test2']],
+  ])('leads to %s for %j', (route, themeKeys) => {
+    expect(new Set(themeKeys.map(signInRoute))).toEqual(new Set([route]));
+  });
+
+  it.each([
+    ['Demo', null, { app_picture: 'a.png' }, 'Main'],
+    ['PoC', null, { app_picture: '', tnt_picture: 't.png' }, 'Tenant'],
+    ['PoC', null, {}, 'Main'],
+    ['ZarelPVY', null, {}, 'AppSelect'],
+    ['ZarelPVY', 'is_imp_app:1 imp_app_id:7', {}, 'Main'],
+  ])('restores a session of %s with %j and %j on %s', (themeKey, acrValues, claims, route) => {
+    expect(signedInRoute(themeKey, acrValues, appInfoOf(claims))).toBe(route);
+  });
+
+  it.each([
+    [{ message: { error: 'invalid_refresh_token' } }, true],
+    [{ message: { error: 'server_error' } }, false],
+    [new Error('Failed to fetch refresh_token'), false],
+    [null, false],
+  ])('takes %o for the end of the session: %s', (failure, isOver) => {
+    expect(isSessionOver(failure)).toBe(isOver);
+  });
+});

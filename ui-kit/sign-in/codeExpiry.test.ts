@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import { countdownText, expiryAfter, secondsLeft } from './codeExpiry';
+import { phoneDigits, phoneText } from './phoneNumber';
+
+const now = new Date(2026, 0, 5, 10, 0, 0).getTime();
+
+it('a code runs out in local time', () => {
+  expect(expiryAfter(30, now)).toBe('2026-01-05T10:30:00');
+});
+
+it.each([
+  [500, '02 : 59'],
+  [115_000, '01 : 05'],
+  [178_900, '00 : 01'],
+])('after %d ms of three minutes %s are left', (passed, text) => {
+  expect(countdownText(secondsLeft(expiryAfter(3, now), now + passed))).toBe(text);
+});
+
+it.each([
+  ['with less than a second left', expiryAfter(3, now), now + 179_100],
+  ['long afterwards', expiryAfter(3, now), now + 900_000],
+  ['before any code was sent', '', now],
+])('nothing is left %s', (_when, expiry, at) => {
+  expect(secondsLeft(expiry, at)).toBe(0);
+});
+
+it.each([
+  ['5550000001', '5550000001', '(555) 000 00 01'],
+  ['+90 (555) 000 00 01', '5550000001', '(555) 000 00 01'],
+  ['0555 000 00 01', '5550000001', '(555) 000 00 01'],
+  ['55500000012', '5550000001', '(555) 000 00 01'],
+  ['(555) 1', '5551', '(555) 1'],
+  // Deleting must get past every mark.
+  ['(555) ', '555', '(555'],
+  ['(', '', ''],
+])('reads the phone number %j', (typed, digits, shown) => {
+  expect([phoneDigits(typed), phoneText(phoneDigits(typed))]).toEqual([digits, shown]);
+});

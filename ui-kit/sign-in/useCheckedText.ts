@@ -1,0 +1,51 @@
+import { useEffect, useRef, useState } from 'react';
+
+/** A field that is checked whenever it changes, and again when the form asks for it. */
+export function useCheckedText(isValid: (text: string) => boolean) {
+  const [text, setText] = useState('');
+  const [hasError, setError] = useState(false);
+  const latest = useRef({ text, isValid });
+  useEffect(() => {
+    latest.current = { text, isValid };
+  });
+
+  return {
+    text,
+    hasError,
+    change(next: string) {
+      setText(next);
+      setError(!isValid(next));
+    },
+    check(): boolean {
+      const isRight = latest.current.isValid(latest.current.text);
+      setError(!isRight);
+      return isRight;
+    },
+    clear() {
+      setText('');
+      setError(false);
+    },
+  };
+}
+
+export type CheckedText = ReturnType<typeof useCheckedText>;
+
+const recheckMs = 300;
+
+/** A new password and its repetition. Typing the repetition also checks what stands above it. */
+export function useNewPassword(isValid: (text: string) => boolean) {
+  const password = useCheckedText(isValid);
+  const confirmation = useCheckedText((text) => text !== '' && text === password.text);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const changeConfirmation = (text: string) => {
+    confirmation.change(text);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      password.check();
+      confirmation.check();
+    }, recheckMs);
+  };
+  return { password, confirmation: { ...confirmation, change: changeConfirmation } };
+}
