@@ -1,0 +1,49 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { FormQuestion, PagedResult, RewardDefinition, ScoreInfo, UserReward } from '../data/records';
+import { runBackEnd } from './testClient';
+
+const { get, control, signIn, send } = runBackEnd();
+
+let token: string;
+beforeEach(async () => {
+  await control('reset');
+  token = await signIn();
+});
+
+const points = async () => (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value as number;
+
+test('buying takes points and stock and gives the reward; what cannot be paid for changes nothing', async () => {
+  const { Data: goods } = await get<PagedResult<RewardDefinition>>('/api/Rewards/Store', token);
+  const buy = async (name: string) => {
+    const id = goods.find((reward) => reward.Name === name)?.RewardUId;
+    return (await send('PATCH', `/api/Rewards/${id}/Purchase`, { token })).body;
+  };
+  const before = await points();
+  expect(await buy('Kulaklık')).toMatchObject({ IsError: false });
+  expect(await points()).toBe(before - 800);
+  const held = await get<PagedResult<UserReward>>('/api/Users/Current/Goods/Last?pageNumber=1', token);
+  expect(held.Data[0]).toMatchObject({ Name: 'Kulaklık', CurrentStatus: 'ERN' });
+  expect(await buy('Tablet')).toMatchObject({ IsError: true, ErrorCode: '4001' });
+  expect(await buy('Saat')).toMatchObject({ IsError: true, ErrorCode: '4002' });
+  expect(await points()).toBe(before - 800);
+});
+
+test('a quiz hands out one question at a time, grades once and pays at its end', async () => {
+  const before = await points();
+  const open = () => get<FormQuestion[]>('/api/Users/Current/FormQuestions?formId=3001', token);
+  expect(await open()).toEqual([]);
+  await send('POST', '/api/Forms/3001/Join', { token, body: [] });
+
+  const results = [];
+  for (let [question] = await open(); question; [question] = await open()) {
+    const OptionIds = [question.QuestionOptions?.[1]?.QuestionOptionId];
+    const body = { FormId: 3001, AnswerType: 'ANS', QuestionId: question.QuestionId, OptionIds };
+    results.push(((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body as { Data: object }).Data);
+    if (results.length === 1) {
+      expect((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body).toMatchObject({ IsError: true, ErrorCode: '9114' });
+    }
+  }
+  expect(results).toHaveLength(5);
+  expect(results.at(-1)).toMatchObject({ FormPartyStatStatus: 'CMP', IsCorrect: false, SequenceAnswerCount: 0 });
+  expect(await points()).toBe(before + 30);
+});
