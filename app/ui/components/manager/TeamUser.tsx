@@ -29,9 +29,7 @@ export function TeamUser({ user, activeUId, disabled, onUserSelect }: Props) {
         disabled && styles.disabled,
       ]}
     >
-      <View style={styles.picture}>
-        <UserImage imageUrl={user.ImageUrl} imageStyle={styles.frame} />
-      </View>
+      <UserImage imageUrl={user.ImageUrl} size={60} style={styles.frame} />
       <View style={styles.words}>
         <Text weight="700" color={ink} numberOfLines={1}>
           {user.Name}
@@ -49,7 +47,6 @@ export function TeamUser({ user, activeUId, disabled, onUserSelect }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 8, marginBottom: 8, borderRadius: 12 },
   disabled: { opacity: 0.5 },
-  picture: { width: 60, height: 60 },
   frame: { borderWidth: 3 },
   words: { flex: 1, minWidth: 0, gap: 2 },
 });
