@@ -18,6 +18,8 @@ import { usePartyPopup } from './usePartyPopup';
 export interface LeaderboardHandle {
   /** Brings the row with this place in the list as shown to the middle. */
   scrollToIndex(index: number): void;
+  /** The same for somebody's row. Whoever stands on the podium is in sight already. */
+  scrollToParty(partyUId: string | null | undefined): void;
 }
 
 export interface ILeaderboardProps extends Arrangement, PartyPictures {
@@ -81,7 +83,10 @@ export function Leaderboard(props: ILeaderboardProps) {
       void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
     }
   };
-  useImperativeHandle(ref, () => ({ scrollToIndex }));
+  useImperativeHandle(ref, () => ({
+    scrollToIndex,
+    scrollToParty: (partyUId) => scrollToIndex(rows.list.findLastIndex((row) => isRowOf(row, partyUId))),
+  }));
 
   const looks = { showEarned, referencePartyUId, renderValues, defaultImageUri, defaultGroupImageUri };
   const onItemClick = props.showProfile ? popup.open : undefined;

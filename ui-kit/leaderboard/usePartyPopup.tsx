@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LeaderboardEntry, Party } from '../../data/records';
 import { showAs } from '../dialog/showAs';
 import { activeRouteName } from '../navigation';
+import { t } from '../texts';
 import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
 
 export type DescribedParty = Pick<PartyCardProps, 'party' | 'isSelf' | 'level'>;
@@ -42,6 +43,8 @@ export function usePartyPopup(popup: Popup) {
         <PartyCard {...found} defaultImageUri={defaultImageUri} defaultGroupImageUri={defaultGroupImageUri}>
           {drawValues(row)}
         </PartyCard>,
+        // Not drawn: the phone's back button and Escape stand for it.
+        { negativeButton: { text: t('dialog_close_upper') } },
       ),
     );
   });
