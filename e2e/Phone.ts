@@ -60,7 +60,8 @@ export class Phone {
       route,
       params,
     ] as const);
-    await this.page.waitForURL(`**/${this.theme}/${route}`);
+    // A tab's page lies in a stack of its own.
+    await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`));
   }
 
   /** The visible thing with this text or accessibility label; screens below the top one do not count. */

@@ -1,0 +1,89 @@
+import { expect, it } from 'vitest';
+import { createPeople, usualPassword } from '../server/world/people';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+const ayse = createPeople().all[0]!;
+
+async function enterCode(phone: Phone) {
+  await phone.see('login_otp_input');
+  const { code } = (await phone.control('code')) as { code: string };
+  await phone.type('login_otp_input', code);
+  await phone.press('login_otp_verify');
+}
+
+const ways = {
+  async userName(phone: Phone) {
+    await phone.type('login_username', ayse.userName);
+    await phone.type('login_password', usualPassword);
+    await phone.press('login_otp_verify');
+  },
+  async phoneNumber(phone: Phone) {
+    await phone.type('login_phone_number', ayse.phone);
+    await phone.press('login_button');
+    await enterCode(phone);
+  },
+  async email(phone: Phone) {
+    await phone.type('login_username', ayse.email);
+    await phone.press('privacy_policy');
+    await phone.press('login_otp_verify');
+    await enterCode(phone);
+  },
+  async nationalId(phone: Phone) {
+    await phone.type('login_username', ayse.nationalId);
+    await phone.type('login_phone_number', ayse.phone);
+    await phone.press('privacy_policy');
+    await phone.press('login_otp_verify');
+    await enterCode(phone);
+  },
+  async directory(phone: Phone) {
+    await phone.press('login_otp_verify');
+    await phone.type('Kullanıcı adı', ayse.userName);
+    await phone.type('Şifre', usualPassword);
+    await phone.press('Giriş yap');
+  },
+  async introduction(phone: Phone) {
+    await phone.press('Atla');
+    await phone.press('Hemen Başla');
+    await ways.userName(phone);
+  },
+  async pictures(phone: Phone) {
+    await phone.press('4 / 4');
+    await phone.press('Devam Et');
+    await ways.userName(phone);
+  },
+  async introductionAndApp(phone: Phone) {
+    await ways.introduction(phone);
+    await phone.press('Zarel Saha');
+  },
+};
+
+it.each<[keyof typeof ways, string[]]>([
+  ['userName', ['Demo', 'PoC', 'Hollisbrand', 'HollisbrandTest', 'DunmarIfa']],
+  ['phoneNumber', ['Solvar', 'SolvarPre', 'Test', 'Test2', 'Grantopa']],
+  ['email', ['TuvWendax', 'TuvWendaxTest']],
+  ['nationalId', ['Dunmar']],
+  ['directory', ['Orvik']],
+  ['introduction', ['Velmora', 'VelmoraTest']],
+  ['pictures', ['Lumbek']],
+  ['introductionAndApp', ['Zarel', 'ZarelPVY']],
+])('by %s people of %j get in, and are still in after a reload', async (way, themes) => {
+  for (const theme of themes) {
+    const phone = await openPhone(theme);
+    await phone.start();
+    await ways[way](phone);
+    await phone.page.waitForURL(`**/${theme}/Index`);
+    await phone.page.reload();
+    // Of two applications somebody chooses anew at every start.
+    await phone.page.waitForURL(`**/${theme}/${way === 'introductionAndApp' ? 'AppSelect' : 'Index'}`);
+    await phone.close();
+  }
+});
+
+it('a firm without a server says so', async () => {
+  const phone = await openPhone('Dev2');
+  await phone.start();
+  await phone.see(/sunucu/);
+  expect(await phone.page.getByRole('textbox').count()).toBe(0);
+});

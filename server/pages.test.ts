@@ -1,0 +1,54 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { createServer, request, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+let server: Server;
+
+beforeAll(async () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'pages-'));
+  const build = path.join(folder, 'build');
+  mkdirSync(build);
+  writeFileSync(path.join(folder, 'secret.txt'), 'secret');
+  writeFileSync(path.join(build, 'index.html'), '<meta name="app-theme" content="" />');
+  writeFileSync(path.join(build, 'icon.png'), 'picture');
+  vi.stubEnv('BRELLIUM_PAGES', build);
+  const { handlePages } = await import('./pages');
+  server = createServer((asked, answer) => void handlePages(asked, answer));
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+});
+
+afterAll(() => server.close());
+
+/** Sends the path as it stands; fetch would tidy it up. */
+function get(pathname: string): Promise<string> {
+  const { port } = server.address() as AddressInfo;
+  return new Promise((resolve, reject) => {
+    request({ port, path: pathname }, (answer) => {
+      let body = '';
+      answer.on('data', (part) => (body += part));
+      answer.on('end', () => resolve(`${answer.statusCode} ${answer.headers.location ?? body.trim()}`));
+    })
+      .on('error', reject)
+      .end();
+  });
+}
+
+test.each([
+  ['/', '302 /Demo/'],
+  ['/?theme=Velmora', '302 /Velmora/'],
+  ['/?theme=//elsewhere.test', '302 /%2F%2Felsewhere.test/'],
+  ['/Orvik', '302 /Orvik/'],
+  ['/Orvik/', '200 <meta name="app-theme" content="Orvik" />'],
+  ['/Orvik/Missions', '200 <meta name="app-theme" content="Orvik" />'],
+  ['/icon.png', '200 picture'],
+  ['/nothing.png', '404 Not found'],
+  ['/../secret.txt', '404 Not found'],
+  ['/%2e%2e/secret.txt', '404 Not found'],
+  ['/%2e%2e%2fsecret.txt', '404 Not found'],
+  ['/%', '404 Not found'],
+])('%s is answered with %s', async (pathname, answer) => {
+  expect(await get(pathname)).toBe(answer);
+});
