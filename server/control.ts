@@ -45,22 +45,41 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     const world = worldOf(key);
     const person = personNamed(key, query);
     if (!person) return { error: 'Nobody has this user name.' };
-    const sale = { activityUId: query.text('activity') || 'a1', quantity: query.number('count') || 1, time: world.clock.now(), actorCode: null };
+    const sale = {
+      activityUId: query.text('activity') || 'a1',
+      quantity: query.number('count') || 1,
+      time: world.clock.now(),
+      actorCode: null,
+    };
     approveSale(world, declareSale(world, person, sale));
     return { done: true };
   },
   tell(key, query) {
     const world = worldOf(key);
-    const [name, text, link] = [query.text('name') || 'Duyuru', query.text('text'), query.text('link') || undefined];
+    const [name, text, link] = [
+      query.text('name') || 'Duyuru',
+      query.text('text'),
+      query.text('link') || undefined,
+    ];
     const kind = (query.text('kind') || 'notification') as MessageKind;
     const uid = query.has('user') ? personNamed(key, query)?.uid : undefined;
-    const message = { id: world.messages.length + 1, kind, uid, name, text, link, time: world.clock.now(), status: 'PUB' };
+    const message = {
+      id: world.messages.length + 1,
+      kind,
+      uid,
+      name,
+      text,
+      link,
+      time: world.clock.now(),
+      status: 'PUB',
+    };
     world.messages.push(message);
     return message;
   },
   duel(key, query) {
     const world = worldOf(key);
-    const uid = (name: string, usual: string) => world.people.all.find((person) => person.userName === (query.text(name) || usual))?.uid ?? '';
+    const uid = (name: string, usual: string) =>
+      world.people.all.find((person) => person.userName === (query.text(name) || usual))?.uid ?? '';
     return { refused: challenge(world, uid('from', 'kemal'), uid('to', 'ayse')) };
   },
   support(key, query) {
@@ -69,7 +88,15 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     if (!ticket) return { error: 'There is no ticket.' };
     ticket.status = 'ANS';
     const text = query.text('text') || 'Mesajını aldık.';
-    topics.posts.push({ id: topics.posts.length + 1, topicId: ticket.id, uid: null, text, time: clock.now(), media: [], votes: new Set() });
+    topics.posts.push({
+      id: topics.posts.length + 1,
+      topicId: ticket.id,
+      uid: null,
+      text,
+      time: clock.now(),
+      media: [],
+      votes: new Set(),
+    });
     return { answered: ticket.name };
   },
   'sign-out'(key, query) {
@@ -97,7 +124,12 @@ interface Trap {
 const traps = new Map<string, Trap[]>();
 
 function arm(key: string, query: Query, what: Partial<Trap>) {
-  const trap: Trap = { path: query.text('path'), method: query.text('method').toUpperCase(), times: query.number('times') || 1, ...what };
+  const trap: Trap = {
+    path: query.text('path'),
+    method: query.text('method').toUpperCase(),
+    times: query.number('times') || 1,
+    ...what,
+  };
   traps.set(key, [...(traps.get(key) ?? []), trap]);
   return { armed: trap };
 }
@@ -112,7 +144,12 @@ export function answerControl(key: string, name: string, query: Query): unknown 
 }
 
 /** Does to a call what a switch has ordered. True: it has had its answer. */
-export async function interfere(key: string, method: string, address: string, response: ServerResponse): Promise<boolean> {
+export async function interfere(
+  key: string,
+  method: string,
+  address: string,
+  response: ServerResponse,
+): Promise<boolean> {
   const due = (traps.get(key) ?? []).filter(
     (trap) => trap.times > 0 && address.includes(trap.path) && (!trap.method || trap.method === method),
   );
@@ -133,7 +170,10 @@ export async function interfere(key: string, method: string, address: string, re
     ending.status === undefined
       ? { IsError: true, ErrorCode: ending.code ?? '', ErrorMessages: messages }
       : { ErrorCode: String(ending.status), ErrorMessages: messages };
-  response.writeHead(ending.status ?? 200, { 'Content-Type': 'application/json', 'Access-Control-Allow-Origin': '*' });
+  response.writeHead(ending.status ?? 200, {
+    'Content-Type': 'application/json',
+    'Access-Control-Allow-Origin': '*',
+  });
   response.end(JSON.stringify(body));
   return true;
 }

@@ -27,7 +27,8 @@ export function createBackEnd(): Server {
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: unknown) => {
       console.error(failure);
-      if (!response.headersSent) sendJson(response, 500, { ErrorCode: '500', ErrorMessages: [String(failure)] });
+      if (!response.headersSent)
+        sendJson(response, 500, { ErrorCode: '500', ErrorMessages: [String(failure)] });
       else response.destroy();
     });
   });
@@ -114,8 +115,18 @@ function tokenOf(request: IncomingMessage, issuer: string): AccessClaims | null 
   return token ? readToken(token, issuer) : null;
 }
 
-function sendJson(response: ServerResponse, status: number, body: unknown, headers: Record<string, string> = {}) {
-  response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store', ...forEveryPage, ...headers });
+function sendJson(
+  response: ServerResponse,
+  status: number,
+  body: unknown,
+  headers: Record<string, string> = {},
+) {
+  response.writeHead(status, {
+    'Content-Type': 'application/json; charset=utf-8',
+    'Cache-Control': 'no-store',
+    ...forEveryPage,
+    ...headers,
+  });
   response.end(JSON.stringify(body));
 }
 
@@ -131,7 +142,8 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
   const type = request.headers['content-type'] ?? '';
   if (!bytes.length) return {};
   if (type.includes('urlencoded')) return Object.fromEntries(new URLSearchParams(bytes.toString()));
-  if (type.includes('multipart')) return new Response(bytes, { headers: { 'Content-Type': type } }).formData();
+  if (type.includes('multipart'))
+    return new Response(bytes, { headers: { 'Content-Type': type } }).formData();
   try {
     return JSON.parse(bytes.toString()) as unknown;
   } catch {

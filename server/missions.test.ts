@@ -16,16 +16,35 @@ const raceOf = async () => {
 };
 
 test('lists page by 25 and keep to group and status', async () => {
-  const list = (query: string) => get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
-  const pages = await Promise.all([1, 2, 3, 4].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
+  const list = (query: string) =>
+    get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
+  const pages = await Promise.all(
+    [1, 2, 3, 4].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)),
+  );
   const ids = pages.flatMap((page) => page.Data.map((mission) => mission.MissionId));
-  expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual([[1, 25, true], [2, 25, true], [3, 25, true], [4, 5, false]]);
+  expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual([
+    [1, 25, true],
+    [2, 25, true],
+    [3, 25, true],
+    [4, 5, false],
+  ]);
   expect(new Set(ids).size).toBe(80);
-  expect(new Set(pages.flatMap((page) => page.Data.map((mission) => mission.Status)))).toEqual(new Set(['END', 'CNL', 'FIN']));
+  expect(new Set(pages.flatMap((page) => page.Data.map((mission) => mission.Status)))).toEqual(
+    new Set(['END', 'CNL', 'FIN']),
+  );
 
-  const groups = await get<MissionGroup[]>('/api/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount', token);
-  expect(groups.find((group) => group.MissionGroupId === 7)?.ChildrenInfo?.StatusCount).toMatchObject({ END: 32, FIN: 32, CNL: 16 });
-  expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(true);
+  const groups = await get<MissionGroup[]>(
+    '/api/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount',
+    token,
+  );
+  expect(groups.find((group) => group.MissionGroupId === 7)?.ChildrenInfo?.StatusCount).toMatchObject({
+    END: 32,
+    FIN: 32,
+    CNL: 16,
+  });
+  expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(
+    true,
+  );
 });
 
 test('a sale moves progress and ranking', async () => {
@@ -45,9 +64,15 @@ test('a sale moves progress and ranking', async () => {
 });
 
 test('unknown ids and people who are not signed in are refused, calls without an answer say so', async () => {
-  expect(await send('GET', '/api/Users/Current/Missions/9999999', { token })).toMatchObject({ status: 404, body: { ErrorCode: '404' } });
+  expect(await send('GET', '/api/Users/Current/Missions/9999999', { token })).toMatchObject({
+    status: 404,
+    body: { ErrorCode: '404' },
+  });
   expect(await send('GET', '/api/Users/Current/Missions', {})).toMatchObject({ status: 401 });
-  expect(await send('GET', '/api/Nothing', { token })).toMatchObject({ status: 501, body: { ErrorMessages: [expect.any(String)] } });
+  expect(await send('GET', '/api/Nothing', { token })).toMatchObject({
+    status: 501,
+    body: { ErrorMessages: [expect.any(String)] },
+  });
 });
 
 test('switches make calls fail, refuse and wait, as often as ordered', async () => {

@@ -26,7 +26,11 @@ const drawings: Record<string, (name: string) => string> = {
 
 export function sendPicture(path: string, response: ServerResponse): void {
   const [, kind = '', folder = '', file = ''] = path.split('/').map(decodeName);
-  const cached = { 'Cache-Control': 'public, max-age=3600', 'X-Content-Type-Options': 'nosniff', 'Access-Control-Allow-Origin': '*' };
+  const cached = {
+    'Cache-Control': 'public, max-age=3600',
+    'X-Content-Type-Options': 'nosniff',
+    'Access-Control-Allow-Origin': '*',
+  };
   const upload = kind === 'uploads' ? uploads.get(folder) : undefined;
   if (upload) {
     response.writeHead(200, { ...cached, 'Content-Type': upload.type }).end(upload.bytes);
@@ -37,7 +41,9 @@ export function sendPicture(path: string, response: ServerResponse): void {
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('No such picture.\n');
     return;
   }
-  response.writeHead(200, { ...cached, 'Content-Type': 'image/svg+xml; charset=utf-8' }).end(draw(file.slice(0, -4)));
+  response
+    .writeHead(200, { ...cached, 'Content-Type': 'image/svg+xml; charset=utf-8' })
+    .end(draw(file.slice(0, -4)));
 }
 
 function decodeName(part: string): string {
@@ -49,9 +55,14 @@ function decodeName(part: string): string {
 }
 
 const palettes = [
-  ['#2456C9', '#6FA8FF', '#FFD166'], ['#7A3EB1', '#D6A4FF', '#FFB4A2'], ['#0B7A5B', '#7ED9B6', '#FFE08A'],
-  ['#C2410C', '#FDBA74', '#FEF3C7'], ['#9D174D', '#F9A8D4', '#FDE68A'], ['#155E75', '#67E8F9', '#FCD34D'],
-  ['#3F3D9E', '#A5B4FC', '#FBCFE8'], ['#4D7C0F', '#BEF264', '#FEF9C3'],
+  ['#2456C9', '#6FA8FF', '#FFD166'],
+  ['#7A3EB1', '#D6A4FF', '#FFB4A2'],
+  ['#0B7A5B', '#7ED9B6', '#FFE08A'],
+  ['#C2410C', '#FDBA74', '#FEF3C7'],
+  ['#9D174D', '#F9A8D4', '#FDE68A'],
+  ['#155E75', '#67E8F9', '#FCD34D'],
+  ['#3F3D9E', '#A5B4FC', '#FBCFE8'],
+  ['#4D7C0F', '#BEF264', '#FEF9C3'],
 ] as const;
 
 function svg(width: number, height: number, content: string): string {
@@ -84,7 +95,10 @@ function drawFace(uid: string): string {
     chance.next() < 0.25
       ? '<g fill="none" stroke="#2B2B33" stroke-width="3"><circle cx="87" cy="102" r="9"/><circle cx="113" cy="102" r="9"/><path d="M96 102h8"/></g>'
       : '';
-  const beard = !isWoman && chance.next() < 0.4 ? `<path d="M72 108c2 26 14 38 28 38s26-12 28-38c-6 14-16 14-28 14s-22 0-28-14z" fill="${hair}"/>` : '';
+  const beard =
+    !isWoman && chance.next() < 0.4
+      ? `<path d="M72 108c2 26 14 38 28 38s26-12 28-38c-6 14-16 14-28 14s-22 0-28-14z" fill="${hair}"/>`
+      : '';
   return svg(
     200,
     200,
@@ -128,34 +142,54 @@ function drawScene(name: string): string {
     450,
     `<defs>${gradient('g', light, deep)}<radialGradient id="s"><stop stop-color="${warm}"/><stop offset="1" stop-color="${warm}" stop-opacity="0"/></radialGradient></defs>` +
       `<rect width="800" height="450" fill="url(#g)"/><circle cx="${sun.x}" cy="${sun.y}" r="120" fill="url(#s)"/><circle cx="${sun.x}" cy="${sun.y}" r="42" fill="${warm}"/>${clouds}` +
-      hill(300, 90, deep, 0.35) + hill(340, 70, deep, 0.55) + hill(390, 50, deep, 0.9) +
+      hill(300, 90, deep, 0.35) +
+      hill(340, 70, deep, 0.55) +
+      hill(390, 50, deep, 0.9) +
       `<path d="M60 450C220 400 ${flag.x - 180} 380 ${flag.x} ${flag.y + 140}" fill="none" stroke="#fff" stroke-width="10" stroke-dasharray="4 26" stroke-linecap="round" opacity=".9"/>` +
       `<path d="M${flag.x} ${flag.y + 140}V${flag.y}" stroke="#fff" stroke-width="8" stroke-linecap="round"/><path d="M${flag.x + 4} ${flag.y + 2}l78 24-78 28z" fill="${warm}"/>`,
   );
 }
 
 const goods: Record<string, string> = {
-  Telefon: '<rect x="66" y="30" width="68" height="136" rx="12" fill="#1F2937"/><rect x="72" y="42" width="56" height="108" rx="4" fill="url(#g)"/><circle cx="100" cy="158" r="4" fill="#9CA3AF"/>',
-  Tablet: '<rect x="38" y="46" width="124" height="96" rx="10" fill="#1F2937"/><rect x="46" y="54" width="108" height="80" rx="4" fill="url(#g)"/>',
+  Telefon:
+    '<rect x="66" y="30" width="68" height="136" rx="12" fill="#1F2937"/><rect x="72" y="42" width="56" height="108" rx="4" fill="url(#g)"/><circle cx="100" cy="158" r="4" fill="#9CA3AF"/>',
+  Tablet:
+    '<rect x="38" y="46" width="124" height="96" rx="10" fill="#1F2937"/><rect x="46" y="54" width="108" height="80" rx="4" fill="url(#g)"/>',
   Saat: '<path d="M78 28h44l6 40H72zM72 132h56l-6 40H78z" fill="#374151"/><rect x="60" y="60" width="80" height="80" rx="22" fill="#1F2937"/><circle cx="100" cy="100" r="29" fill="url(#g)"/><path d="M100 82v18l12 8" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
-  Kulaklık: '<path d="M44 118V98a56 56 0 01112 0v20" fill="none" stroke="#1F2937" stroke-width="12"/><rect x="34" y="106" width="30" height="50" rx="13" fill="url(#g)"/><rect x="136" y="106" width="30" height="50" rx="13" fill="url(#g)"/>',
-  'Kahve Çeki': '<path d="M48 72h88v44a36 36 0 01-36 36H84a36 36 0 01-36-36z" fill="url(#g)"/><path d="M136 84h12a16 16 0 010 32h-12" fill="none" stroke="#1F2937" stroke-width="9"/><path d="M76 58c-8-12 8-16 0-28M104 58c-8-12 8-16 0-28" stroke="#9CA3AF" stroke-width="6" fill="none" stroke-linecap="round"/>',
-  Tatil: '<circle cx="136" cy="58" r="24" fill="#FBBF24"/><path d="M30 150c30-16 110-16 140 0v14H30z" fill="#FDE68A"/><path d="M96 152c2-32 0-52-8-72" stroke="#92400E" stroke-width="9" fill="none"/><path d="M88 80c-24-20-44-8-50 8 18-8 34-8 50-8zm0 0c4-28 28-34 44-22-18 2-32 10-44 22zm0 0c22-6 40 6 40 24-12-12-26-18-40-24z" fill="#15803D"/>',
-  'Sinema Bileti': '<path d="M34 70h132v20a12 12 0 000 24v20H34v-20a12 12 0 000-24z" fill="url(#g)"/><path d="M128 74v56" stroke="#fff" stroke-width="4" stroke-dasharray="6 8"/><path d="M72 86l30 16-30 16z" fill="#fff"/>',
+  Kulaklık:
+    '<path d="M44 118V98a56 56 0 01112 0v20" fill="none" stroke="#1F2937" stroke-width="12"/><rect x="34" y="106" width="30" height="50" rx="13" fill="url(#g)"/><rect x="136" y="106" width="30" height="50" rx="13" fill="url(#g)"/>',
+  'Kahve Çeki':
+    '<path d="M48 72h88v44a36 36 0 01-36 36H84a36 36 0 01-36-36z" fill="url(#g)"/><path d="M136 84h12a16 16 0 010 32h-12" fill="none" stroke="#1F2937" stroke-width="9"/><path d="M76 58c-8-12 8-16 0-28M104 58c-8-12 8-16 0-28" stroke="#9CA3AF" stroke-width="6" fill="none" stroke-linecap="round"/>',
+  Tatil:
+    '<circle cx="136" cy="58" r="24" fill="#FBBF24"/><path d="M30 150c30-16 110-16 140 0v14H30z" fill="#FDE68A"/><path d="M96 152c2-32 0-52-8-72" stroke="#92400E" stroke-width="9" fill="none"/><path d="M88 80c-24-20-44-8-50 8 18-8 34-8 50-8zm0 0c4-28 28-34 44-22-18 2-32 10-44 22zm0 0c22-6 40 6 40 24-12-12-26-18-40-24z" fill="#15803D"/>',
+  'Sinema Bileti':
+    '<path d="M34 70h132v20a12 12 0 000 24v20H34v-20a12 12 0 000-24z" fill="url(#g)"/><path d="M128 74v56" stroke="#fff" stroke-width="4" stroke-dasharray="6 8"/><path d="M72 86l30 16-30 16z" fill="#fff"/>',
 };
 
 /** Goods as themselves, badges as a medal, the rest as a present. */
 function drawReward(name: string): string {
   const [deep, light, warm] = new Chance(`reward ${name}`).pick(palettes);
-  const metal = name.startsWith('Bronz') ? ['#F0B07A', '#A65B1F'] : name.startsWith('Gümüş') ? ['#F3F4F6', '#8B95A5'] : ['#FFE38A', '#D99A0B'];
+  const metal = name.startsWith('Bronz')
+    ? ['#F0B07A', '#A65B1F']
+    : name.startsWith('Gümüş')
+      ? ['#F3F4F6', '#8B95A5']
+      : ['#FFE38A', '#D99A0B'];
   const defs = `<defs>${gradient('g', light, deep)}${gradient('m', metal[0] as string, metal[1] as string)}</defs>`;
   const thing = Object.hasOwn(goods, name) ? goods[name] : undefined;
-  if (thing) return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);
+  if (thing)
+    return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);
   if (/Çeki|Kartı|Prim/.test(name)) {
     const box = `<rect x="46" y="84" width="108" height="78" rx="6" fill="url(#g)"/><rect x="38" y="66" width="124" height="28" rx="6" fill="${deep}"/><path d="M92 66h16v96H92z" fill="${warm}"/>`;
-    return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${light}" opacity=".3"/>${box}<path d="M100 66c-14-30-46-26-40-8 4 10 24 10 40 8zm0 0c14-30 46-26 40-8-4 10-24 10-40 8z" fill="none" stroke="${warm}" stroke-width="8"/>`);
+    return svg(
+      200,
+      200,
+      `${defs}<circle cx="100" cy="100" r="96" fill="${light}" opacity=".3"/>${box}<path d="M100 66c-14-30-46-26-40-8 4 10 24 10 40 8zm0 0c14-30 46-26 40-8-4 10-24 10-40 8z" fill="none" stroke="${warm}" stroke-width="8"/>`,
+    );
   }
-  const rays = Array.from({ length: 12 }, (_, i) => `<path d="M100 6l9 26H91z" transform="rotate(${i * 30} 100 82)"/>`).join('');
+  const rays = Array.from(
+    { length: 12 },
+    (_, i) => `<path d="M100 6l9 26H91z" transform="rotate(${i * 30} 100 82)"/>`,
+  ).join('');
   const symbol = /Kupa|Lig/.test(name)
     ? '<path d="M80 56h40v20c0 16-8 24-20 24s-20-8-20-24zm0 6H68c0 14 4 20 14 22M120 62h12c0 14-4 20-14 22M100 100v10M86 112h28" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round"/>'
     : '<path d="M100 50l10 21 23 3-17 16 4 23-20-11-20 11 4-23-17-16 23-3z" fill="#fff"/>';
@@ -185,7 +219,10 @@ function drawOutfit(name: string): string {
   const chance = new Chance(`outfit ${name}`);
   const [deep, light, warm] = chance.pick(palettes);
   const [below] = chance.pick(palettes);
-  const bottom = chance.next() < 0.5 ? `<path d="M130 300h140l18 190h-62l-26-130-26 130h-62z" fill="${below}"/>` : `<path d="M134 300h132l44 150H90z" fill="${below}"/>`;
+  const bottom =
+    chance.next() < 0.5
+      ? `<path d="M130 300h140l18 190h-62l-26-130-26 130h-62z" fill="${below}"/>`
+      : `<path d="M134 300h132l44 150H90z" fill="${below}"/>`;
   return svg(
     400,
     560,

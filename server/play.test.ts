@@ -10,7 +10,8 @@ beforeEach(async () => {
   token = await signIn();
 });
 
-const points = async () => (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value as number;
+const points = async () =>
+  (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value as number;
 
 test('buying takes points and stock and gives the reward; what cannot be paid for changes nothing', async () => {
   const { Data: goods } = await get<PagedResult<RewardDefinition>>('/api/Rewards/Store', token);
@@ -38,12 +39,21 @@ test('a quiz hands out one question at a time, grades once and pays at its end',
   for (let [question] = await open(); question; [question] = await open()) {
     const OptionIds = [question.QuestionOptions?.[1]?.QuestionOptionId];
     const body = { FormId: 3001, AnswerType: 'ANS', QuestionId: question.QuestionId, OptionIds };
-    results.push(((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body as { Data: object }).Data);
+    results.push(
+      ((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body as { Data: object }).Data,
+    );
     if (results.length === 1) {
-      expect((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body).toMatchObject({ IsError: true, ErrorCode: '9114' });
+      expect((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body).toMatchObject({
+        IsError: true,
+        ErrorCode: '9114',
+      });
     }
   }
   expect(results).toHaveLength(5);
-  expect(results.at(-1)).toMatchObject({ FormPartyStatStatus: 'CMP', IsCorrect: false, SequenceAnswerCount: 0 });
+  expect(results.at(-1)).toMatchObject({
+    FormPartyStatStatus: 'CMP',
+    IsCorrect: false,
+    SequenceAnswerCount: 0,
+  });
   expect(await points()).toBe(before + 30);
 });

@@ -16,10 +16,14 @@ export function sendPortalPage(key: string, path: string, response: ServerRespon
   const firm = escaped(tenantOf(key).name);
   if (policy) {
     const title = titles[policy] ?? 'Sözleşme';
-    send(response, title, `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
+    send(
+      response,
+      title,
+      `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
 <h2>İşlenen veriler</h2><ul><li>Adın, soyadın ve iletişim bilgilerin</li><li>Görevlerdeki ilerlemen ve kazandığın puanlar</li><li>Uygulamayı kullandığın cihazın bilgileri</li></ul>
 <h2>Amaç</h2><p>Verilerin yalnızca uygulamanın sunulması, ödüllerin ulaştırılması ve güvenlik için kullanılır.</p>
-<h2>Hakların</h2><p>Verilerine erişebilir, düzeltilmesini veya silinmesini isteyebilirsin.</p>`);
+<h2>Hakların</h2><p>Verilerine erişebilir, düzeltilmesini veya silinmesini isteyebilirsin.</p>`,
+    );
     return true;
   }
   if (path === '/mobile/store') {

@@ -69,7 +69,10 @@ export class Query {
   }
 
   list(name: string): string[] {
-    return this.text(name).split(',').map((part) => part.trim()).filter(Boolean);
+    return this.text(name)
+      .split(',')
+      .map((part) => part.trim())
+      .filter(Boolean);
   }
 
   has(name: string): boolean {

@@ -12,14 +12,24 @@ export interface Tenant {
 const product = 'BRL';
 
 function tenant(id: number, name: string, lang: Tenant['lang'] = 'tr-TR'): Tenant {
-  return { id, name, lang, apps: [{ AppId: id * 10 + 1, Name: name, Code: `APP${id}`, SoftwareCode: product }] };
+  return {
+    id,
+    name,
+    lang,
+    apps: [{ AppId: id * 10 + 1, Name: name, Code: `APP${id}`, SoftwareCode: product }],
+  };
 }
 
 const velmora = tenant(470, 'Velmora Moda');
 const wendax = tenant(390, 'Wendax Kariyer');
 const dunmar = tenant(280, 'Dunmar Elektronik');
 const zarel = tenant(170, 'Zarel İletişim');
-zarel.apps.push({ AppId: settings.zarelSecondAppId, Name: 'Zarel Saha', Code: 'APP170S', SoftwareCode: product });
+zarel.apps.push({
+  AppId: settings.zarelSecondAppId,
+  Name: 'Zarel Saha',
+  Code: 'APP170S',
+  SoftwareCode: product,
+});
 
 // The ids that screens tell tenants apart by.
 const tenants: Record<string, Tenant> = {

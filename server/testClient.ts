@@ -21,21 +21,36 @@ export function runBackEnd(theme = 'Demo') {
     server.close();
   });
 
-  const send = async (method: string, path: string, { token = '', body }: { token?: string; body?: unknown } = {}) => {
+  const send = async (
+    method: string,
+    path: string,
+    { token = '', body }: { token?: string; body?: unknown } = {},
+  ) => {
     const isForm = body instanceof URLSearchParams || body instanceof FormData;
     const answer = await fetch(`${origin}/${theme}${path}`, {
       method,
       redirect: 'manual',
-      headers: { ...(token ? { Authorization: `Bearer ${token}` } : {}), ...(isForm ? {} : { 'Content-Type': 'application/json' }) },
+      headers: {
+        ...(token ? { Authorization: `Bearer ${token}` } : {}),
+        ...(isForm ? {} : { 'Content-Type': 'application/json' }),
+      },
       body: body === undefined ? undefined : isForm ? body : JSON.stringify(body),
     });
     const text = await answer.text();
     const isJson = answer.headers.get('content-type')?.includes('json');
-    return { status: answer.status, headers: answer.headers, body: (isJson ? JSON.parse(text) : text) as never };
+    return {
+      status: answer.status,
+      headers: answer.headers,
+      body: (isJson ? JSON.parse(text) : text) as never,
+    };
   };
   const grant = (fields: Record<string, string>) =>
     send('POST', '/idm/connect/token', {
-      body: new URLSearchParams({ client_id: settings.clientId, client_secret: settings.clientSecret, ...fields }),
+      body: new URLSearchParams({
+        client_id: settings.clientId,
+        client_secret: settings.clientSecret,
+        ...fields,
+      }),
     });
 
   return {

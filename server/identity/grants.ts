@@ -40,15 +40,18 @@ const grants: Record<string, Grant> = {
 
   password(call, form) {
     // "ayse@370" signs Ayşe in to firm 370, so that one firm's people can show every tab bar.
-    const [, typed = '', tenantId] = /^(.*?)(?:@(\d+))?$/.exec((form.username || form.userNameOrEmailAddress || '').trim()) ?? [];
+    const [, typed = '', tenantId] =
+      /^(.*?)(?:@(\d+))?$/.exec((form.username || form.userNameOrEmailAddress || '').trim()) ?? [];
     const name = typed.toLocaleLowerCase('en');
     const person = call.world.people.all.find((one) => one.userName === name || one.email === name);
     if (!person || !isPassword(form.password ?? '', person.passwordHash)) {
       throw new GrantError('invalid_grant', wrongPassword);
     }
     if (form.new_password) {
-      if (!isGoodPassword(form.new_password)) throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
-      if (form.new_password === form.password) throw new GrantError('invalid_grant', 'Yeni şifre eskisiyle aynı olamaz.', '1011');
+      if (!isGoodPassword(form.new_password))
+        throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
+      if (form.new_password === form.password)
+        throw new GrantError('invalid_grant', 'Yeni şifre eskisiyle aynı olamaz.', '1011');
       changePassword(call, person, form.new_password);
     } else if (person.mustChangePassword) {
       throw new GrantError('invalid_grant', 'Şifreni değiştirmelisin.', '10001');
@@ -74,7 +77,8 @@ const grants: Record<string, Grant> = {
     }
     // A plain sign-in fills the password with a random UUID; anything else is the new password of somebody who forgot it.
     if (form.password && !isUuid(form.password)) {
-      if (!isGoodPassword(form.password)) throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
+      if (!isGoodPassword(form.password))
+        throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
       changePassword(call, person, form.password);
     }
     return start(call, person, form);
@@ -89,7 +93,8 @@ const grants: Record<string, Grant> = {
 
   refresh_token(call, form) {
     const known = call.world.sessions.use(form.refresh_token ?? '', call.world.clock.now());
-    if (!known) throw new GrantError('invalid_refresh_token', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
+    if (!known)
+      throw new GrantError('invalid_refresh_token', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
     const session = switched(call, known.session, form.acr_values ?? '');
     return call.world.sessions.answer(call.world, call.base, session, known.family);
   },
@@ -110,10 +115,13 @@ const clients: Record<string, Client[]> = {
 export function answerGrant(call: Call): unknown {
   const form = call.body as Form;
   try {
-    const grant = Object.hasOwn(grants, form.grant_type ?? '') ? grants[form.grant_type as string] : undefined;
+    const grant = Object.hasOwn(grants, form.grant_type ?? '')
+      ? grants[form.grant_type as string]
+      : undefined;
     if (!grant) throw new GrantError('unsupported_grant_type', `Unknown grant: ${form.grant_type}`);
     const [, secret] = clients[form.grant_type as string]?.find(([id]) => id === form.client_id) ?? [];
-    if (!secret || form.client_secret !== secret) throw new GrantError('invalid_client', 'Client id or secret is wrong.');
+    if (!secret || form.client_secret !== secret)
+      throw new GrantError('invalid_client', 'Client id or secret is wrong.');
     return grant(call, form);
   } catch (failure) {
     return refused(failure);
@@ -123,7 +131,11 @@ export function answerGrant(call: Call): unknown {
 export function refused(failure: unknown): Reply {
   if (!(failure instanceof GrantError)) throw failure;
   const { error, message, errorCode } = failure;
-  return new Reply(400, { error, error_description: message, ...(errorCode ? { ErrorCode: errorCode } : {}) });
+  return new Reply(400, {
+    error,
+    error_description: message,
+    ...(errorCode ? { ErrorCode: errorCode } : {}),
+  });
 }
 
 function start(call: Call, person: Person, form: Form, tenantId?: number): TokenResponse {

@@ -62,7 +62,8 @@ export const openId: Routes = {
     if (!claims) throw new Refusal(400, '400', 'The id token is missing or over.');
     call.world.sessions.endFor(claims.sub);
     const target = call.query.text('post_logout_redirect_uri');
-    if (target && !mayReturnTo(call, target)) throw new Refusal(400, '400', 'This address is not registered.');
+    if (target && !mayReturnTo(call, target))
+      throw new Refusal(400, '400', 'This address is not registered.');
     return target ? goTo(target, call.query.has('state') ? { state: call.query.text('state') } : {}) : {};
   },
 };
@@ -72,7 +73,9 @@ export function redeemCode(world: World, form: Form): Person | null {
   const key = `${world.key} ${form.code}`;
   const known = codes.get(key);
   codes.delete(key);
-  const challenge = createHash('sha256').update(form.code_verifier ?? '').digest('base64url');
+  const challenge = createHash('sha256')
+    .update(form.code_verifier ?? '')
+    .digest('base64url');
   const isOwn =
     known &&
     known.validUntil > Date.now() &&
@@ -85,16 +88,32 @@ export function redeemCode(world: World, form: Form): Person | null {
 export function idToken(call: Call, person: Person, clientId: string): string {
   const now = Math.floor(Date.now() / 1000);
   return signToken({
-    iss: `${call.base}/idm`, sub: person.uid, aud: clientId, client_id: clientId, iat: now, exp: now + 30 * 24 * 60 * 60,
-    name: nameOf(person), email: person.email,
+    iss: `${call.base}/idm`,
+    sub: person.uid,
+    aud: clientId,
+    client_id: clientId,
+    iat: now,
+    exp: now + 30 * 24 * 60 * 60,
+    name: nameOf(person),
+    email: person.email,
   });
 }
 
-const wishNames = ['client_id', 'redirect_uri', 'response_type', 'scope', 'state', 'code_challenge', 'code_challenge_method'];
+const wishNames = [
+  'client_id',
+  'redirect_uri',
+  'response_type',
+  'scope',
+  'state',
+  'code_challenge',
+  'code_challenge_method',
+];
 
 function checkWish(call: Call, wish: Form): void {
-  if (wish.client_id !== settings.signOnClientId) throw new Refusal(400, '400', 'This client is not registered.');
-  if (!mayReturnTo(call, wish.redirect_uri ?? '')) throw new Refusal(400, '400', 'This address is not registered.');
+  if (wish.client_id !== settings.signOnClientId)
+    throw new Refusal(400, '400', 'This client is not registered.');
+  if (!mayReturnTo(call, wish.redirect_uri ?? ''))
+    throw new Refusal(400, '400', 'This address is not registered.');
   if (wish.response_type !== 'code' || !wish.code_challenge || wish.code_challenge_method !== 'S256') {
     throw new Refusal(400, '400', 'Only a code with an S256 challenge is given out.');
   }
@@ -111,7 +130,9 @@ function goTo(address: string, values: Record<string, string>): Reply {
 }
 
 function signInPage(call: Call, wish: Form, problem = ''): Reply {
-  const fields = wishNames.map((name) => `<input type="hidden" name="${name}" value="${escaped(wish[name] ?? '')}">`);
+  const fields = wishNames.map(
+    (name) => `<input type="hidden" name="${name}" value="${escaped(wish[name] ?? '')}">`,
+  );
   const page = `<!doctype html>
 <html lang="tr"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escaped(call.world.tenant.name)}</title>

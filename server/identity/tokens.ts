@@ -5,7 +5,9 @@ const keyId = 'local';
 
 /** The public half, for clients that check what they are given. */
 export const publicKeys = {
-  keys: [{ ...createPublicKey(keys.privateKey).export({ format: 'jwk' }), kid: keyId, use: 'sig', alg: 'RS256' }],
+  keys: [
+    { ...createPublicKey(keys.privateKey).export({ format: 'jwk' }), kid: keyId, use: 'sig', alg: 'RS256' },
+  ],
 };
 
 export interface AccessClaims {

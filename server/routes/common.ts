@@ -17,7 +17,9 @@ export function appOfCall(call: Call) {
 
 export const openCommon: Routes = {
   // A version that may no longer be used is answered with 100001.
-  'GET /api/VersionInfo': ({ request }) => ({ ErrorCode: request.headers.appversion === '0.0.0' ? 100001 : 0 }),
+  'GET /api/VersionInfo': ({ request }) => ({
+    ErrorCode: request.headers.appversion === '0.0.0' ? 100001 : 0,
+  }),
 };
 
 export const common: Routes = {
@@ -42,10 +44,12 @@ export const common: Routes = {
   ],
   'GET /api/PeriodDefinitions/Param/{key}': () => periodKinds,
   'GET /api/Periods/{id}': ({ world, params, query }) =>
-    lastPeriods(world.clock.now(), params.id ?? '', query.number('periodCount') || 6).map(({ begin, end }) => ({
-      BeginTime: timeText(begin),
-      EndTime: timeText(end),
-    })),
+    lastPeriods(world.clock.now(), params.id ?? '', query.number('periodCount') || 6).map(
+      ({ begin, end }) => ({
+        BeginTime: timeText(begin),
+        EndTime: timeText(end),
+      }),
+    ),
   'GET /api/Users/Current/ParamDefinitions/{type}'({ params }) {
     if (params.type !== 'LeagueConfiguration') return [];
     return [
@@ -59,7 +63,11 @@ export const common: Routes = {
     { Code: 'Mail', Value: me.email },
   ],
   'GET /api/Activities/FieldDefinitions': () =>
-    [['Türkiye', 'TR'], ['Almanya', 'DE'], ['Hollanda', 'NL']].map(([Name, Value]) => ({ Name, Value })),
+    [
+      ['Türkiye', 'TR'],
+      ['Almanya', 'DE'],
+      ['Hollanda', 'NL'],
+    ].map(([Name, Value]) => ({ Name, Value })),
   'POST /api/Users/Current/Logger/Log': () => ({}),
   'POST /api/Users/Current/FieldValue'({ me, body }) {
     if (!Array.isArray(body)) throw new Refusal(400, '400', 'A list of Code and Value is needed.');

@@ -9,11 +9,14 @@ const result = (ErrorCode: string | null) => ({ IsError: ErrorCode !== null, Err
 const phrases = ['Bol şans!', 'Güzel cevap', 'Az kaldı', '😀', '🔥', '👏'];
 
 export const duels: Routes = {
-  'GET /api/Duel/{Requests,Invitations}': ({ world, me }) => open(world, me.uid).map((duel) => invitation(world, duel, me.uid)),
+  'GET /api/Duel/{Requests,Invitations}': ({ world, me }) =>
+    open(world, me.uid).map((duel) => invitation(world, duel, me.uid)),
   'POST /api/Duel/{Requests,Invitations}': ({ world, me, body }) =>
     result(challenge(world, me.uid, (body as { TargetPartyUId?: string }).TargetPartyUId ?? '')),
   'PATCH /api/Duel/Requests'({ world, me, query }) {
-    const duel = open(world, me.uid).find((one) => one.to === me.uid && one.from === query.text('partyUId') && one.status === 'PND');
+    const duel = open(world, me.uid).find(
+      (one) => one.to === me.uid && one.from === query.text('partyUId') && one.status === 'PND',
+    );
     if (!duel) return result('9031');
     duel.status = 'WTG';
     return result(null);
@@ -37,8 +40,12 @@ export const duels: Routes = {
   'GET /api/Duel/ConversationTemplates': () =>
     phrases.map((Description, i) => ({ ConversationTemplateId: i + 1, Description })),
   'GET /api/FormDefinitions/Duels': ({ query }) =>
-    query.text('status') === 'POL' ? [{ FormDefinitionId: 901, Name: 'Rastgele Rakip' }] : [{ FormDefinitionId: 902, Name: 'Arkadaşınla Düello' }],
-  'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({ RemainingDuelCount: remaining(world, me.uid) }),
+    query.text('status') === 'POL'
+      ? [{ FormDefinitionId: 901, Name: 'Rastgele Rakip' }]
+      : [{ FormDefinitionId: 902, Name: 'Arkadaşınla Düello' }],
+  'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({
+    RemainingDuelCount: remaining(world, me.uid),
+  }),
 
   'GET /api/{Users/Current,Teammates/{user}}/DuelStatistics'(call) {
     const { world } = call;
@@ -49,7 +56,15 @@ export const duels: Routes = {
       return (form && runOf(world, form, uid)) ?? [];
     });
     const count = (status: string) => runs.filter((run) => run.status === status).length;
-    return { DuelCount: own.length, ChildrenInfo: { Completed: count('CMP'), Continue: count('CON'), Finish: count('FIN'), Failure: count('FLR') } };
+    return {
+      DuelCount: own.length,
+      ChildrenInfo: {
+        Completed: count('CMP'),
+        Continue: count('CON'),
+        Finish: count('FIN'),
+        Failure: count('FLR'),
+      },
+    };
   },
   'GET /api/Users/Current/DuelCompetitionStatistics/{user}'({ world, me, params }) {
     const both = [me.uid, params.user ?? ''];
@@ -63,8 +78,21 @@ export const duels: Routes = {
   'GET /api/Users/Current/League/{id}/Leaderboard'({ world, me }) {
     const form = world.forms[0];
     const played = form ? formLeaderboard(world, form).slice(0, 6) : [];
-    const pairs = [0, 2, 4].map((at) => ({ Form: { FormId: form?.id ?? 0, Status: 'CMP' }, Leaderboard: played.slice(at, at + 2) }));
+    const pairs = [0, 2, 4].map((at) => ({
+      Form: { FormId: form?.id ?? 0, Status: 'CMP' },
+      Leaderboard: played.slice(at, at + 2),
+    }));
     const rival = world.people.all.find((person) => person !== me);
-    return [{ FormLeagues: [...pairs, { Form: null, Leaderboard: [me, rival].flatMap((one) => (one ? [{ Party: partyOf(world, one.uid) }] : [])) }] }];
+    return [
+      {
+        FormLeagues: [
+          ...pairs,
+          {
+            Form: null,
+            Leaderboard: [me, rival].flatMap((one) => (one ? [{ Party: partyOf(world, one.uid) }] : [])),
+          },
+        ],
+      },
+    ];
   },
 };

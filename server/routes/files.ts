@@ -20,10 +20,18 @@ export const files: Routes = {
     const id = params.id ?? '';
     const picture = uploads.get(id);
     if (picture) return new Reply(200, picture.bytes, { 'Content-Type': picture.type });
-    return id.endsWith('.pdf') ? new Reply(200, document(id), { 'Content-Type': 'application/pdf' }) : notFound('Dosya');
+    return id.endsWith('.pdf')
+      ? new Reply(200, document(id), { 'Content-Type': 'application/pdf' })
+      : notFound('Dosya');
   },
   'GET /api/Avatars': ({ query }) =>
-    page(Array.from({ length: 30 }, (_, i) => ({ ShortId: `avatar${i + 1}`, DownloadUrl: `/pictures/people/avatar${i + 1}.svg` })), query),
+    page(
+      Array.from({ length: 30 }, (_, i) => ({
+        ShortId: `avatar${i + 1}`,
+        DownloadUrl: `/pictures/people/avatar${i + 1}.svg`,
+      })),
+      query,
+    ),
 };
 
 /** One page with the document's name on it. */

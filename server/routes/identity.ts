@@ -15,14 +15,18 @@ export const openIdentity: Routes = {
   'POST /idm/api/phone_number/login'(call) {
     asClient(call);
     const phone = phoneDigits((call.body as { PhoneNumber?: string }).PhoneNumber ?? '');
-    if (!call.world.people.all.some((person) => person.phone === phone)) return { IsError: true, ErrorCode: '4020' };
+    if (!call.world.people.all.some((person) => person.phone === phone))
+      return { IsError: true, ErrorCode: '4020' };
     return { IsError: !call.world.codes.send(call.world, phone), ErrorCode: '' };
   },
 
   'POST /idm/api/email/login'(call) {
     asClient(call);
-    const email = ((call.body as { EmailAddress?: string }).EmailAddress ?? '').trim().toLocaleLowerCase('en');
-    if (!call.world.people.all.some((person) => person.email === email)) return { IsError: true, ErrorCode: '4020' };
+    const email = ((call.body as { EmailAddress?: string }).EmailAddress ?? '')
+      .trim()
+      .toLocaleLowerCase('en');
+    if (!call.world.people.all.some((person) => person.email === email))
+      return { IsError: true, ErrorCode: '4020' };
     return { IsError: !call.world.codes.send(call.world, email), ErrorCode: '' };
   },
 
@@ -39,10 +43,15 @@ export const openIdentity: Routes = {
 
 export const identity: Routes = {
   'POST /api/Accounts/PasswordChange'({ me, body }) {
-    const { CurrentPassword = '', NewPassword = '', ConfirmNewPassword = '' } = body as Record<string, string>;
+    const {
+      CurrentPassword = '',
+      NewPassword = '',
+      ConfirmNewPassword = '',
+    } = body as Record<string, string>;
     const refuse = (ErrorCode: string, text: string) => ({ IsError: true, ErrorCode, ErrorMessages: [text] });
     if (!isPassword(CurrentPassword, me.passwordHash)) return refuse('1012', 'Mevcut şifren hatalı.');
-    if (!isGoodPassword(NewPassword) || NewPassword !== ConfirmNewPassword) return refuse('1010', 'Yeni şifre kurallara uymuyor.');
+    if (!isGoodPassword(NewPassword) || NewPassword !== ConfirmNewPassword)
+      return refuse('1010', 'Yeni şifre kurallara uymuyor.');
     if (NewPassword === CurrentPassword) return refuse('1011', 'Yeni şifre eskisiyle aynı olamaz.');
     me.passwordHash = hashPassword(NewPassword);
     return { IsError: false, ErrorCode: null, ErrorMessages: [] };

@@ -13,11 +13,14 @@ function listed(call: Call, kind: MessageKind): Message[] {
       (holds(message.name, typed) || holds(message.text, typed)) &&
       (!reference || message.reference === reference) &&
       // What somebody published themselves, or what the others did.
-      (!query.has('owner') || kind !== 'announcement' || (message.authorUId === call.me.uid) === query.flag('owner')),
+      (!query.has('owner') ||
+        kind !== 'announcement' ||
+        (message.authorUId === call.me.uid) === query.flag('owner')),
   );
 }
 
-const records = (call: Call, messages: Message[]) => messages.map((message) => messageRecord(call.world.people, message, call.base));
+const records = (call: Call, messages: Message[]) =>
+  messages.map((message) => messageRecord(call.world.people, message, call.base));
 const paged = (kind: MessageKind) => (call: Call) => page(records(call, listed(call, kind)), call.query);
 const whole = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
 
@@ -46,27 +49,46 @@ export const messages: Routes = {
   'GET /api/Teams/{team}/Announcements': whole('announcement'),
   'GET /api/Users/Current/NewAnnouncements': (call) => fresh(call, 'announcement'),
   'GET /api/Users/Current/Announcements/{id}'(call) {
-    const message = call.world.messages.find((one) => String(one.id) === call.params.id && one.kind === 'announcement');
+    const message = call.world.messages.find(
+      (one) => String(one.id) === call.params.id && one.kind === 'announcement',
+    );
     return records(call, [message ?? notFound('Duyuru')])[0];
   },
   'GET /api/Users/Current/Faqs': whole('faq'),
   'GET /api/Users/Current/Commessages'(call) {
     const tags = call.query.list('hashtags');
-    const documents = listed(call, 'document').filter((message) => !tags.length || tags.includes(message.tag ?? ''));
+    const documents = listed(call, 'document').filter(
+      (message) => !tags.length || tags.includes(message.tag ?? ''),
+    );
     return page(records(call, documents), call.query);
   },
   'GET /api/Commessages/Hashtags': ({ world }) =>
-    [...new Set(world.messages.flatMap((one) => (one.kind === 'document' && one.tag ? [one.tag] : [])))].map((Hashtag) => ({ Hashtag })),
+    [...new Set(world.messages.flatMap((one) => (one.kind === 'document' && one.tag ? [one.tag] : [])))].map(
+      (Hashtag) => ({ Hashtag }),
+    ),
 
   'POST /api/Users/Current/Commessages/Announcement'(call) {
     const { world, me } = call;
     const sent = call.body as Commessage;
-    if (!sent.Name?.trim()) return { IsError: true, ErrorCode: '5000', ErrorMessages: ['Mesaj boş bırakılamaz!'] };
+    if (!sent.Name?.trim())
+      return { IsError: true, ErrorCode: '5000', ErrorMessages: ['Mesaj boş bırakılamaz!'] };
     let story = world.messages.find((one) => one.id === sent.CommessageId);
-    if (story && story.authorUId !== me.uid) return { IsError: true, ErrorCode: '1', ErrorMessages: ['Bu duyuru senin değil.'] };
+    if (story && story.authorUId !== me.uid)
+      return { IsError: true, ErrorCode: '1', ErrorMessages: ['Bu duyuru senin değil.'] };
     if (!story) {
       const now = world.clock.now();
-      story = { id: world.messages.length + 1, kind: 'announcement', name: '', text: '', media: sent.ShortId, mediaType: 'IMG', time: now, end: now + 24 * 60 * 60_000, authorUId: me.uid, status: 'PUB' };
+      story = {
+        id: world.messages.length + 1,
+        kind: 'announcement',
+        name: '',
+        text: '',
+        media: sent.ShortId,
+        mediaType: 'IMG',
+        time: now,
+        end: now + 24 * 60 * 60_000,
+        authorUId: me.uid,
+        status: 'PUB',
+      };
       world.messages.push(story);
     }
     story.name = sent.Name;

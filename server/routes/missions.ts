@@ -1,8 +1,18 @@
 import type { LeaderboardEntry, Mission } from '../../data/records';
 import { page } from '../paging';
 import { notFound, Refusal, type Call, type Routes } from '../router';
-import { allTasks, findLevel, missionGroups, missionRecord, rank, ranking, referenceParty, statusOf, takesPart,
-  type MissionPlan } from '../world/missions';
+import {
+  allTasks,
+  findLevel,
+  missionGroups,
+  missionRecord,
+  rank,
+  ranking,
+  referenceParty,
+  statusOf,
+  takesPart,
+  type MissionPlan,
+} from '../world/missions';
 import { teamsManagedBy } from '../world/people';
 
 /** Whom a mission is asked about: somebody by id, a team, or the signed-in person. */
@@ -32,7 +42,10 @@ function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
       isWanted(plan),
   );
   const result = page(found, query);
-  return { ...result, Data: result.Data.map((plan) => missionRecord(world, plan, subject(call), query.list('expand'))) };
+  return {
+    ...result,
+    Data: result.Data.map((plan) => missionRecord(world, plan, subject(call), query.list('expand'))),
+  };
 }
 
 function ownMissions(call: Call) {
@@ -47,9 +60,13 @@ function detail(call: Call): Mission {
 function byParam(call: Call): Mission[] {
   const { world, params, query } = call;
   const party = subject(call);
-  const plans = (world.missions.params[params.key ?? ''] ?? []).flatMap((id) => world.missions.byId.get(id) ?? []);
+  const plans = (world.missions.params[params.key ?? ''] ?? []).flatMap(
+    (id) => world.missions.byId.get(id) ?? [],
+  );
   const own = plans.filter((plan) => takesPart(world, plan, party));
-  return own.slice(0, query.number('topCount') || undefined).map((plan) => missionRecord(world, plan, party, query.list('expand')));
+  return own
+    .slice(0, query.number('topCount') || undefined)
+    .map((plan) => missionRecord(world, plan, party, query.list('expand')));
 }
 
 function nodeLeaderboard(call: Call): LeaderboardEntry[] {
@@ -62,19 +79,25 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
   if (!isTeam) return ranking(call.world, plan, level);
   // Inside one team its people stand against each other, also when the teams do outside.
   const members = plan.players.filter((uid) => call.world.people.byUId.get(uid)?.teamUId === within);
-  return rank(call.world, members, [...level.tasks, ...(level.partitions ?? []).flatMap((part) => part.tasks)]);
+  return rank(call.world, members, [
+    ...level.tasks,
+    ...(level.partitions ?? []).flatMap((part) => part.tasks),
+  ]);
 }
 
 export const missions: Routes = {
   'GET /api/Users/Current/MissionGroups': ({ world, me, query }) =>
     missionGroups(world, query.text('missionUType'), me.uid, query.list('expand')),
-  'GET /api/MissionGroups': ({ world, me, query }) => missionGroups(world, query.text('missionUType'), me.uid, []),
+  'GET /api/MissionGroups': ({ world, me, query }) =>
+    missionGroups(world, query.text('missionUType'), me.uid, []),
 
   'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions': ownMissions,
   // What somebody may look at: their own missions, and for managers those of their teams.
   'GET /api/Users/Current/Missions/View'(call) {
     const teams = teamsManagedBy(call.world.people, call.me).map((team) => team.uid);
-    return missionPage(call, (plan) => [call.me.uid, ...teams].some((party) => takesPart(call.world, plan, party)));
+    return missionPage(call, (plan) =>
+      [call.me.uid, ...teams].some((party) => takesPart(call.world, plan, party)),
+    );
   },
   'GET /api/Users/Current/Achievements': ownMissions,
   'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions/{id}': detail,
@@ -85,17 +108,21 @@ export const missions: Routes = {
   },
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/MultipleParams/{key}': byParam,
 
-  'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard': (call) => rank(call.world, partiesOf(call), allTasks(mission(call))),
+  'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard': (call) =>
+    rank(call.world, partiesOf(call), allTasks(mission(call))),
   'GET /api/{Users/Current/Missions,Missions,Teams/{team}/Missions}/{id}/NodeLeaderboard': nodeLeaderboard,
   'GET /api/Users/Current/Missions/{id}/TaskLeaderboard'(call) {
     const plan = mission(call);
-    const task = allTasks(plan).find((one) => String(one.id) === call.query.text('missionTaskId')) ?? notFound('Adım');
+    const task =
+      allTasks(plan).find((one) => String(one.id) === call.query.text('missionTaskId')) ?? notFound('Adım');
     return rank(call.world, partiesOf(call), [task]);
   },
   'GET /api/Users/Current/Missions/{id}/OrganizationNodeLeaderboard'(call) {
     const plan = mission(call);
     const level = findLevel(plan, call.query.text('missionNodeId')) ?? notFound('Seviye');
-    const teams = call.world.people.teams.map((team) => team.uid).filter((uid) => takesPart(call.world, plan, uid));
+    const teams = call.world.people.teams
+      .map((team) => team.uid)
+      .filter((uid) => takesPart(call.world, plan, uid));
     return rank(call.world, teams, level.tasks);
   },
   'GET /api/MissionDefinitions/{id}/Behaviours'(call) {
@@ -107,5 +134,7 @@ export const missions: Routes = {
 
 function partiesOf(call: Call): string[] {
   const plan = mission(call);
-  return plan.ranks === 'USR' ? plan.players : [...new Set(plan.players.map((uid) => referenceParty(call.world, plan, uid)))];
+  return plan.ranks === 'USR'
+    ? plan.players
+    : [...new Set(plan.players.map((uid) => referenceParty(call.world, plan, uid)))];
 }

@@ -2,7 +2,16 @@ import type { User } from '../../data/records';
 import { holds, page } from '../paging';
 import { notFound, type Call, type Routes } from '../router';
 import { partyOf } from '../world/missions';
-import { membersOf, nameOf, personParty, rolesOf, teamParty, teamsManagedBy, userRecord, type Person } from '../world/people';
+import {
+  membersOf,
+  nameOf,
+  personParty,
+  rolesOf,
+  teamParty,
+  teamsManagedBy,
+  userRecord,
+  type Person,
+} from '../world/people';
 import { appOfCall, tenantOfCall } from './common';
 
 function user(call: Call, person: Person): User {
@@ -23,11 +32,14 @@ export const organization: Routes = {
     const person = call.world.people.byUId.get(call.params.user ?? '');
     if (person) return user(call, person);
     // Runners of the big race work elsewhere; all that is known of them is their name.
-    return /^x\d{1,4}$/.test(call.params.user ?? '') ? partyOf(call.world, call.params.user ?? '') : notFound('Kullanıcı');
+    return /^x\d{1,4}$/.test(call.params.user ?? '')
+      ? partyOf(call.world, call.params.user ?? '')
+      : notFound('Kullanıcı');
   },
   'GET /api/Parties/{id}': (call) => {
     const { people } = call.world;
-    const known = people.byUId.has(call.params.id ?? '') || people.teams.some((team) => team.uid === call.params.id);
+    const known =
+      people.byUId.has(call.params.id ?? '') || people.teams.some((team) => team.uid === call.params.id);
     return known ? partyOf(call.world, call.params.id ?? '') : notFound('Kayıt');
   },
   'GET /api/Users/Current/Roles': (call) => rolesOf(call.me, appOfCall(call).SoftwareCode),
@@ -40,7 +52,9 @@ export const organization: Routes = {
   'GET /api/Users/Current/Managers': (call) => {
     const { people } = call.world;
     const managerUId = people.teams.find((team) => team.uid === call.me.teamUId)?.managerUId;
-    return people.all.filter((person) => person.uid === managerUId).map((person) => personParty(people, person));
+    return people.all
+      .filter((person) => person.uid === managerUId)
+      .map((person) => personParty(people, person));
   },
   'GET /api/Teams': (call) => teamsManagedBy(call.world.people, call.me).map(teamParty),
   'GET /api/Teams/{team}/Members'(call) {
@@ -49,10 +63,20 @@ export const organization: Routes = {
     return membersOf(people, call.params.team ?? '').map((person) => personParty(people, person));
   },
   'GET /api/Users/Current/Teammates': (call) =>
-    page(colleagues(call).map((person) => user(call, person)), call.query),
+    page(
+      colleagues(call).map((person) => user(call, person)),
+      call.query,
+    ),
   'GET /api/Duel/Teammates': (call) =>
-    page(colleagues(call).map((person) => personParty(call.world.people, person)), call.query),
-  'GET /api/Apps/Current/Users': (call) => page(colleagues(call).map((person) => user(call, person)), call.query),
+    page(
+      colleagues(call).map((person) => personParty(call.world.people, person)),
+      call.query,
+    ),
+  'GET /api/Apps/Current/Users': (call) =>
+    page(
+      colleagues(call).map((person) => user(call, person)),
+      call.query,
+    ),
   'GET /api/Users/Current/Groups'(call) {
     const typed = call.query.text('query');
     return page(call.world.people.teams.filter((team) => holds(team.name, typed)).map(teamParty), call.query);

@@ -19,26 +19,58 @@ function measure(call: Call): Measure {
     const plan = evaluationPlan(id) ?? notFound('Değerlendirme');
     return (uids, { begin, end }) => {
       const sum = uids.reduce((all, uid) => all + plan.value(world, uid, begin, end), 0);
-      return [valueInfo(plan, plan.unit.ValueInfoType === 'PER' ? Math.round((sum * 10) / Math.max(1, uids.length)) / 10 : sum)];
+      return [
+        valueInfo(
+          plan,
+          plan.unit.ValueInfoType === 'PER' ? Math.round((sum * 10) / Math.max(1, uids.length)) / 10 : sum,
+        ),
+      ];
     };
   }
   if (params.figure === 'Scores') {
-    const name = (Object.keys(scoreTypes) as ScoreName[]).find((one) => String(scoreTypes[one].ScoreTypeId) === id) ?? notFound('Puan türü');
+    const name =
+      (Object.keys(scoreTypes) as ScoreName[]).find((one) => String(scoreTypes[one].ScoreTypeId) === id) ??
+      notFound('Puan türü');
     return (uids, { begin, end }) => {
-      const own = world.ledger.filter((entry) => uids.includes(entry.uid) && entry.score === name && entry.amount > 0 && entry.time >= begin && entry.time < end);
+      const own = world.ledger.filter(
+        (entry) =>
+          uids.includes(entry.uid) &&
+          entry.score === name &&
+          entry.amount > 0 &&
+          entry.time >= begin &&
+          entry.time < end,
+      );
       const value = own.reduce((sum, entry) => sum + entry.amount, 0);
       return [{ Id: 1, ...scoreTypes[name], Value: value, EarnedValue: value, ValueInfoType: 'SCR' }];
     };
   }
   return (uids, { begin, end }) => {
     const own = world.sales.filter(
-      (sale) => uids.includes(sale.uid) && sale.status !== 'CNL' && isUnder(sale, id) && sale.time >= begin && sale.time < end,
+      (sale) =>
+        uids.includes(sale.uid) &&
+        sale.status !== 'CNL' &&
+        isUnder(sale, id) &&
+        sale.time >= begin &&
+        sale.time < end,
     );
     const approved = own.filter((sale) => sale.status === 'CMP');
-    const sum = (list: typeof own, value: (sale: (typeof own)[number]) => number) => list.reduce((all, sale) => all + value(sale), 0);
+    const sum = (list: typeof own, value: (sale: (typeof own)[number]) => number) =>
+      list.reduce((all, sale) => all + value(sale), 0);
     return [
-      { Id: 1, Name: 'Adet', Value: sum(own, (sale) => sale.quantity), EarnedValue: sum(approved, (sale) => sale.quantity), ValueInfoType: 'CNT' },
-      { Id: 2, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf), ValueInfoType: 'SCR' },
+      {
+        Id: 1,
+        Name: 'Adet',
+        Value: sum(own, (sale) => sale.quantity),
+        EarnedValue: sum(approved, (sale) => sale.quantity),
+        ValueInfoType: 'CNT',
+      },
+      {
+        Id: 2,
+        ...scoreTypes.points,
+        Value: sum(own, pointsOf),
+        EarnedValue: sum(approved, pointsOf),
+        ValueInfoType: 'SCR',
+      },
     ];
   };
 }
@@ -62,17 +94,27 @@ function trend(call: Call, uids: string[]): TrendPoint[] {
     const value = ValueInfos[0]?.Value ?? 0;
     const GrowingRate = former ? Math.round(((value - former) / former) * 100) : null;
     former = value;
-    return { PeriodValue: periodValue(kindId, span), BeginTime: timeText(span.begin), EndTime: timeText(span.end), GrowingRate, ValueInfos };
+    return {
+      PeriodValue: periodValue(kindId, span),
+      BeginTime: timeText(span.begin),
+      EndTime: timeText(span.end),
+      GrowingRate,
+      ValueInfos,
+    };
   });
 }
 
 function leaderboard(call: Call, parties: { uid: string; people: string[] }[]): LeaderboardEntry[] {
   const values = measure(call);
   const span = periodOf(call.query.text('periodValue'), call.world.clock.now());
-  const rows = parties.map(({ uid, people }) => ({ Party: partyOf(call.world, uid), ValueInfos: values(people, span) }));
+  const rows = parties.map(({ uid, people }) => ({
+    Party: partyOf(call.world, uid),
+    ValueInfos: values(people, span),
+  }));
   const places = (read: (value: ValueInfo | undefined) => number) => {
     const sorted = [...new Set(rows.map((row) => read(row.ValueInfos[0])))].sort((a, b) => b - a);
-    return (row: (typeof rows)[number]) => (read(row.ValueInfos[0]) ? sorted.indexOf(read(row.ValueInfos[0])) + 1 : -1);
+    return (row: (typeof rows)[number]) =>
+      read(row.ValueInfos[0]) ? sorted.indexOf(read(row.ValueInfos[0])) + 1 : -1;
   };
   const rank = places((value) => value?.Value ?? 0);
   const earnedRank = places((value) => value?.EarnedValue ?? 0);
@@ -84,9 +126,14 @@ function leaderboard(call: Call, parties: { uid: string; people: string[] }[]): 
 function everybody(call: Call) {
   const { people } = call.world;
   if (call.query.text('partyType') === 'GRP') {
-    return people.teams.map((team) => ({ uid: team.uid, people: membersOf(people, team.uid).map((person) => person.uid) }));
+    return people.teams.map((team) => ({
+      uid: team.uid,
+      people: membersOf(people, team.uid).map((person) => person.uid),
+    }));
   }
-  return people.all.filter((person) => !person.roles.includes('MNG')).map(({ uid }) => ({ uid, people: [uid] }));
+  return people.all
+    .filter((person) => !person.roles.includes('MNG'))
+    .map(({ uid }) => ({ uid, people: [uid] }));
 }
 
 const whose = '{Users/Current,Users/{user},Teammates/{user}}';
@@ -96,14 +143,19 @@ export const performance: Routes = {
   [`GET /api/${whose}/{figure}/{id}/Leaderboard`]: (call) => leaderboard(call, everybody(call)),
   'GET /api/{Users/Teams,Teams}/{figure}/{id}/Trend': (call) => trend(call, managedPeople(call)),
   'GET /api/{Users/Teams,Teams}/{figure}/{id}/Leaderboard': (call) =>
-    leaderboard(call, managedPeople(call).map((uid) => ({ uid, people: [uid] }))),
+    leaderboard(
+      call,
+      managedPeople(call).map((uid) => ({ uid, people: [uid] })),
+    ),
 
   'GET /api/{Users/Current,Users/{user}}/Evaluations/Performance': (call) =>
     evaluations(call.world, personOf(call).uid, 'e1', 'e2', 'e3', 'e4'),
   'GET /api/Users/Current/Evaluations/Chart': ({ world, me }) => evaluations(world, me.uid, 'e1', 'e2', 'e3'),
-  'GET /api/Users/Current/Evaluations/EvaluationHistory': ({ world, me }) => evaluations(world, me.uid, 'e5', 'e6'),
+  'GET /api/Users/Current/Evaluations/EvaluationHistory': ({ world, me }) =>
+    evaluations(world, me.uid, 'e5', 'e6'),
   'GET /api/Users/Current/Evaluations/CancellationRate': ({ world, me }) => evaluations(world, me.uid, 'e4'),
-  'GET /api/{Users/Current,Users/{user}}/Evaluations/Dashboards': (call) => dashboard(call.world, personOf(call).uid),
+  'GET /api/{Users/Current,Users/{user}}/Evaluations/Dashboards': (call) =>
+    dashboard(call.world, personOf(call).uid),
   'GET /api/Users/Current/Scores/Param/{key}': ({ world, me }) =>
     balances(world.accounts.get(me.uid)?.earned ?? { points: 0, gold: 0 }),
 };

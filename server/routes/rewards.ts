@@ -4,15 +4,30 @@ import { accountOf, balances } from '../world/scores';
 import { timeText } from '../world/clock';
 import { book } from '../world/ledger';
 import { lastPeriods } from '../world/periods';
-import { buy, catalogue, gathered, holdingRecord, holdingsOf, planOf, rewardGroups, type Holding } from '../world/rewards';
+import {
+  buy,
+  catalogue,
+  gathered,
+  holdingRecord,
+  holdingsOf,
+  planOf,
+  rewardGroups,
+  type Holding,
+} from '../world/rewards';
 import { personOf } from './subject';
 
 const refusals: Record<string, string> = {
-  '4000': 'Ödül satın alınamıyor.', '4001': 'Yeterli bakiye bulunmuyor.', '4002': 'Yeterli stok bulunmuyor.',
+  '4000': 'Ödül satın alınamıyor.',
+  '4001': 'Yeterli bakiye bulunmuyor.',
+  '4002': 'Yeterli stok bulunmuyor.',
 };
 
 function result(code: string | null) {
-  return { IsError: code !== null, ErrorCode: code, ErrorMessages: code === null ? [] : [refusals[code] ?? code] };
+  return {
+    IsError: code !== null,
+    ErrorCode: code,
+    ErrorMessages: code === null ? [] : [refusals[code] ?? code],
+  };
 }
 
 /** Somebody's rewards, narrowed by what the query names. */
@@ -33,7 +48,11 @@ function held(call: Call, type = ''): Holding[] {
   });
 }
 
-const last = (type: string) => (call: Call) => page(held(call, type).map((holding) => holdingRecord(holding)), call.query);
+const last = (type: string) => (call: Call) =>
+  page(
+    held(call, type).map((holding) => holdingRecord(holding)),
+    call.query,
+  );
 const inGroups = (type: string) => (call: Call) => page(gathered(held(call, type)), call.query);
 
 /** Marks a reward as used, asked for or held again. */
@@ -64,7 +83,11 @@ export const rewards: Routes = {
     const { query, world } = call;
     const low = query.number('minCost');
     const high = query.number('maxCost') || Infinity;
-    const goods = catalogue(world, ['GDS', 'XPH'], [...query.list('groupIds'), ...query.list('groupId')]).filter((reward) => {
+    const goods = catalogue(
+      world,
+      ['GDS', 'XPH'],
+      [...query.list('groupIds'), ...query.list('groupId')],
+    ).filter((reward) => {
       const price = reward.RewardCosts?.[0]?.Score ?? 0;
       return holds(reward.Name, query.text('query')) && price >= low && price <= high;
     });
@@ -77,25 +100,40 @@ export const rewards: Routes = {
   'GET /api/Users/Current/Rewards': (call) => page(gathered(held(call)), call.query),
   'GET /api/Teammates/{user}/Badges': inGroups('BDG'),
   'GET /api/Users/Current/UserReward/{id}': (call) =>
-    page(held(call).filter((one) => one.rewardUId === call.params.id).map((holding) => holdingRecord(holding)), call.query),
+    page(
+      held(call)
+        .filter((one) => one.rewardUId === call.params.id)
+        .map((holding) => holdingRecord(holding)),
+      call.query,
+    ),
   'GET /api/{Users/Current,Users/{user},Teammates/{user}}/Badges/Last': last('BDG'),
   'GET /api/{Users/Current,Users/{user}}/Goods/Last': last('GDS'),
   'GET /api/{Users/Current,Users/{user}}/Goods': inGroups('GDS'),
   'GET /api/{Users/Current,Users/{user}}/Commission': inGroups('CMN'),
   'GET /api/{Users/Current,Users/{user}}/PartyReward/Inventory': (call) =>
-    page(gathered(held(call)).map((reward) => ({ ...reward, ChildrenInfo: { Count: reward.RewardCount } })), call.query),
+    page(
+      gathered(held(call)).map((reward) => ({ ...reward, ChildrenInfo: { Count: reward.RewardCount } })),
+      call.query,
+    ),
   'GET /api/{Users/Current,Users/{user},Teammates/{user}}/Badges/Periodical'(call) {
     const badges = held(call, 'BDG');
     return lastPeriods(call.world.clock.now(), call.query.text('periodId'), 6).flatMap(({ begin, end }) => {
       const own = badges.filter((holding) => holding.time >= begin && holding.time < end);
-      return own.length ? [{ BeginTime: timeText(begin), EndTime: timeText(end), PartyRewards: gathered(own) }] : [];
+      return own.length
+        ? [{ BeginTime: timeText(begin), EndTime: timeText(end), PartyRewards: gathered(own) }]
+        : [];
     });
   },
   'GET /api/{Rewards,Teammates/{user}/Rewards}/Level/Param/{key}'(call) {
     const { points } = accountOf(call.world.accounts, personOf(call).uid).earned;
     const Level = Math.min(4, 1 + Math.floor(points / 1500));
     const Name = ['Bronz', 'Gümüş', 'Altın', 'Platin'][Level - 1] as string;
-    return { Level, Name, Description: `${Name} segment`, ImageUrl: `/pictures/rewards/${encodeURIComponent(`${Name} Segment`)}.svg` };
+    return {
+      Level,
+      Name,
+      Description: `${Name} segment`,
+      ImageUrl: `/pictures/rewards/${encodeURIComponent(`${Name} Segment`)}.svg`,
+    };
   },
 
   // Points go to the sister product and are not seen again here.

@@ -1,8 +1,17 @@
 import type { ScoreLine, ValueInfo } from '../../data/records';
 import { holds, page } from '../paging';
 import { Refusal, Reply, type Call, type Routes } from '../router';
-import { activityCatalog, activityGroups, activityPlan, aggregateSales, cancelSale, declareSale, isUnder, saleRecord,
-  type Sale } from '../world/activities';
+import {
+  activityCatalog,
+  activityGroups,
+  activityPlan,
+  aggregateSales,
+  cancelSale,
+  declareSale,
+  isUnder,
+  saleRecord,
+  type Sale,
+} from '../world/activities';
 import { timeText } from '../world/clock';
 import { entryRecord, type Entry } from '../world/ledger';
 import { missionRecord, statusOf, takesPart } from '../world/missions';
@@ -15,7 +24,11 @@ const both = '{Users/Current,Users/{user}}';
 function entries(call: Call, ...kinds: Entry['kind'][]): Entry[] {
   const uid = personOf(call).uid;
   const within = isWithin(call);
-  return newestFirst(call.world.ledger.filter((entry) => entry.uid === uid && kinds.includes(entry.kind) && within(entry.time)));
+  return newestFirst(
+    call.world.ledger.filter(
+      (entry) => entry.uid === uid && kinds.includes(entry.kind) && within(entry.time),
+    ),
+  );
 }
 
 function sales(call: Call): Sale[] {
@@ -46,21 +59,32 @@ const rewardTotals = (call: Call) => {
   const within = isWithin(call);
   const own = holdingsOf(call.world, personOf(call).uid).filter((holding) => within(holding.time));
   const wanted = call.query.list('rewardUType');
-  return ['BDG', 'GDS'].filter((type) => !wanted.length || wanted.includes(type)).flatMap((RewardUType) => {
-    const count = own.filter((holding) => planOf(holding.rewardUId)?.type === RewardUType).length;
-    return count ? [{ RewardUType, TotalEarnedReward: count, TotalScore: [{ ...scoreTypes.points, Value: count * 50 }] }] : [];
-  });
+  return ['BDG', 'GDS']
+    .filter((type) => !wanted.length || wanted.includes(type))
+    .flatMap((RewardUType) => {
+      const count = own.filter((holding) => planOf(holding.rewardUId)?.type === RewardUType).length;
+      return count
+        ? [
+            {
+              RewardUType,
+              TotalEarnedReward: count,
+              TotalScore: [{ ...scoreTypes.points, Value: count * 50 }],
+            },
+          ]
+        : [];
+    });
 };
 
-const rewardScores = (call: Call) => entries(call, 'Reward', 'Activity').map((entry) => ({
-  RewardTransactionId: entry.id,
-  SourceActivityName: entry.kind === 'Activity' ? entry.text : '',
-  SourceMissionName: '',
-  SourcePartyName: '',
-  SourceRewardUType: entry.kind === 'Reward' ? 'BDG' : null,
-  TransactionTime: timeText(entry.time),
-  RewardTransactionScores: line(entry),
-}));
+const rewardScores = (call: Call) =>
+  entries(call, 'Reward', 'Activity').map((entry) => ({
+    RewardTransactionId: entry.id,
+    SourceActivityName: entry.kind === 'Activity' ? entry.text : '',
+    SourceMissionName: '',
+    SourcePartyName: '',
+    SourceRewardUType: entry.kind === 'Reward' ? 'BDG' : null,
+    TransactionTime: timeText(entry.time),
+    RewardTransactionScores: line(entry),
+  }));
 
 /** Fields of a reported sale, as the data-entry screens send them. */
 interface Declaration {
@@ -76,16 +100,22 @@ interface Declaration {
 export const transactions: Routes = {
   [`POST /api/${both}/ActivityTransactions/Last`]: (call) => page(sales(call).map(saleRecord), call.query),
   [`GET /api/${both}/ScoreTransactions`]: (call) =>
-    page(entries(call, 'Mission', 'Form', 'Activity', 'Manual', 'Order', 'Reward').map(entryRecord), call.query),
+    page(
+      entries(call, 'Mission', 'Form', 'Activity', 'Manual', 'Order', 'Reward').map(entryRecord),
+      call.query,
+    ),
   [`GET /api/${both}/Rewards/Scores`]: (call) => page(rewardScores(call), call.query),
   'GET /api/Users/Current/Rewards/Scores/Aggregated'(call) {
     const byName = new Map<string, Entry[]>();
-    for (const entry of entries(call, 'Reward', 'Activity')) byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);
+    for (const entry of entries(call, 'Reward', 'Activity'))
+      byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);
     const rows = [...byName].map(([SourceName, list]) => ({
       RewardTransactionId: list[0]?.id,
       SourceName,
       TotalQuantity: list.length,
-      Scores: [{ TotalScore: list.reduce((sum, entry) => sum + entry.amount, 0), ScoreType: scoreTypes.points }],
+      Scores: [
+        { TotalScore: list.reduce((sum, entry) => sum + entry.amount, 0), ScoreType: scoreTypes.points },
+      ],
       TransactionTime: timeText(list[0]?.time ?? 0),
     }));
     return page(rows, call.query);
@@ -94,30 +124,59 @@ export const transactions: Routes = {
     const { world } = call;
     const { uid } = personOf(call);
     const within = isWithin(call);
-    const won = world.missions.all.filter((plan) => within(plan.end) && ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) && takesPart(world, plan, uid));
-    return page(won.map((plan) => {
-      const { MissionId, Name, BeginTime, EndTime } = missionRecord(world, plan, uid, []);
-      return { Mission: { MissionId, Name, BeginTime, EndTime }, TotalScore: [{ Id: 1, ...scoreTypes.points, Value: 50, EarnedValue: 50, ValueInfoType: 'SCR' }] };
-    }), call.query);
+    const won = world.missions.all.filter(
+      (plan) =>
+        within(plan.end) &&
+        ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
+        takesPart(world, plan, uid),
+    );
+    return page(
+      won.map((plan) => {
+        const { MissionId, Name, BeginTime, EndTime } = missionRecord(world, plan, uid, []);
+        return {
+          Mission: { MissionId, Name, BeginTime, EndTime },
+          TotalScore: [{ Id: 1, ...scoreTypes.points, Value: 50, EarnedValue: 50, ValueInfoType: 'SCR' }],
+        };
+      }),
+      call.query,
+    );
   },
   [`GET /api/${both}/ManuelTransaction/{type}`]: (call) =>
-    page(entries(call, 'Manual').map((entry) => ({
-      TransactionId: entry.id, Summary: entry.text, ActionType: entry.amount < 0 ? 'O' : 'I', ManuelTransactionScores: line(entry), TransactionTime: timeText(entry.time),
-    })), call.query),
+    page(
+      entries(call, 'Manual').map((entry) => ({
+        TransactionId: entry.id,
+        Summary: entry.text,
+        ActionType: entry.amount < 0 ? 'O' : 'I',
+        ManuelTransactionScores: line(entry),
+        TransactionTime: timeText(entry.time),
+      })),
+      call.query,
+    ),
   [`GET /api/${both}/OrderTransactions/{type}`](call) {
     const isOther = (entry: Entry) => entry.text.startsWith('Talqora');
-    const own = entries(call, 'Order').filter((entry) => (call.params.type === 'TALQORA' ? isOther(entry) : !isOther(entry)));
+    const own = entries(call, 'Order').filter((entry) =>
+      call.params.type === 'TALQORA' ? isOther(entry) : !isOther(entry),
+    );
     const isCard = call.params.type === 'Fundrix';
-    return page(own.map((entry) => ({
-      TransactionId: entry.id, Summary: entry.text, Amount: -entry.amount,
-      ...(isCard ? { TransactionTime: timeText(entry.time), ResultCode: 'success' } : { WinTime: timeText(entry.time) }),
-    })), call.query);
+    return page(
+      own.map((entry) => ({
+        TransactionId: entry.id,
+        Summary: entry.text,
+        Amount: -entry.amount,
+        ...(isCard
+          ? { TransactionTime: timeText(entry.time), ResultCode: 'success' }
+          : { WinTime: timeText(entry.time) }),
+      })),
+      call.query,
+    );
   },
 
   [`GET /api/${both}/ManuelTransaction/Aggregated`]: (call) =>
     ['I', 'O'].flatMap((ActionType) => {
       const own = entries(call, 'Manual').filter((entry) => (entry.amount < 0 ? 'O' : 'I') === ActionType);
-      return own.length ? [{ ChannelCode: 'BRELLIUM', ActionType, TotalCount: own.length, ScoreInfos: total(own) }] : [];
+      return own.length
+        ? [{ ChannelCode: 'BRELLIUM', ActionType, TotalCount: own.length, ScoreInfos: total(own) }]
+        : [];
     }),
   [`GET /api/${both}/OrderTransactions/Aggregated`](call) {
     const own = entries(call, 'Order');
@@ -130,11 +189,26 @@ export const transactions: Routes = {
     const now = world.clock.now();
     const within = isWithin(call);
     return ['COM', 'IND'].map((MissionUType) => {
-      const own = world.missions.all.filter((plan) => plan.kind === MissionUType && takesPart(world, plan, uid) && (within(plan.end) || within(plan.begin)));
+      const own = world.missions.all.filter(
+        (plan) =>
+          plan.kind === MissionUType &&
+          takesPart(world, plan, uid) &&
+          (within(plan.end) || within(plan.begin)),
+      );
       const running = own.filter((plan) => statusOf(plan, now) === 'CON').length;
       return {
-        MissionUType, ContinueMissionCount: running, CompletedMissionCount: own.length - running,
-        TotalScore: [{ Id: 1, ...scoreTypes.points, Value: (own.length - running) * 50, EarnedValue: (own.length - running) * 50, ValueInfoType: 'SCR' }],
+        MissionUType,
+        ContinueMissionCount: running,
+        CompletedMissionCount: own.length - running,
+        TotalScore: [
+          {
+            Id: 1,
+            ...scoreTypes.points,
+            Value: (own.length - running) * 50,
+            EarnedValue: (own.length - running) * 50,
+            ValueInfoType: 'SCR',
+          },
+        ],
       };
     });
   },
@@ -144,34 +218,59 @@ export const transactions: Routes = {
   [`GET /api/${both}/Activities/Param/{key}`]: ({ params }) => activityGroups(params.key ?? ''),
   'GET /api/Users/{user}/Activities/Param': () => activityGroups('ActivityPerformance'),
   'GET /api/Users/Current/Activities/Catalog': ({ query }) =>
-    page(activityCatalog().filter((activity) => holds(activity.Name, query.text('query'))), query),
+    page(
+      activityCatalog().filter((activity) => holds(activity.Name, query.text('query'))),
+      query,
+    ),
 
   'POST /api/Users/Current/ActivityTransactions'({ world, me, body }) {
-    const { ActivityCode = '', ActorCode, Quantity, TransactionTime = '', Explanation, TransactionFieldValues, Code } = body as Declaration;
+    const {
+      ActivityCode = '',
+      ActorCode,
+      Quantity,
+      TransactionTime = '',
+      Explanation,
+      TransactionFieldValues,
+      Code,
+    } = body as Declaration;
     const activity = activityPlan(ActivityCode);
     const quantity = Number(Quantity);
-    if (!activity || !(quantity > 0)) return { IsError: true, ErrorCode: '1', ErrorMessages: ['Ürün ve adet girmelisin.'] };
+    if (!activity || !(quantity > 0))
+      return { IsError: true, ErrorCode: '1', ErrorMessages: ['Ürün ve adet girmelisin.'] };
     const time = new Date(TransactionTime).getTime() || world.clock.now();
     const sale = declareSale(world, me, {
-      activityUId: activity.uid, quantity, time, actorCode: ActorCode ?? null, explanation: Explanation, fields: TransactionFieldValues, code: Code,
+      activityUId: activity.uid,
+      quantity,
+      time,
+      actorCode: ActorCode ?? null,
+      explanation: Explanation,
+      fields: TransactionFieldValues,
+      code: Code,
     });
     return { IsError: false, ErrorCode: null, ErrorMessages: [], Data: { Code: sale.code } };
   },
   'POST /api/Users/Current/ActivityPartyTransactions': ({ body }) => ({
-    IsError: false, ErrorCode: null, ErrorMessages: [], Data: { Code: (body as Declaration).Code },
+    IsError: false,
+    ErrorCode: null,
+    ErrorMessages: [],
+    Data: { Code: (body as Declaration).Code },
   }),
   'DELETE /api/Users/Current/ActivityTransactions'({ world, me, query }) {
-    if (!cancelSale(world, me, query.text('activityTransactionId'))) throw new Refusal(400, '1', 'Bu işlem silinemez.');
+    if (!cancelSale(world, me, query.text('activityTransactionId')))
+      throw new Refusal(400, '1', 'Bu işlem silinemez.');
     return {};
   },
 
   'GET /api/Customers'({ world, query }) {
-    const found = world.customers.filter((customer) => holds(customer.Name, query.text('query')) || holds(customer.Code, query.text('query')));
+    const found = world.customers.filter(
+      (customer) => holds(customer.Name, query.text('query')) || holds(customer.Code, query.text('query')),
+    );
     return page(found, query);
   },
   'POST /api/Customers'({ world, body }) {
     const customer = body as { Code: string; Name?: string };
-    if (world.customers.some((known) => known.Code === customer.Code)) throw new Refusal(400, '1', 'Bu kod kullanılıyor.');
+    if (world.customers.some((known) => known.Code === customer.Code))
+      throw new Refusal(400, '1', 'Bu kod kullanılıyor.');
     world.customers.unshift(customer);
     return {};
   },

@@ -1,4 +1,10 @@
-import type { Activity, ActivityAggregate, ActivityTransaction, Customer, ScoreLine } from '../../data/records';
+import type {
+  Activity,
+  ActivityAggregate,
+  ActivityTransaction,
+  Customer,
+  ScoreLine,
+} from '../../data/records';
 import type { World } from '.';
 import { Chance } from './chance';
 import { day, timeText } from './clock';
@@ -68,7 +74,10 @@ export function createSales(people: People, now: number): Sale[] {
 export function createCustomers(): Customer[] {
   const trades = ['Market', 'Eczane', 'Kırtasiye', 'Fırın', 'Kafe', 'Elektronik', 'Optik', 'Çiçekçi'];
   const places = ['Yıldız', 'Deniz', 'Güneş', 'Lale', 'Çınar'];
-  return Array.from({ length: 40 }, (_, i) => ({ Code: `C${i + 1}`, Name: `${places[i % 5]} ${trades[i % 8]}` }));
+  return Array.from({ length: 40 }, (_, i) => ({
+    Code: `C${i + 1}`,
+    Name: `${places[i % 5]} ${trades[i % 8]}`,
+  }));
 }
 
 function leaves(): ActivityPlan[] {
@@ -79,9 +88,18 @@ export function activityPlan(uidOrCode: string): ActivityPlan | undefined {
   return plans.find((plan) => plan.uid === uidOrCode || plan.uid.toUpperCase() === uidOrCode);
 }
 
-function activityRecord(plan: ActivityPlan): Activity & { Icon: string; IsSystem: boolean; ParentActivityName?: string; ParentActivityOrdinal?: number } {
+function activityRecord(
+  plan: ActivityPlan,
+): Activity & {
+  Icon: string;
+  IsSystem: boolean;
+  ParentActivityName?: string;
+  ParentActivityOrdinal?: number;
+} {
   const parent = plans.find((one) => one.uid === plan.parentUId);
-  const offers = plan.score ? [{ ActivityOfferScoreId: plans.indexOf(plan) + 700, Score: plan.score, ScoreType: scoreTypes.points }] : [];
+  const offers = plan.score
+    ? [{ ActivityOfferScoreId: plans.indexOf(plan) + 700, Score: plan.score, ScoreType: scoreTypes.points }]
+    : [];
   return {
     ActivityUId: plan.uid,
     Code: plan.uid.toUpperCase(),
@@ -103,17 +121,26 @@ export function activityCatalog(): Activity[] {
 
 /** Activities under their parents, as the performance screens offer them. */
 export function activityGroups(specialty: string) {
-  const all = { ...activityRecord({ uid: '1', parentUId: null, name: 'Tümü', icon: 'list', score: 0, unitId: 1 }), Code: '1', Ordinal: 0 };
+  const all = {
+    ...activityRecord({ uid: '1', parentUId: null, name: 'Tümü', icon: 'list', score: 0, unitId: 1 }),
+    Code: '1',
+    Ordinal: 0,
+  };
   const parents = plans.filter((plan) => !plan.parentUId);
   return [
     {
       Code: specialty,
       Name: 'Satış',
-      Activities: [all, ...parents.map((parent) => ({
-        ...activityRecord(parent),
-        SpecialtyCode: specialty,
-        Children: plans.filter((plan) => plan.parentUId === parent.uid).map((plan) => ({ ...activityRecord(plan), SpecialtyCode: specialty })),
-      }))].map((activity) => ({ ...activity, SpecialtyCode: specialty })),
+      Activities: [
+        all,
+        ...parents.map((parent) => ({
+          ...activityRecord(parent),
+          SpecialtyCode: specialty,
+          Children: plans
+            .filter((plan) => plan.parentUId === parent.uid)
+            .map((plan) => ({ ...activityRecord(plan), SpecialtyCode: specialty })),
+        })),
+      ].map((activity) => ({ ...activity, SpecialtyCode: specialty })),
     },
   ];
 }
@@ -124,7 +151,9 @@ export function isUnder(sale: Sale, activityUId: string): boolean {
   return sale.activityUId === activityUId || activityPlan(sale.activityUId)?.parentUId === activityUId;
 }
 
-export function saleRecord(sale: Sale): ActivityTransaction & { Explanation?: string; ActivityTransactionFieldValues?: unknown[] } {
+export function saleRecord(
+  sale: Sale,
+): ActivityTransaction & { Explanation?: string; ActivityTransactionFieldValues?: unknown[] } {
   const plan = activityPlan(sale.activityUId) as ActivityPlan;
   const quantity = sale.status === 'CNL' ? -1 : sale.quantity;
   return {
@@ -157,27 +186,40 @@ export function pointsOf(sale: Sale): number {
 
 /** Totals of the level below the given activity. */
 export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggregate[] {
-  const level = plans.filter((plan) => plan.parentUId === (activityUId && activityUId !== '1' ? activityUId : null));
+  const level = plans.filter(
+    (plan) => plan.parentUId === (activityUId && activityUId !== '1' ? activityUId : null),
+  );
   return level.flatMap((plan) => {
     const own = sales.filter((sale) => sale.status !== 'CNL' && isUnder(sale, plan.uid));
     if (!own.length) return [];
     const approved = own.filter((sale) => sale.status === 'CMP');
-    const sum = (list: Sale[], value: (sale: Sale) => number) => list.reduce((total, sale) => total + value(sale), 0);
-    return [{
-      ActivityUId: plan.uid,
-      Activity: activityRecord(plan),
-      TotalQuantity: sum(own, (sale) => sale.quantity),
-      EarnedTotalQuantity: sum(approved, (sale) => sale.quantity),
-      TotalScore: sum(own, pointsOf),
-      ScoreTypes: [{ Id: 1, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf) }],
-      UnitId: plan.unitId,
-    }];
+    const sum = (list: Sale[], value: (sale: Sale) => number) =>
+      list.reduce((total, sale) => total + value(sale), 0);
+    return [
+      {
+        ActivityUId: plan.uid,
+        Activity: activityRecord(plan),
+        TotalQuantity: sum(own, (sale) => sale.quantity),
+        EarnedTotalQuantity: sum(approved, (sale) => sale.quantity),
+        TotalScore: sum(own, pointsOf),
+        ScoreTypes: [
+          { Id: 1, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf) },
+        ],
+        UnitId: plan.unitId,
+      },
+    ];
   });
 }
 
 /** What somebody reports as sold waits for approval, but moves the missions at once. */
-export function declareSale(world: World, person: Person, sale: Omit<Sale, 'id' | 'uid' | 'status' | 'code'> & { code?: string }): Sale {
-  const known = world.sales.find((one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC');
+export function declareSale(
+  world: World,
+  person: Person,
+  sale: Omit<Sale, 'id' | 'uid' | 'status' | 'code'> & { code?: string },
+): Sale {
+  const known = world.sales.find(
+    (one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC',
+  );
   if (known) {
     countActivity(world, person, known.activityUId, { declared: -known.quantity });
     Object.assign(known, sale);
@@ -198,11 +240,19 @@ export function approveSale(world: World, sale: Sale): void {
   sale.status = 'CMP';
   countActivity(world, person, sale.activityUId, { declared: -sale.quantity, earned: sale.quantity });
   const name = activityPlan(sale.activityUId)?.name ?? '';
-  book(world, { uid: sale.uid, score: 'points', amount: pointsOf(sale), kind: 'Activity', text: `${name} satışı` });
+  book(world, {
+    uid: sale.uid,
+    score: 'points',
+    amount: pointsOf(sale),
+    kind: 'Activity',
+    text: `${name} satışı`,
+  });
 }
 
 export function cancelSale(world: World, person: Person, id: string): boolean {
-  const sale = world.sales.find((one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC');
+  const sale = world.sales.find(
+    (one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC',
+  );
   if (!sale) return false;
   sale.status = 'CNL';
   countActivity(world, person, sale.activityUId, { declared: -sale.quantity });

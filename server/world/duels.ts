@@ -23,7 +23,10 @@ export const perDay = 10;
 
 export function remaining(world: World, uid: string): number {
   const dayBefore = world.clock.now() - 24 * 60 * 60_000;
-  return Math.max(0, perDay - world.duels.all.filter((duel) => duel.from === uid && duel.time > dayBefore).length);
+  return Math.max(
+    0,
+    perDay - world.duels.all.filter((duel) => duel.from === uid && duel.time > dayBefore).length,
+  );
 }
 
 /** Null when it was asked for, or the code of the refusal. */

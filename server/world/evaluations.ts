@@ -22,17 +22,67 @@ const made = (name: string, low: number, high: number) => (_: World, uid: string
   new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 
 const sold = (world: World, uid: string, begin: number, end: number) =>
-  world.sales.filter((sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end);
+  world.sales.filter(
+    (sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end,
+  );
 
 const plans: EvaluationPlan[] = [
-  { uid: 'e1', code: 'SALES', name: 'Satış Puanı', icon: 'chart line', unit: points, parts: ['e2', 'e3'],
-    value: (world, uid, begin, end) => sold(world, uid, begin, end).reduce((sum, sale) => sum + pointsOf(sale), 0) },
-  { uid: 'e2', code: 'COUNT', name: 'Satış Adedi', icon: 'shopping bag', unit: { ValueInfoType: 'CNT' }, parts: [],
-    value: (world, uid, begin, end) => sold(world, uid, begin, end).reduce((sum, sale) => sum + sale.quantity, 0) },
-  { uid: 'e3', code: 'NPS', name: 'Müşteri Memnuniyeti', icon: 'smile', unit: percent, parts: [], value: made('nps', 70, 99) },
-  { uid: 'e4', code: 'CANCEL', name: 'İptal Oranı', icon: 'ban', unit: percent, parts: [], value: made('cancel', 0, 12) },
-  { uid: 'e5', code: 'SGS', name: 'SGS Günlük', icon: 'bolt', unit: { ValueInfoType: 'CNT' }, parts: [], value: made('sgs', 1, 9) },
-  { uid: 'e6', code: 'UOH', name: 'UOH Günlük', icon: 'clock', unit: { ValueInfoType: 'CNT' }, parts: [], value: made('uoh', 1, 9) },
+  {
+    uid: 'e1',
+    code: 'SALES',
+    name: 'Satış Puanı',
+    icon: 'chart line',
+    unit: points,
+    parts: ['e2', 'e3'],
+    value: (world, uid, begin, end) =>
+      sold(world, uid, begin, end).reduce((sum, sale) => sum + pointsOf(sale), 0),
+  },
+  {
+    uid: 'e2',
+    code: 'COUNT',
+    name: 'Satış Adedi',
+    icon: 'shopping bag',
+    unit: { ValueInfoType: 'CNT' },
+    parts: [],
+    value: (world, uid, begin, end) =>
+      sold(world, uid, begin, end).reduce((sum, sale) => sum + sale.quantity, 0),
+  },
+  {
+    uid: 'e3',
+    code: 'NPS',
+    name: 'Müşteri Memnuniyeti',
+    icon: 'smile',
+    unit: percent,
+    parts: [],
+    value: made('nps', 70, 99),
+  },
+  {
+    uid: 'e4',
+    code: 'CANCEL',
+    name: 'İptal Oranı',
+    icon: 'ban',
+    unit: percent,
+    parts: [],
+    value: made('cancel', 0, 12),
+  },
+  {
+    uid: 'e5',
+    code: 'SGS',
+    name: 'SGS Günlük',
+    icon: 'bolt',
+    unit: { ValueInfoType: 'CNT' },
+    parts: [],
+    value: made('sgs', 1, 9),
+  },
+  {
+    uid: 'e6',
+    code: 'UOH',
+    name: 'UOH Günlük',
+    icon: 'clock',
+    unit: { ValueInfoType: 'CNT' },
+    parts: [],
+    value: made('uoh', 1, 9),
+  },
 ];
 
 export function evaluationPlan(uid: string): EvaluationPlan | undefined {
@@ -40,7 +90,15 @@ export function evaluationPlan(uid: string): EvaluationPlan | undefined {
 }
 
 export function valueInfo(plan: EvaluationPlan, value: number): ValueInfo {
-  return { Id: 1, Name: plan.name, Value: value, EarnedValue: value, IsHidden: false, IsEarnedHidden: false, ...plan.unit };
+  return {
+    Id: 1,
+    Name: plan.name,
+    Value: value,
+    EarnedValue: value,
+    IsHidden: false,
+    IsEarnedHidden: false,
+    ...plan.unit,
+  };
 }
 
 export function evaluation(world: World, uid: string, id: string): Evaluation {
@@ -73,7 +131,13 @@ export function dashboard(world: World, uid: string): EvaluationDashboardItem[] 
     RootEvaluation: evaluation(world, uid, plan.uid),
     ChildrenEvaluation: plan.parts.map((part, i) => {
       const child = evaluation(world, uid, part);
-      const share = { Id: -1, Value: i ? 40 : 60, EarnedValue: i ? 40 : 60, ValueInfoType: 'PER', Icon: 'percentage' };
+      const share = {
+        Id: -1,
+        Value: i ? 40 : 60,
+        EarnedValue: i ? 40 : 60,
+        ValueInfoType: 'PER',
+        Icon: 'percentage',
+      };
       return { ...child, CurrentValueInfos: [...(child.CurrentValueInfos ?? []), share] };
     }),
   }));

@@ -1,4 +1,10 @@
-import type { Form, FormAnswerResult, FormPartyStat, FormQuestion, LeaderboardEntry } from '../../data/records';
+import type {
+  Form,
+  FormAnswerResult,
+  FormPartyStat,
+  FormQuestion,
+  LeaderboardEntry,
+} from '../../data/records';
 import type { World } from '.';
 import { timeText } from './clock';
 import type { FormPlan, QuestionPlan } from './formSeeds';
@@ -33,9 +39,11 @@ export type Runs = Map<string, Run>;
 
 const pointsForRight = 10;
 
-export const runOf = (world: World, form: FormPlan, uid: string): Run | undefined => world.runs.get(`${form.id} ${uid}`);
+export const runOf = (world: World, form: FormPlan, uid: string): Run | undefined =>
+  world.runs.get(`${form.id} ${uid}`);
 
-export const findForm = (world: World, id: string | undefined): FormPlan | undefined => world.forms.find((form) => String(form.id) === id);
+export const findForm = (world: World, id: string | undefined): FormPlan | undefined =>
+  world.forms.find((form) => String(form.id) === id);
 
 export function formStatus(form: FormPlan, now: number): string {
   return now < form.end ? 'CON' : 'CMP';
@@ -67,7 +75,9 @@ export function formStats(world: World, form: FormPlan, uid: string): FormPartyS
   const parties = form.parties ?? [uid];
   return parties.map((party) => {
     const run = runOf(world, form, party);
-    return run ? stat(form, run, world) : { FormId: form.id, PartyUId: party, Party: partyOf(world, party), Status: 'WTG' };
+    return run
+      ? stat(form, run, world)
+      : { FormId: form.id, PartyUId: party, Party: partyOf(world, party), Status: 'WTG' };
   });
 }
 
@@ -91,11 +101,19 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     MaxInstanceCount: form.runs,
     ...(form.minParty ? { MinParty: form.minParty } : {}),
     ...(form.mechanism ? { FormMechanism: form.mechanism } : {}),
-    ...(form.theory ? { FormTheory: { TheoryType: 'TXT', TheoryValue: form.theory }, TheoryType: 'TXT', TheoryValue: form.theory } : {}),
+    ...(form.theory
+      ? {
+          FormTheory: { TheoryType: 'TXT', TheoryValue: form.theory },
+          TheoryType: 'TXT',
+          TheoryValue: form.theory,
+        }
+      : {}),
     Specification: form.terms ?? null,
     StatisticPartyUType: 'USR',
     HasQuestionPrize: form.kind === 'QUIZ',
-    FormQuestionPrizePartyStats: run ? Array.from({ length: rightOnes(run) }, () => ({ PrizeValue: pointsForRight })) : [],
+    FormQuestionPrizePartyStats: run
+      ? Array.from({ length: rightOnes(run) }, () => ({ PrizeValue: pointsForRight }))
+      : [],
     HasPowerUp: false,
     FormPowerUps: [],
     HasLifeline: form.lifelines.length > 0,
@@ -103,9 +121,20 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     LifelineScore: form.lifelines.length ? 30 : 0,
     Stat: run ? stat(form, run, world) : null,
     FormParties: (form.parties ?? []).map((party) => partyOf(world, party)),
-    FormQuestions: [{ QuestionGroup: { Name: formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ?? 'Genel Kültür' } }],
+    FormQuestions: [
+      {
+        QuestionGroup: {
+          Name: formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ?? 'Genel Kültür',
+        },
+      },
+    ],
     FormPrizes: form.prizes,
-    FormPrizePartyStats: run ? form.prizes.map((prize) => ({ FormPrizeId: prize.FormPrizeId, TotalValue: rightOnes(run) * pointsForRight })) : [],
+    FormPrizePartyStats: run
+      ? form.prizes.map((prize) => ({
+          FormPrizeId: prize.FormPrizeId,
+          TotalValue: rightOnes(run) * pointsForRight,
+        }))
+      : [],
   };
 }
 
@@ -118,8 +147,15 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
   if (former?.status === 'CON') return null;
   if (former && former.number >= form.runs) return '9004';
   world.runs.set(`${form.id} ${person.uid}`, {
-    formId: form.id, uid: person.uid, number: (former?.number ?? 0) + 1, status: 'CON', start: now,
-    answers: new Map(), inARow: 0, handedOut: new Map(), lifelines: [],
+    formId: form.id,
+    uid: person.uid,
+    number: (former?.number ?? 0) + 1,
+    status: 'CON',
+    start: now,
+    answers: new Map(),
+    inARow: 0,
+    handedOut: new Map(),
+    lifelines: [],
   });
   return null;
 }
@@ -149,13 +185,22 @@ export function openQuestions(world: World, form: FormPlan, uid: string): FormQu
       Description: question.text,
       AnswerLength: 250,
       OptionCount: question.optionCount ?? question.options.length,
-      QuestionOptions: question.options.map((Description, at) => ({ QuestionOptionId: optionId(question, at), QuestionId: question.id, Description })),
+      QuestionOptions: question.options.map((Description, at) => ({
+        QuestionOptionId: optionId(question, at),
+        QuestionId: question.id,
+        Description,
+      })),
       QuestionMedias: question.media ? [question.media] : [],
     };
   });
 }
 
-export function answer(world: World, form: FormPlan, uid: string, given: { QuestionId?: unknown; AnswerType?: string; OptionIds?: unknown[]; Answer?: string }): string | FormAnswerResult {
+export function answer(
+  world: World,
+  form: FormPlan,
+  uid: string,
+  given: { QuestionId?: unknown; AnswerType?: string; OptionIds?: unknown[]; Answer?: string },
+): string | FormAnswerResult {
   const run = runOf(world, form, uid);
   const question = form.questions.find((one) => String(one.id) === String(given.QuestionId));
   if (!run) return '9113';
@@ -164,7 +209,9 @@ export function answer(world: World, form: FormPlan, uid: string, given: { Quest
   const right = question.right?.map((at) => optionId(question, at)) ?? [];
   const optionIds = (given.OptionIds ?? []).map(String);
   const isPass = given.AnswerType === 'PSS';
-  const isRight = question.right ? !isPass && [...optionIds].sort().join() === [...right].sort().join() : null;
+  const isRight = question.right
+    ? !isPass && [...optionIds].sort().join() === [...right].sort().join()
+    : null;
   run.answers.set(question.id, { optionIds, text: given.Answer ?? '', isRight });
   run.inARow = isRight ? run.inARow + 1 : 0;
   if (run.answers.size === form.questions.length) finish(world, form, run);
@@ -188,8 +235,10 @@ function finish(world: World, form: FormPlan, run: Run): void {
   for (const plan of world.missions.byId.values()) {
     for (const task of allTasks(plan)) {
       const isFirst = !world.missions.figures.get(task.id)?.has(run.uid);
-      const isToday = form.kind === 'DLYQ' && task.weekday === new Date(world.clock.now()).getDay() && rightOnes(run) > 0;
-      if (isFirst && (isToday || task.behaviours?.some((one) => one.FormId === form.id))) addFigure(world.missions, task.id, run.uid, { earned: task.target });
+      const isToday =
+        form.kind === 'DLYQ' && task.weekday === new Date(world.clock.now()).getDay() && rightOnes(run) > 0;
+      if (isFirst && (isToday || task.behaviours?.some((one) => one.FormId === form.id)))
+        addFigure(world.missions, task.id, run.uid, { earned: task.target });
     }
   }
 }
@@ -207,14 +256,26 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
   const isBefore = (a: Run, b: Run) => rightOnes(b) - rightOnes(a) || seconds(a) - seconds(b);
   return runs.sort(isBefore).map((run, i) => {
     const right = rightOnes(run);
-    const value = (Id: number, ValueInfoType: string, Value: number, Icon: string) => ({ Id, ValueInfoType, Value, EarnedValue: Value, Icon, IsHidden: false, IsEarnedHidden: false });
+    const value = (Id: number, ValueInfoType: string, Value: number, Icon: string) => ({
+      Id,
+      ValueInfoType,
+      Value,
+      EarnedValue: Value,
+      Icon,
+      IsHidden: false,
+      IsEarnedHidden: false,
+    });
     return {
       Rank: i + 1,
       EarnedRank: i + 1,
       Party: partyOf(world, run.uid),
       Duration: seconds(run),
       Percentage: Math.round((right / form.questions.length) * 100),
-      ValueInfos: [value(1, 'Answer', right, 'check'), value(2, 'Score', right * pointsForRight, 'star'), value(3, 'Duration', seconds(run), 'clock')],
+      ValueInfos: [
+        value(1, 'Answer', right, 'check'),
+        value(2, 'Score', right * pointsForRight, 'star'),
+        value(3, 'Duration', seconds(run), 'clock'),
+      ],
     };
   });
 }
@@ -224,10 +285,24 @@ export function createRuns(uids: string[], forms: FormPlan[], now: number): Runs
   const runs: Runs = new Map();
   for (const form of forms.slice(0, 4)) {
     for (const [i, uid] of uids.slice(6, 22).entries()) {
-      const answers = new Map(form.questions.map((question, at) => [question.id, { optionIds: [], text: '', isRight: (at + i) % 5 < 4 - (i % 4) }]));
+      const answers = new Map(
+        form.questions.map((question, at) => [
+          question.id,
+          { optionIds: [], text: '', isRight: (at + i) % 5 < 4 - (i % 4) },
+        ]),
+      );
       const start = now - (i + 1) * 3_600_000;
       runs.set(`${form.id} ${uid}`, {
-        formId: form.id, uid, number: 1, status: 'FIN', start, end: start + (40 + i * 7) * 1000, answers, inARow: 0, handedOut: new Map(), lifelines: [],
+        formId: form.id,
+        uid,
+        number: 1,
+        status: 'FIN',
+        start,
+        end: start + (40 + i * 7) * 1000,
+        answers,
+        inARow: 0,
+        handedOut: new Map(),
+        lifelines: [],
       });
     }
   }

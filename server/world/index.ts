@@ -70,7 +70,11 @@ export function createWorld(key: string): World {
     seen: new Set(),
     topics: createTopics(people, now),
     forms,
-    runs: createRuns(people.all.map((person) => person.uid), forms, now),
+    runs: createRuns(
+      people.all.map((person) => person.uid),
+      forms,
+      now,
+    ),
     duels: { all: [], pool: new Set() },
     kudos: createKudos(people, now),
     journey: createJourney({ missions, forms, people, clock }),

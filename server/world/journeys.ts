@@ -19,20 +19,53 @@ const storyId = 1;
 export function createJourney(world: Pick<World, 'missions' | 'forms' | 'people' | 'clock'>): ChapterPlan[] {
   const quizzes = world.forms.filter((form) => form.kind === 'QUIZ' && form.name.startsWith('Haftalık'));
   const now = world.clock.now();
-  const names = [['Başlangıç', 'Yola çıkıyoruz.'], ['Orman', 'Ağaçların arasında bilgi arıyoruz.'], ['Zirve', 'Son tırmanış.']] as const;
+  const names = [
+    ['Başlangıç', 'Yola çıkıyoruz.'],
+    ['Orman', 'Ağaçların arasında bilgi arıyoruz.'],
+    ['Zirve', 'Son tırmanış.'],
+  ] as const;
   return names.map(([name, text], at) => {
     const missions = Array.from({ length: 4 }, (_, i): MissionPlan => {
       const id = 900_000 + at * 100 + i * 10;
       const quiz = quizzes[at * 4 + i];
-      const behaviours = [{ ItemType: 'FRM', ReferenceKey: id + 2, FormId: quiz?.id, FormDefinitionId: quiz?.definitionId }];
+      const behaviours = [
+        { ItemType: 'FRM', ReferenceKey: id + 2, FormId: quiz?.id, FormDefinitionId: quiz?.definitionId },
+      ];
       const level: LevelPlan = {
-        id: id + 1, name: `Durak ${i + 1}`, description: 'Quizi tamamla.', kind: 'LTD', priority: 1,
-        prizes: i === 3 ? [{ MissionPrizeId: id + 3, PrizeType: 'RWD', Reward: rewardNamed('Hızlı Öğrenen') }] : [],
-        tasks: [{ id: id + 2, name: quiz?.name ?? '', kind: 'CND', calcType: 'CNT', target: 1, unit: { CalcInfoType: 'CNT' }, behaviours }],
+        id: id + 1,
+        name: `Durak ${i + 1}`,
+        description: 'Quizi tamamla.',
+        kind: 'LTD',
+        priority: 1,
+        prizes:
+          i === 3 ? [{ MissionPrizeId: id + 3, PrizeType: 'RWD', Reward: rewardNamed('Hızlı Öğrenen') }] : [],
+        tasks: [
+          {
+            id: id + 2,
+            name: quiz?.name ?? '',
+            kind: 'CND',
+            calcType: 'CNT',
+            target: 1,
+            unit: { CalcInfoType: 'CNT' },
+            behaviours,
+          },
+        ],
       };
       const plan: MissionPlan = {
-        id, groupId: 0, kind: 'COM', name: `${name} ${i + 1}`, summary: text, description: `<p>${text}</p>`, begin: now - 864e5, end: now + 90 * 864e5,
-        endsAs: 'FIN', mechanism: 'SEQ', ranks: 'USR', ordinal: i + 1, levels: [level], children: [],
+        id,
+        groupId: 0,
+        kind: 'COM',
+        name: `${name} ${i + 1}`,
+        summary: text,
+        description: `<p>${text}</p>`,
+        begin: now - 864e5,
+        end: now + 90 * 864e5,
+        endsAs: 'FIN',
+        mechanism: 'SEQ',
+        ranks: 'USR',
+        ordinal: i + 1,
+        levels: [level],
+        children: [],
         media: [{ MediaType: 'IMG', MediaUrl: `/pictures/missions/${id}.svg`, MediaAttribute: null }],
         players: world.people.all.map((person) => person.uid),
       };
@@ -47,9 +80,19 @@ const isDone = (world: World, plan: MissionPlan, uid: string) =>
   plan.levels.every((level) => level.tasks.every((task) => world.missions.figures.get(task.id)?.has(uid)));
 
 export function stories(theme: string, base: string): Story[] {
-  const pages = theme === 'journey' ? [['Hoş geldin', 'Bilgi yolculuğuna hazır mısın?'], ['Duraklar', 'Her durakta bir quiz var.'], ['Ödüller', 'Bölümü bitir, rozeti kap.']] : [['Bilgi Yolculuğu', 'Üç bölüm, on iki durak.']];
+  const pages =
+    theme === 'journey'
+      ? [
+          ['Hoş geldin', 'Bilgi yolculuğuna hazır mısın?'],
+          ['Duraklar', 'Her durakta bir quiz var.'],
+          ['Ödüller', 'Bölümü bitir, rozeti kap.'],
+        ]
+      : [['Bilgi Yolculuğu', 'Üç bölüm, on iki durak.']];
   return pages.map(([Name = '', Description = ''], i) => ({
-    StoryId: theme === 'journey' ? i + 100 : storyId, Name, Description, MediaUrl: address(`/pictures/stories/${theme}-${i}.svg`, base) ?? '',
+    StoryId: theme === 'journey' ? i + 100 : storyId,
+    Name,
+    Description,
+    MediaUrl: address(`/pictures/stories/${theme}-${i}.svg`, base) ?? '',
   }));
 }
 
@@ -65,7 +108,9 @@ export function chapterRecord(world: World, chapter: ChapterPlan, uid: string, b
     MediaUrl: address(`/pictures/stories/chapter-${chapter.id}.svg`, base) ?? '',
     CompletedTask: done,
     TotalTask: chapter.missions.length,
-    EarnedScores: [{ Id: 1, ...scoreTypes.points, Value: done * 50, EarnedValue: done * 50, ValueInfoType: 'SCR' }],
+    EarnedScores: [
+      { Id: 1, ...scoreTypes.points, Value: done * 50, EarnedValue: done * 50, ValueInfoType: 'SCR' },
+    ],
   };
 }
 

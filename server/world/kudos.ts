@@ -29,16 +29,27 @@ export function createKudos(people: People, now: number): Kudos[] {
     const from = chance.pick(senders);
     const to = i % 8 === 0 ? people.all[0] : chance.pick(senders.filter((person) => person !== from));
     return {
-      id: i + 1, title: chance.pick(kudosTitles).uid, from: from === to ? 'u7' : from.uid, to: to?.uid ?? 'u1', text: chance.pick(notes),
+      id: i + 1,
+      title: chance.pick(kudosTitles).uid,
+      from: from === to ? 'u7' : from.uid,
+      to: to?.uid ?? 'u1',
+      text: chance.pick(notes),
       time: now - chance.next() * 60 * day - day,
     };
   });
 }
 
 /** Null when it was sent, or why not. */
-export function sendKudos(world: World, from: string, to: string, title: string, text: string): string | null {
+export function sendKudos(
+  world: World,
+  from: string,
+  to: string,
+  title: string,
+  text: string,
+): string | null {
   const now = world.clock.now();
-  if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title)) return 'Invalid Kudos';
+  if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title))
+    return 'Invalid Kudos';
   const today = new Date(now).toDateString();
   const sent = world.kudos.filter((one) => one.from === from && new Date(one.time).toDateString() === today);
   if (sent.length >= kudosPerDay) return 'Daily Kudos Limit';

@@ -18,8 +18,13 @@ export interface Entry {
 }
 
 const sources: [Entry['kind'], string, number][] = [
-  ['Mission', 'Telefon Yarışı ödülü', 1], ['Form', 'Ürün bilgisi quizi', 1], ['Activity', 'Telefon satışı', 1],
-  ['Manual', 'Ay sonu düzeltmesi', -1], ['Manual', 'Doğum günü hediyesi', 1], ['Order', 'Kahve Çeki', -1], ['Reward', 'Altın Rozet', 1],
+  ['Mission', 'Telefon Yarışı ödülü', 1],
+  ['Form', 'Ürün bilgisi quizi', 1],
+  ['Activity', 'Telefon satışı', 1],
+  ['Manual', 'Ay sonu düzeltmesi', -1],
+  ['Manual', 'Doğum günü hediyesi', 1],
+  ['Order', 'Kahve Çeki', -1],
+  ['Reward', 'Altın Rozet', 1],
 ];
 
 export function createLedger(people: People, now: number): Entry[] {
@@ -30,7 +35,14 @@ export function createLedger(people: People, now: number): Entry[] {
       Array.from({ length: person.uid === 'u1' ? 70 : 12 }, (_, i) => {
         const [kind, text, sign] = sources[i % sources.length] as (typeof sources)[number];
         const score: ScoreName = i % 9 === 8 ? 'gold' : 'points';
-        return { uid: person.uid, score, kind, text, amount: sign * chance.between(1, 20) * 10, time: now - chance.next() * 150 * day };
+        return {
+          uid: person.uid,
+          score,
+          kind,
+          text,
+          amount: sign * chance.between(1, 20) * 10,
+          time: now - chance.next() * 150 * day,
+        };
       }),
     )
     .map((entry, i) => ({ id: i + 1, ...entry }));

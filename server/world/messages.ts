@@ -52,7 +52,13 @@ export function createMessages(people: People, now: number): Message[] {
   for (let i = 0; i < 36; i++) {
     const [name, text] = news[i % news.length] as (typeof news)[number];
     const media = i % 3 ? undefined : `/pictures/messages/news-${i}.svg`;
-    add('news', i * 1.7 + 0.1, { name, text: `<p>${text}</p>`, media, mediaType: 'IMG', authorUId: people.all[(i * 5) % 20]?.uid });
+    add('news', i * 1.7 + 0.1, {
+      name,
+      text: `<p>${text}</p>`,
+      media,
+      mediaType: 'IMG',
+      authorUId: people.all[(i * 5) % 20]?.uid,
+    });
   }
   for (let i = 0; i < 30; i++) {
     const [name, text, reference] = [
@@ -63,14 +69,38 @@ export function createMessages(people: People, now: number): Message[] {
     add('notification', i * 0.9 + 0.05, { name, text, reference });
   }
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: `<p>${text}</p>` });
-  for (let i = 0; i < 5; i++) add('motto', i, { name: `Motto ${i + 1}`, text: '', media: `/pictures/messages/motto-${i}.svg`, mediaType: 'IMG' });
+  for (let i = 0; i < 5; i++)
+    add('motto', i, {
+      name: `Motto ${i + 1}`,
+      text: '',
+      media: `/pictures/messages/motto-${i}.svg`,
+      mediaType: 'IMG',
+    });
   for (let i = 0; i < 6; i++) {
     const [name, text] = news[i] as (typeof news)[number];
-    add('announcement', i / 3, { name, text: `<p>${text}</p>`, media: `/pictures/stories/story-${i}.svg`, mediaType: 'IMG', end: now + (20 - i) * day, authorUId: people.all[i * 3 + 1]?.uid });
+    add('announcement', i / 3, {
+      name,
+      text: `<p>${text}</p>`,
+      media: `/pictures/stories/story-${i}.svg`,
+      mediaType: 'IMG',
+      end: now + (20 - i) * day,
+      authorUId: people.all[i * 3 + 1]?.uid,
+    });
   }
-  for (const [i, [tag, name, text]] of questions.entries()) add('faq', i, { tag, name, text: `<p>${text}</p>` });
-  for (const [i, [tag, name]] of [['Satış', 'Kampanya Rehberi'], ['Satış', 'Fiyat Listesi'], ['İnsan Kaynakları', 'Yan Haklar']].entries()) {
-    add('document', i, { tag, name: name as string, text: '', media: `belge-${i + 1}.pdf`, mediaType: 'PDF' });
+  for (const [i, [tag, name, text]] of questions.entries())
+    add('faq', i, { tag, name, text: `<p>${text}</p>` });
+  for (const [i, [tag, name]] of [
+    ['Satış', 'Kampanya Rehberi'],
+    ['Satış', 'Fiyat Listesi'],
+    ['İnsan Kaynakları', 'Yan Haklar'],
+  ].entries()) {
+    add('document', i, {
+      tag,
+      name: name as string,
+      text: '',
+      media: `belge-${i + 1}.pdf`,
+      mediaType: 'PDF',
+    });
   }
   return messages;
 }
@@ -104,6 +134,9 @@ export function address(media: string | undefined, base: string): string | null 
 
 export function messagesFor(messages: Message[], person: Person, kind: MessageKind, now: number): Message[] {
   return messages
-    .filter((one) => one.kind === kind && one.status === 'PUB' && (!one.uid || one.uid === person.uid) && one.time <= now)
+    .filter(
+      (one) =>
+        one.kind === kind && one.status === 'PUB' && (!one.uid || one.uid === person.uid) && one.time <= now,
+    )
     .sort((a, b) => b.time - a.time);
 }

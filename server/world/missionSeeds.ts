@@ -1,7 +1,14 @@
 import type { CalcInfo, MissionPrize, RewardDefinition } from '../../data/records';
 import { Chance } from './chance';
 import { day, dayStart } from './clock';
-import { addFigure, allTasks, type LevelPlan, type MissionPlan, type Missions, type TaskPlan } from './missions';
+import {
+  addFigure,
+  allTasks,
+  type LevelPlan,
+  type MissionPlan,
+  type Missions,
+  type TaskPlan,
+} from './missions';
 import type { People } from './people';
 import { rewardNamed } from './rewardSeeds';
 import { scoreTypes } from './scores';
@@ -37,32 +44,81 @@ function seedMissions(missions: Missions, people: People, now: number): void {
     { MissionGroupId: groups.habits, Name: 'Alışkanlıklar', Ordinal: 1, kind: 'IND' },
   ];
   const chance = new Chance('missions');
-  const everybody = people.all.filter((person) => person.userName !== 'can' && person.hasApp).map((person) => person.uid);
+  const everybody = people.all
+    .filter((person) => person.userName !== 'can' && person.hasApp)
+    .map((person) => person.uid);
   let nextId = 100;
 
   const task = (name: string, target: number, more: Partial<TaskPlan> = {}): TaskPlan => ({
-    id: nextId++, name, kind: 'LTD', calcType: 'CNT', target, unit: pieces, ...more,
+    id: nextId++,
+    name,
+    kind: 'LTD',
+    calcType: 'CNT',
+    target,
+    unit: pieces,
+    ...more,
   });
-  const level = (name: string, description: string, tasks: TaskPlan[], more: Partial<LevelPlan> = {}): LevelPlan => ({
-    id: nextId++, name, description, kind: 'LTD', priority: 1, tasks, ...more,
+  const level = (
+    name: string,
+    description: string,
+    tasks: TaskPlan[],
+    more: Partial<LevelPlan> = {},
+  ): LevelPlan => ({
+    id: nextId++,
+    name,
+    description,
+    kind: 'LTD',
+    priority: 1,
+    tasks,
+    ...more,
   });
-  const score = (PrizeValue: number, MinLevel: number | null, MaxLevel: number | null, more: Partial<MissionPrize> = {}): MissionPrize => ({
-    MissionPrizeId: nextId++, MinLevel, MaxLevel, PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue, ScoreType: scoreTypes.points, ...more,
+  const score = (
+    PrizeValue: number,
+    MinLevel: number | null,
+    MaxLevel: number | null,
+    more: Partial<MissionPrize> = {},
+  ): MissionPrize => ({
+    MissionPrizeId: nextId++,
+    MinLevel,
+    MaxLevel,
+    PrizeType: 'SCR',
+    PrizeMechanism: 'FIX',
+    PrizeValue,
+    ScoreType: scoreTypes.points,
+    ...more,
   });
-  const reward = (name: string, MinLevel: number | null, MaxLevel: number | null, more: Partial<MissionPrize> = {}): MissionPrize => {
+  const reward = (
+    name: string,
+    MinLevel: number | null,
+    MaxLevel: number | null,
+    more: Partial<MissionPrize> = {},
+  ): MissionPrize => {
     const Reward: RewardDefinition = rewardNamed(name);
     return { MissionPrizeId: nextId++, MinLevel, MaxLevel, PrizeType: 'RWD', Reward, ...more };
   };
-  const mission = (name: string, groupId: number, days: [from: number, to: number], more: Partial<MissionPlan> = {}): MissionPlan => {
+  const mission = (
+    name: string,
+    groupId: number,
+    days: [from: number, to: number],
+    more: Partial<MissionPlan> = {},
+  ): MissionPlan => {
     const id = nextId++;
     const kind = groupId === groups.goals || groupId === groups.habits ? 'IND' : 'COM';
     return {
-      id, groupId, kind, name,
+      id,
+      groupId,
+      kind,
+      name,
       summary: 'Hedefini tamamla, ödülünü kazan.',
       description: `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
       begin: dayStart(now, days[0]),
       end: days[1] > 0 ? now + days[1] * day : dayStart(now, days[1]),
-      endsAs: 'FIN', mechanism: 'LTD', ranks: 'USR', levels: [], children: [], players: everybody,
+      endsAs: 'FIN',
+      mechanism: 'LTD',
+      ranks: 'USR',
+      levels: [],
+      children: [],
+      players: everybody,
       media: [{ MediaUrl: `/pictures/missions/${id}.svg`, MediaType: 'IMG', MediaAttribute: null }],
       ...more,
     };
@@ -80,19 +136,27 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   const twoAndAHalf = 2 + 5 / 24 + 30.5 / 1440;
   add(
     mission('Takımlar Yarışıyor', groups.training, [-12, twoAndAHalf], {
-      ranks: 'GRT', source: 'GRT', mechanism: 'LTS',
+      ranks: 'GRT',
+      source: 'GRT',
+      mechanism: 'LTS',
       summary: 'En çok eğitim tamamlayan ekip kupayı alır.',
-      terms: '<h1>Katılım koşulları</h1><p>Bütün ekipler katılır. Eşitlikte <b>son işlem zamanı</b> belirler.</p>',
+      terms:
+        '<h1>Katılım koşulları</h1><p>Bütün ekipler katılır. Eşitlikte <b>son işlem zamanı</b> belirler.</p>',
       levels: [
-        level('Ekip Kupası', 'Ekibinle birlikte eğitimleri tamamla.', [task('Tamamlanan eğitim', 120, { kind: 'LTS', activityUId: 'a5' })], {
-          kind: 'LTS',
-          prizes: [
-            reward('Takım Kupası', 1, 1, { MinSubLevel: 1, MaxSubLevel: 3 }),
-            score(500, 1, 1, { MinSubLevel: 1, MaxSubLevel: 3 }),
-            score(250, 2, 3),
-            score(50, 4, null),
-          ],
-        }),
+        level(
+          'Ekip Kupası',
+          'Ekibinle birlikte eğitimleri tamamla.',
+          [task('Tamamlanan eğitim', 120, { kind: 'LTS', activityUId: 'a5' })],
+          {
+            kind: 'LTS',
+            prizes: [
+              reward('Takım Kupası', 1, 1, { MinSubLevel: 1, MaxSubLevel: 3 }),
+              score(500, 1, 1, { MinSubLevel: 1, MaxSubLevel: 3 }),
+              score(250, 2, 3),
+              score(50, 4, null),
+            ],
+          },
+        ),
       ],
     }),
     { around: 15 },
@@ -100,7 +164,11 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   add(
     mission('İlk Gün', groups.training, [0, 20], {
       summary: 'Herkes aynı çizgiden başlıyor.',
-      levels: [level('Başlangıç', 'İlk modülü bitir.', [task('Modül', 5, { activityUId: 'a5' })], { prizes: [score(100, null, null)] })],
+      levels: [
+        level('Başlangıç', 'İlk modülü bitir.', [task('Modül', 5, { activityUId: 'a5' })], {
+          prizes: [score(100, null, null)],
+        }),
+      ],
       players: ['u1', 'u7', 'u8', 'u9', 'u10'],
     }),
     { allEqual: 1 },
@@ -113,15 +181,33 @@ function seedMissions(missions: Missions, people: People, now: number): void {
       '<li>Öğrendiğini satışta kullan</li><li>Arkadaşlarına anlat</li></ul><p>Seviyeler sırayla açılır ve kazandığın puanlar sende kalır.</p>',
     terms: '<p>Puanlar her ayın ilk iş günü hesabına geçer.</p>',
     levels: [
-      level('Usta', 'Son seviye: gerçek bir uzman.', [task('Danışmanlık', 30, { activityUId: 'a4' })], { priority: 3, prizes: [reward('Altın Rozet', null, null)] }),
-      level('Çırak', 'İlk adımlar.', [task('Eğitim', 3, { activityUId: 'a5' }), task('Satış', 10, { activityUId: 'a1' })], { priority: 1, prizes: [score(100, null, null)] }),
-      level('Ön koşul', 'Tanıtım videosunu izle.', [task('Video', 1, { kind: 'CND' })], { kind: 'PER', priority: 0, prizes: null }),
+      level('Usta', 'Son seviye: gerçek bir uzman.', [task('Danışmanlık', 30, { activityUId: 'a4' })], {
+        priority: 3,
+        prizes: [reward('Altın Rozet', null, null)],
+      }),
+      level(
+        'Çırak',
+        'İlk adımlar.',
+        [task('Eğitim', 3, { activityUId: 'a5' }), task('Satış', 10, { activityUId: 'a1' })],
+        { priority: 1, prizes: [score(100, null, null)] },
+      ),
+      level('Ön koşul', 'Tanıtım videosunu izle.', [task('Video', 1, { kind: 'CND' })], {
+        kind: 'PER',
+        priority: 0,
+        prizes: null,
+      }),
       level('Kalfa', 'Elin alışıyor.', [task('Satış', 60, { activityUId: 'a1' })], {
         priority: 2,
         prizes: [],
         partitions: [
-          level('Telefon', 'Telefon satışları.', [task('Telefon satışı', 40, { activityUId: 'a1' })], { kind: 'PRT', prizes: [score(150, null, null)] }),
-          level('Aksesuar', 'Aksesuar satışları.', [task('Aksesuar satışı', 80, { activityUId: 'a3' })], { kind: 'PRT', prizes: [reward('Kulaklık', 1, 3), score(75, 4, 10)] }),
+          level('Telefon', 'Telefon satışları.', [task('Telefon satışı', 40, { activityUId: 'a1' })], {
+            kind: 'PRT',
+            prizes: [score(150, null, null)],
+          }),
+          level('Aksesuar', 'Aksesuar satışları.', [task('Aksesuar satışı', 80, { activityUId: 'a3' })], {
+            kind: 'PRT',
+            prizes: [reward('Kulaklık', 1, 3), score(75, 4, 10)],
+          }),
         ],
       }),
     ],
@@ -139,17 +225,39 @@ function seedMissions(missions: Missions, people: People, now: number): void {
       { MediaUrl: '/pictures/rewards/Telefon.svg', MediaType: 'IMG', MediaAttribute: 'REWARD' },
     ],
     levels: [
-      level('Genel Sıralama', 'Sattığın her telefon bir adım.', [task('Telefon satışı', 100, { activityUId: 'a1' })], {
-        prizes: [reward('Telefon', 1, 1), reward('Tablet', 2, 2), reward('Saat', 3, 3), score(300, 4, 10, { PrizeMechanism: 'VAR', Interval: 20 }), score(20, 11, null)],
-        partitions: [
-          level('Orion', 'Orion marka telefonlar.', [task('Orion satışı', 50, { activityUId: 'a1' })], { kind: 'PRT', prizes: [score(120, 1, 5)] }),
-          level('Lyra', 'Lyra marka telefonlar.', [task('Lyra satışı', 50, { activityUId: 'a2' })], { kind: 'PRT', prizes: [score(90, 1, 5)] }),
-        ],
-      }),
+      level(
+        'Genel Sıralama',
+        'Sattığın her telefon bir adım.',
+        [task('Telefon satışı', 100, { activityUId: 'a1' })],
+        {
+          prizes: [
+            reward('Telefon', 1, 1),
+            reward('Tablet', 2, 2),
+            reward('Saat', 3, 3),
+            score(300, 4, 10, { PrizeMechanism: 'VAR', Interval: 20 }),
+            score(20, 11, null),
+          ],
+          partitions: [
+            level('Orion', 'Orion marka telefonlar.', [task('Orion satışı', 50, { activityUId: 'a1' })], {
+              kind: 'PRT',
+              prizes: [score(120, 1, 5)],
+            }),
+            level('Lyra', 'Lyra marka telefonlar.', [task('Lyra satışı', 50, { activityUId: 'a2' })], {
+              kind: 'PRT',
+              prizes: [score(90, 1, 5)],
+            }),
+          ],
+        },
+      ),
       level('Final', 'İlk turdan sonra tek grup kalır.', [], {
         priority: 2,
         prizes: [],
-        partitions: [level('Final Grubu', 'Final satışları.', [task('Final satışı', 30, { activityUId: 'a1' })], { kind: 'PRT', prizes: [reward('Tatil', 1, 1)] })],
+        partitions: [
+          level('Final Grubu', 'Final satışları.', [task('Final satışı', 30, { activityUId: 'a1' })], {
+            kind: 'PRT',
+            prizes: [reward('Tatil', 1, 1)],
+          }),
+        ],
       }),
     ],
     players: ['u1', ...everybody.filter((uid) => uid !== 'u1').slice(4, 15)],
@@ -159,12 +267,21 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   const sub = (name: string, activityUId: string) =>
     mission(name, groups.sales, [-10, 14], {
       summary: `${name} için ayrı hedefin var.`,
-      levels: [level(name, `${name} hedefi`, [task(name, 40, { activityUId })], { prizes: [score(80, null, null)] })],
+      levels: [
+        level(name, `${name} hedefi`, [task(name, 40, { activityUId })], { prizes: [score(80, null, null)] }),
+      ],
     });
   add(
     mission('Yıl Sonu Kampanyası', groups.sales, [-10, 14], {
       summary: 'Dört ürün grubunda hedefleri yakala.',
-      levels: [level('Kampanya', 'Toplam ciro hedefi', [task('Ciro', 125_000, { calcType: 'SUM', unit: lira, activityUId: 'a2' })], { prizes: [score(400, null, null)] })],
+      levels: [
+        level(
+          'Kampanya',
+          'Toplam ciro hedefi',
+          [task('Ciro', 125_000, { calcType: 'SUM', unit: lira, activityUId: 'a2' })],
+          { prizes: [score(400, null, null)] },
+        ),
+      ],
       children: [sub('Telefon', 'a1'), sub('Tablet', 'a2'), sub('Aksesuar', 'a3'), sub('Sigorta', 'a4')],
     }),
   );
@@ -172,14 +289,28 @@ function seedMissions(missions: Missions, people: People, now: number): void {
     mission('Tekrarlayan Satış', groups.sales, [-20, 30], {
       mechanism: 'REC',
       summary: 'Her beş satışta yeniden kazan.',
-      levels: [level('Beşli Seri', 'Beş satış yap, tekrar başla.', [task('Seri satış', 5, { kind: 'REC', activityUId: 'a3' })], { kind: 'REC', prizes: [score(25, null, null, { PrizeMechanism: 'BAS' })] })],
+      levels: [
+        level(
+          'Beşli Seri',
+          'Beş satış yap, tekrar başla.',
+          [task('Seri satış', 5, { kind: 'REC', activityUId: 'a3' })],
+          { kind: 'REC', prizes: [score(25, null, null, { PrizeMechanism: 'BAS' })] },
+        ),
+      ],
     }),
   );
   // One runner has not moved yet and stands in the list without a rank.
   add(
     mission('Haftanın Yıldızı', groups.sales, [-5, 2], {
       mechanism: 'LTS',
-      levels: [level('Yıldızlar', 'Puan topla, öne geç.', [task('Kazanılan puan', 1500, { kind: 'LTS', unit: points, activityUId: 'a1' })], { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] })],
+      levels: [
+        level(
+          'Yıldızlar',
+          'Puan topla, öne geç.',
+          [task('Kazanılan puan', 1500, { kind: 'LTS', unit: points, activityUId: 'a1' })],
+          { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] },
+        ),
+      ],
       players: ['u1', 'u7', 'u8', 'u9', 'u10', 'u11'],
     }),
     { without: 'u11' },
@@ -188,63 +319,122 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   const bigRace = add(
     mission('Büyük Yarış', groups.sales, [-25, 60], {
       summary: 'Bütün mağazalar tek sıralamada.',
-      levels: [level('Türkiye Sıralaması', 'On bin kişi arasında yerini al.', [task('Satış', 20_000, { activityUId: 'a1' })], { prizes: [reward('Tatil', 1, 10), score(100, 11, 1000)] })],
+      levels: [
+        level(
+          'Türkiye Sıralaması',
+          'On bin kişi arasında yerini al.',
+          [task('Satış', 20_000, { activityUId: 'a1' })],
+          { prizes: [reward('Tatil', 1, 10), score(100, 11, 1000)] },
+        ),
+      ],
       players: ['u1', ...crowd],
     }),
     { place: 1500 },
   );
 
   // Field: waiting for approval, and a secret ratio.
-  for (const [name, endsAs] of [['Raf Düzeni', 'CAL'], ['Vitrin Yarışması', 'ADM'], ['Stok Sayımı', 'APV']] as const) {
+  for (const [name, endsAs] of [
+    ['Raf Düzeni', 'CAL'],
+    ['Vitrin Yarışması', 'ADM'],
+    ['Stok Sayımı', 'APV'],
+  ] as const) {
     add(
       mission(name, groups.field, [-40, -2], {
         endsAs,
-        levels: [level('Ziyaret', 'Mağazaları ziyaret et.', [task('Ziyaret', 12, { activityUId: 'a6' })], { prizes: [score(60, null, null)] })],
+        levels: [
+          level('Ziyaret', 'Mağazaları ziyaret et.', [task('Ziyaret', 12, { activityUId: 'a6' })], {
+            prizes: [score(60, null, null)],
+          }),
+        ],
       }),
     );
   }
   add(
     mission('Müşteri Memnuniyeti', groups.field, [-30, 25], {
       mechanism: 'RAT',
-      levels: [level('Memnuniyet', 'Memnun müşteri oranını yükselt.', [task('Memnuniyet', 90, { kind: 'RAT', calcType: 'PCT', unit: percent })], { kind: 'RAT', prizes: [score(1.5, null, null, { PrizeMechanism: 'RAT' })] })],
+      levels: [
+        level(
+          'Memnuniyet',
+          'Memnun müşteri oranını yükselt.',
+          [task('Memnuniyet', 90, { kind: 'RAT', calcType: 'PCT', unit: percent })],
+          { kind: 'RAT', prizes: [score(1.5, null, null, { PrizeMechanism: 'RAT' })] },
+        ),
+      ],
     }),
   );
 
   // A long past, in mixed order of how things ended.
-  const months = ['Ocak', 'Şubat', 'Mart', 'Nisan', 'Mayıs', 'Haziran', 'Temmuz', 'Ağustos', 'Eylül', 'Ekim', 'Kasım', 'Aralık'];
+  const months = [
+    'Ocak',
+    'Şubat',
+    'Mart',
+    'Nisan',
+    'Mayıs',
+    'Haziran',
+    'Temmuz',
+    'Ağustos',
+    'Eylül',
+    'Ekim',
+    'Kasım',
+    'Aralık',
+  ];
   const products = ['Telefon', 'Tablet', 'Aksesuar', 'Sigorta', 'Kulaklık', 'Saat', 'Şarj Aleti'];
   for (let i = 0; i < 80; i++) {
     const name = `${months[(23 - Math.floor(i / 7)) % 12]} ${products[i % 7]} Hedefi`;
     add(
       mission(name, groups.sales, [-20 - i * 5, -5 - i * 4], {
         endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
-        levels: [level('Hedef', 'Aylık hedef', [task('Satış', 20 + (i % 4) * 10)], { prizes: [score(50, null, null)] })],
+        levels: [
+          level('Hedef', 'Aylık hedef', [task('Satış', 20 + (i % 4) * 10)], {
+            prizes: [score(50, null, null)],
+          }),
+        ],
       }),
     );
   }
 
   // Business goals: more than one page of them, some prizes are rewards and some are scores.
-  const goals = ['Güler Yüz', 'İlk Satış', 'Hızlı Kasa', 'Düzenli Raf', 'Sadık Müşteri', 'Ekip Ruhu', 'Erken Kalkan', 'Çapraz Satış', 'Bilgi Küpü'];
+  const goals = [
+    'Güler Yüz',
+    'İlk Satış',
+    'Hızlı Kasa',
+    'Düzenli Raf',
+    'Sadık Müşteri',
+    'Ekip Ruhu',
+    'Erken Kalkan',
+    'Çapraz Satış',
+    'Bilgi Küpü',
+  ];
   for (let i = 0; i < 32; i++) {
-    const name = i < goals.length ? (goals[i] as string) : `${goals[i % goals.length]} ${Math.floor(i / goals.length) + 1}`;
+    const name =
+      i < goals.length
+        ? (goals[i] as string)
+        : `${goals[i % goals.length]} ${Math.floor(i / goals.length) + 1}`;
     const activityUId = `a${(i % 4) + 1}`;
     const step = (title: string, target: number, priority: number) =>
       level(title, `${target} işlem yap.`, [task(name, target, { activityUId })], {
         priority,
         kind: i % 6 === 5 ? 'PRT' : 'LTD',
-        prizes: i % 3 === 2 ? [score(priority * 40, null, null)] : [reward(['Bronz Rozet', 'Gümüş Rozet', 'Altın Rozet'][priority - 1] as string, null, null)],
+        prizes:
+          i % 3 === 2
+            ? [score(priority * 40, null, null)]
+            : [reward(['Bronz Rozet', 'Gümüş Rozet', 'Altın Rozet'][priority - 1] as string, null, null)],
       });
     add(
       mission(name, groups.goals, [-60, 90 - i], {
         mechanism: 'SEQ',
-        levels: [step('Bronz', 10, 1), step('Gümüş', 40, 2), step('Altın', 120, 3)],
+        levels: [step(`${name} I`, 10, 1), step(`${name} II`, 40, 2), step(`${name} III`, 120, 3)],
         endsAs: 'FIN',
       }),
     );
   }
   add(
     mission('Her Gün Bir Satış', groups.habits, [-10, 20], {
-      levels: [level('Seri', 'Gün atlama.', [task('Gün', 7, { activityUId: 'a1' })], { prizes: [score(70, null, null)] })],
+      levels: [
+        level('Seri', 'Gün atlama.', [task('Gün', 7, { activityUId: 'a1' })], {
+          prizes: [score(70, null, null)],
+        }),
+      ],
     }),
   );
 
@@ -253,8 +443,18 @@ function seedMissions(missions: Missions, people: People, now: number): void {
     mission(name, groups.field, [-18, 12], {
       ordinal,
       levels: [
-        level(`${name} Hedefi`, 'Aylık hedefine ne kadar kaldı?', [task(name, target, { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId })], { prizes: [score(200, null, null)] }),
-        level(`${name} Sıralaması`, 'Komşularını geç.', [task(`${name} toplamı`, target, { kind: 'LTS', unit, activityUId })], { kind: 'LTS', priority: 2, prizes: [] }),
+        level(
+          `${name} Hedefi`,
+          'Aylık hedefine ne kadar kaldı?',
+          [task(name, target, { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId })],
+          { prizes: [score(200, null, null)] },
+        ),
+        level(
+          `${name} Sıralaması`,
+          'Komşularını geç.',
+          [task(`${name} toplamı`, target, { kind: 'LTS', unit, activityUId })],
+          { kind: 'LTS', priority: 2, prizes: [] },
+        ),
       ],
     });
   const turnover = add(home('Aylık Ciro', 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
@@ -263,7 +463,10 @@ function seedMissions(missions: Missions, people: People, now: number): void {
     mission('Segment', groups.habits, [-90, 200], {
       mechanism: 'SEQ',
       levels: ['Bronz', 'Gümüş', 'Altın', 'Platin'].map((name, i) =>
-        level(name, `${name} seviyesi`, [task('Puan', (i + 1) * 1000, { unit: points, activityUId: 'a1' })], { priority: i + 1, prizes: [] }),
+        level(name, `${name} seviyesi`, [task('Puan', (i + 1) * 1000, { unit: points, activityUId: 'a1' })], {
+          priority: i + 1,
+          prizes: [],
+        }),
       ),
     }),
     { around: 1600 },
@@ -271,7 +474,12 @@ function seedMissions(missions: Missions, people: People, now: number): void {
   const week = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi'];
   const daily = add(
     mission('Günlük Soru Serisi', groups.habits, [-7, 30], {
-      levels: week.map((name, i) => level(name, 'Günün sorusu', [task('Günün sorusu', 1, { kind: 'CND', weekday: i })], { priority: i + 1, prizes: [] })),
+      levels: week.map((name, i) =>
+        level(name, 'Günün sorusu', [task('Günün sorusu', 1, { kind: 'CND', weekday: i })], {
+          priority: i + 1,
+          prizes: [],
+        }),
+      ),
     }),
     { isEmpty: true },
   );
@@ -313,7 +521,8 @@ function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play)
   if (play.isEmpty) return;
   const players = plan.players.filter((uid) => uid !== play.without);
   if (plan.mechanism === 'SEQ' && play.around === undefined) {
-    for (const [i, uid] of players.entries()) climb(missions, plan, uid, (!i && play.height) || 0.2 + chance.next() * (plan.levels.length - 0.2));
+    for (const [i, uid] of players.entries())
+      climb(missions, plan, uid, (!i && play.height) || 0.2 + chance.next() * (plan.levels.length - 0.2));
     return;
   }
   for (const task of allTasks(plan)) {
@@ -321,13 +530,21 @@ function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play)
     const place = play.place ?? Math.ceil(players.length / 3);
     const step = Math.max(1, Math.round(middle / players.length / 0.8));
     const others = players.filter((uid) => uid !== 'u1');
-    const order = others.length < players.length ? [...others.slice(0, place - 1), 'u1', ...others.slice(place - 1)] : others;
+    const order =
+      others.length < players.length
+        ? [...others.slice(0, place - 1), 'u1', ...others.slice(place - 1)]
+        : others;
     order.forEach((uid, i) => {
       const isOwn = uid === 'u1';
       const noise = isOwn ? 0 : Math.floor(chance.next() * step);
       // Whoever stands below is further down, whoever stands above further up; only the last ones share a figure.
-      const ladder = Math.max(1, Math.round(middle) + (place - 1 - i) * step + (i > place - 1 ? noise : -noise));
-      const total = play.allEqual ?? (play.around === undefined ? ladder : Math.round(middle * (isOwn ? 1 : 0.4 + chance.next())));
+      const ladder = Math.max(
+        1,
+        Math.round(middle) + (place - 1 - i) * step + (i > place - 1 ? noise : -noise),
+      );
+      const total =
+        play.allEqual ??
+        (play.around === undefined ? ladder : Math.round(middle * (isOwn ? 1 : 0.4 + chance.next())));
       const declared = i % 5 === 2 && play.allEqual === undefined ? Math.floor(total / 10) : 0;
       addFigure(missions, task.id, uid, { earned: total - declared, declared });
     });
@@ -336,7 +553,9 @@ function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play)
 
 /** Somebody at a height of 1.6 has done the first level and 60 percent of the second. */
 function climb(missions: Missions, plan: MissionPlan, uid: string, height: number): void {
-  const levels = plan.levels.toSorted((a, b) => a.priority - b.priority).filter((level) => level.kind !== 'PER');
+  const levels = plan.levels
+    .toSorted((a, b) => a.priority - b.priority)
+    .filter((level) => level.kind !== 'PER');
   for (const level of plan.levels) {
     const share = level.kind === 'PER' ? 1 : Math.min(1, height - levels.indexOf(level));
     if (share <= 0) continue;

@@ -1,5 +1,17 @@
-import type { CalcInfo, LeaderboardEntry, Mission, MissionBehaviour, MissionGroup, MissionMedia, MissionNode, MissionPrize,
-  MissionStat, MissionTask, Party, ValueInfo } from '../../data/records';
+import type {
+  CalcInfo,
+  LeaderboardEntry,
+  Mission,
+  MissionBehaviour,
+  MissionGroup,
+  MissionMedia,
+  MissionNode,
+  MissionPrize,
+  MissionStat,
+  MissionTask,
+  Party,
+  ValueInfo,
+} from '../../data/records';
 import type { World } from '.';
 import { dayStart, timeText } from './clock';
 import { personParty, teamParty, type Person } from './people';
@@ -99,7 +111,9 @@ export function statusOf(plan: MissionPlan, now: number): string {
 /** The people behind a party: itself, or the members of a team. */
 function peopleOf(world: World, partyUId: string): string[] {
   const isTeam = world.people.teams.some((team) => team.uid === partyUId);
-  return isTeam ? world.people.all.filter((person) => person.teamUId === partyUId).map((person) => person.uid) : [partyUId];
+  return isTeam
+    ? world.people.all.filter((person) => person.teamUId === partyUId).map((person) => person.uid)
+    : [partyUId];
 }
 
 function figureOf(world: World, taskId: number, partyUId: string): Figure | null {
@@ -127,7 +141,9 @@ export function missionGroups(world: World, kind: string, uid: string, expand: s
   return world.missions.groups
     .filter((group) => !kind || group.kind === kind)
     .map(({ kind: _kind, ...group }) => {
-      const own = world.missions.all.filter((plan) => plan.groupId === group.MissionGroupId && takesPart(world, plan, uid));
+      const own = world.missions.all.filter(
+        (plan) => plan.groupId === group.MissionGroupId && takesPart(world, plan, uid),
+      );
       const StatusCount: Record<string, number> = {};
       for (const plan of own) {
         const status = statusOf(plan, now);
@@ -170,25 +186,46 @@ function nodeRecords(world: World, plan: MissionPlan, reference: string, expand:
   const nodes = plan.levels.map((level) => nodeRecord(world, plan, level, reference, expand));
   if (plan.mechanism !== 'SEQ') return nodes;
   // In a mission level by level, the next one opens when this one is done.
-  const running = nodes.filter((node) => node.Stat?.Status === 'CON').sort((a, b) => (a.Priority ?? 0) - (b.Priority ?? 0));
+  const running = nodes
+    .filter((node) => node.Stat?.Status === 'CON')
+    .sort((a, b) => (a.Priority ?? 0) - (b.Priority ?? 0));
   for (const node of running.slice(1)) {
     if (node.Stat) node.Stat.Status = 'WTG';
   }
   return nodes;
 }
 
-function nodeRecord(world: World, plan: MissionPlan, level: LevelPlan, reference: string, expand: string[]): MissionNode {
+function nodeRecord(
+  world: World,
+  plan: MissionPlan,
+  level: LevelPlan,
+  reference: string,
+  expand: string[],
+): MissionNode {
   const tasks = level.tasks.map((task) => taskRecord(world, plan, task, reference, expand));
-  const partitions = level.partitions?.map((partition) => nodeRecord(world, plan, partition, reference, expand));
+  const partitions = level.partitions?.map((partition) =>
+    nodeRecord(world, plan, partition, reference, expand),
+  );
   const parts = tasks.length ? tasks : (partitions ?? []);
   const percentages = parts.map((part) => part.Stat?.Percentage ?? 0);
-  const Percentage = round(percentages.reduce((sum, value) => sum + value, 0) / Math.max(1, percentages.length));
+  const Percentage = round(
+    percentages.reduce((sum, value) => sum + value, 0) / Math.max(1, percentages.length),
+  );
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && Percentage >= 100;
   const weekday = level.tasks[0]?.weekday;
   const Stat: MissionStat = {
     PartyUId: reference,
-    Status: weekday !== undefined && !isDone ? dayStatus(world.clock.now(), weekday) : isDone ? 'CMP' : !isOver ? 'CON' : level.kind === 'LTS' || level.kind === 'REC' ? 'FIN' : 'FLR',
+    Status:
+      weekday !== undefined && !isDone
+        ? dayStatus(world.clock.now(), weekday)
+        : isDone
+          ? 'CMP'
+          : !isOver
+            ? 'CON'
+            : level.kind === 'LTS' || level.kind === 'REC'
+              ? 'FIN'
+              : 'FLR',
     Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
     StatEndTime: timeText(plan.end),
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
@@ -204,7 +241,9 @@ function nodeRecord(world: World, plan: MissionPlan, level: LevelPlan, reference
     Partitions: partitions ?? [],
     Tasks: tasks,
     Stat,
-    ...(level.prizes === undefined ? {} : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
+    ...(level.prizes === undefined
+      ? {}
+      : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
   };
 }
 
@@ -224,14 +263,29 @@ function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, referen
       EarnedWinState: wins(row?.EarnedRank, prize),
       ValueInfos:
         prize.PrizeType === 'SCR'
-          ? [{ Id: 1, Value: wins(row?.Rank, prize) ? prize.PrizeValue : 0, EarnedValue: wins(row?.EarnedRank, prize) ? prize.PrizeValue : 0,
-              ValueInfoType: 'SCR', Icon: prize.ScoreType?.Icon, Abbreviation: prize.ScoreType?.Abbreviation, Name: prize.ScoreType?.Name }]
+          ? [
+              {
+                Id: 1,
+                Value: wins(row?.Rank, prize) ? prize.PrizeValue : 0,
+                EarnedValue: wins(row?.EarnedRank, prize) ? prize.PrizeValue : 0,
+                ValueInfoType: 'SCR',
+                Icon: prize.ScoreType?.Icon,
+                Abbreviation: prize.ScoreType?.Abbreviation,
+                Name: prize.ScoreType?.Name,
+              },
+            ]
           : [],
     },
   }));
 }
 
-function taskRecord(world: World, plan: MissionPlan, task: TaskPlan, reference: string, expand: string[]): MissionTask {
+function taskRecord(
+  world: World,
+  plan: MissionPlan,
+  task: TaskPlan,
+  reference: string,
+  expand: string[],
+): MissionTask {
   const figure = figureOf(world, task.id, reference);
   const total = (figure?.earned ?? 0) + (figure?.declared ?? 0);
   const Percentage = task.target ? round((total / task.target) * 100) : 0;
@@ -256,7 +310,10 @@ function taskRecord(world: World, plan: MissionPlan, task: TaskPlan, reference: 
 
 function dayTimes(now: number, weekday: number, isAnswered: boolean): Partial<MissionStat> {
   const opens = dayStart(now, weekday - new Date(now).getDay());
-  return { TransactionBeginTime: timeText(opens), ...(isAnswered ? { LastItemTime: timeText(opens + 10 * 3_600_000) } : {}) };
+  return {
+    TransactionBeginTime: timeText(opens),
+    ...(isAnswered ? { LastItemTime: timeText(opens + 10 * 3_600_000) } : {}),
+  };
 }
 
 function partiesOf(world: World, plan: MissionPlan): string[] {
@@ -265,7 +322,9 @@ function partiesOf(world: World, plan: MissionPlan): string[] {
 }
 
 export function findLevel(plan: MissionPlan, id: string): LevelPlan | undefined {
-  return plan.levels.flatMap((level) => [level, ...(level.partitions ?? [])]).find((level) => String(level.id) === id);
+  return plan.levels
+    .flatMap((level) => [level, ...(level.partitions ?? [])])
+    .find((level) => String(level.id) === id);
 }
 
 /** Everybody who takes part, best first. Those without a figure come last and have no rank. */
@@ -325,11 +384,23 @@ export function partyOf(world: World, uid: string): Party {
   if (team) return teamParty(team);
   const number = uid.slice(1);
   const name = `Yarışmacı ${number}`;
-  return { PartyUId: uid, PartyUType: 'USR', Code: uid, Name: name, DisplayName: name, ImageUrl: `/pictures/people/${uid}.svg` };
+  return {
+    PartyUId: uid,
+    PartyUType: 'USR',
+    Code: uid,
+    Name: name,
+    DisplayName: name,
+    ImageUrl: `/pictures/people/${uid}.svg`,
+  };
 }
 
 /** What somebody sold or did counts in every running mission that asks for it. */
-export function countActivity(world: World, person: Person, activityUId: string, amount: Partial<Figure>): void {
+export function countActivity(
+  world: World,
+  person: Person,
+  activityUId: string,
+  amount: Partial<Figure>,
+): void {
   const now = world.clock.now();
   for (const plan of world.missions.byId.values()) {
     if (now < plan.begin || now >= plan.end || !plan.players.includes(person.uid)) continue;

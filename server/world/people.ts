@@ -36,16 +36,114 @@ export interface People {
 }
 
 const firstNames = {
-  K: ['Elif', 'Zehra', 'Merve', 'Esra', 'Büşra', 'Derya', 'Gizem', 'Hande', 'İrem', 'Melis', 'Nazlı', 'Özge', 'Pınar',
-    'Seda', 'Şule', 'Tuğba', 'Yasemin', 'Aslı', 'Bahar', 'Ceren', 'Defne', 'Ebru', 'Fulya', 'Gül', 'Işıl'],
-  E: ['Ahmet', 'Mustafa', 'Emre', 'Burak', 'Cem', 'Deniz', 'Erkan', 'Fatih', 'Gökhan', 'Hakan', 'İlker', 'Kaan', 'Levent',
-    'Murat', 'Onur', 'Ömer', 'Serkan', 'Tolga', 'Umut', 'Volkan', 'Yiğit', 'Barış', 'Çağlar', 'Doruk', 'Efe'],
+  K: [
+    'Elif',
+    'Zehra',
+    'Merve',
+    'Esra',
+    'Büşra',
+    'Derya',
+    'Gizem',
+    'Hande',
+    'İrem',
+    'Melis',
+    'Nazlı',
+    'Özge',
+    'Pınar',
+    'Seda',
+    'Şule',
+    'Tuğba',
+    'Yasemin',
+    'Aslı',
+    'Bahar',
+    'Ceren',
+    'Defne',
+    'Ebru',
+    'Fulya',
+    'Gül',
+    'Işıl',
+  ],
+  E: [
+    'Ahmet',
+    'Mustafa',
+    'Emre',
+    'Burak',
+    'Cem',
+    'Deniz',
+    'Erkan',
+    'Fatih',
+    'Gökhan',
+    'Hakan',
+    'İlker',
+    'Kaan',
+    'Levent',
+    'Murat',
+    'Onur',
+    'Ömer',
+    'Serkan',
+    'Tolga',
+    'Umut',
+    'Volkan',
+    'Yiğit',
+    'Barış',
+    'Çağlar',
+    'Doruk',
+    'Efe',
+  ],
 };
-const lastNames = ['Yıldız', 'Kaya', 'Demir', 'Çelik', 'Şahin', 'Öztürk', 'Aydın', 'Özdemir', 'Arslan', 'Doğan', 'Kılıç',
-  'Aslan', 'Çetin', 'Kara', 'Koç', 'Kurt', 'Özkan', 'Şimşek', 'Polat', 'Korkmaz', 'Erdoğan', 'Güneş', 'Acar', 'Bulut',
-  'Tekin', 'Yalçın', 'Ünal', 'Güler', 'Taş', 'Aksoy'];
-const titles = ['Satış Danışmanı', 'Kıdemli Satış Danışmanı', 'Mağaza Sorumlusu', 'Müşteri Temsilcisi', 'Kasa Sorumlusu'];
-const teamNames = ['Kuzey', 'Güney', 'Doğu', 'Batı', 'Merkez', 'Online', 'Ankara', 'İzmir', 'Bursa', 'Antalya', 'Adana', 'Trabzon'];
+const lastNames = [
+  'Yıldız',
+  'Kaya',
+  'Demir',
+  'Çelik',
+  'Şahin',
+  'Öztürk',
+  'Aydın',
+  'Özdemir',
+  'Arslan',
+  'Doğan',
+  'Kılıç',
+  'Aslan',
+  'Çetin',
+  'Kara',
+  'Koç',
+  'Kurt',
+  'Özkan',
+  'Şimşek',
+  'Polat',
+  'Korkmaz',
+  'Erdoğan',
+  'Güneş',
+  'Acar',
+  'Bulut',
+  'Tekin',
+  'Yalçın',
+  'Ünal',
+  'Güler',
+  'Taş',
+  'Aksoy',
+];
+const titles = [
+  'Satış Danışmanı',
+  'Kıdemli Satış Danışmanı',
+  'Mağaza Sorumlusu',
+  'Müşteri Temsilcisi',
+  'Kasa Sorumlusu',
+];
+const teamNames = [
+  'Kuzey',
+  'Güney',
+  'Doğu',
+  'Batı',
+  'Merkez',
+  'Online',
+  'Ankara',
+  'İzmir',
+  'Bursa',
+  'Antalya',
+  'Adana',
+  'Trabzon',
+];
 
 interface KnownPerson extends Partial<Person> {
   userName: string;
@@ -61,20 +159,57 @@ export const usualPassword = 'Parola1';
 /** The people to sign in as, the first of them the one to start with. The rest of the firm is made up. */
 export const knownPeople: KnownPerson[] = [
   { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: 'works in the team Kuzey' },
-  { userName: 'kemal', firstName: 'Kemal', lastName: 'Sönmez', gender: 'E', title: 'Bölge Müdürü', roles: ['MNG'],
-    note: 'manager of the teams Kuzey and Güney' },
-  { userName: 'selin', firstName: 'Selin', lastName: 'Eren', gender: 'K', title: 'Genel Müdür', roles: ['MNG', 'AAD'],
-    note: 'manager of every team and administrator' },
-  { userName: 'mehmet', firstName: 'Mehmet', lastName: 'Uçar', gender: 'E', password: 'Eski1', mustChangePassword: true,
-    note: 'has to choose a new password first' },
-  { userName: 'can', firstName: 'Can', lastName: 'Tunç', gender: 'E', note: 'new: no missions, badges or points yet' },
-  { userName: 'zeynep', firstName: 'Zeynep', lastName: 'Işık', gender: 'K', hasApp: false,
-    note: 'may not use the application' },
+  {
+    userName: 'kemal',
+    firstName: 'Kemal',
+    lastName: 'Sönmez',
+    gender: 'E',
+    title: 'Bölge Müdürü',
+    roles: ['MNG'],
+    note: 'manager of the teams Kuzey and Güney',
+  },
+  {
+    userName: 'selin',
+    firstName: 'Selin',
+    lastName: 'Eren',
+    gender: 'K',
+    title: 'Genel Müdür',
+    roles: ['MNG', 'AAD'],
+    note: 'manager of every team and administrator',
+  },
+  {
+    userName: 'mehmet',
+    firstName: 'Mehmet',
+    lastName: 'Uçar',
+    gender: 'E',
+    password: 'Eski1',
+    mustChangePassword: true,
+    note: 'has to choose a new password first',
+  },
+  {
+    userName: 'can',
+    firstName: 'Can',
+    lastName: 'Tunç',
+    gender: 'E',
+    note: 'new: no missions, badges or points yet',
+  },
+  {
+    userName: 'zeynep',
+    firstName: 'Zeynep',
+    lastName: 'Işık',
+    gender: 'K',
+    hasApp: false,
+    note: 'may not use the application',
+  },
 ];
 
 export function createPeople(): People {
   const chance = new Chance('people');
-  const teams = teamNames.map((name, i): Team => ({ uid: `t${i + 1}`, name, managerUId: i < 2 ? 'u2' : 'u3' }));
+  const teams = teamNames.map((name, i): Team => ({
+    uid: `t${i + 1}`,
+    name,
+    managerUId: i < 2 ? 'u2' : 'u3',
+  }));
   const usualHash = hashPassword(usualPassword);
   const all: Person[] = [];
   const taken = new Set(knownPeople.map((person) => person.userName));
@@ -123,8 +258,11 @@ function plain(name: string): string {
 
 /** A number that passes the check digits of a Turkish national id. */
 function nationalId(number: number): string {
-  const digits = String(100000000 + (number - 1) * 1111).split('').map(Number);
-  const sum = (from: number) => digits.filter((_, i) => i % 2 === from && i < 9).reduce((all, digit) => all + digit, 0);
+  const digits = String(100000000 + (number - 1) * 1111)
+    .split('')
+    .map(Number);
+  const sum = (from: number) =>
+    digits.filter((_, i) => i % 2 === from && i < 9).reduce((all, digit) => all + digit, 0);
   const tenth = (((sum(0) * 7 - sum(1)) % 10) + 10) % 10;
   const eleventh = (digits.reduce((all, digit) => all + digit, 0) + tenth) % 10;
   return `${digits.join('')}${tenth}${eleventh}`;
@@ -132,7 +270,9 @@ function nationalId(number: number): string {
 
 export function teamsManagedBy(people: People, person: Person): Team[] {
   if (!person.roles.includes('MNG')) return [];
-  return person.roles.includes('AAD') ? people.teams : people.teams.filter((team) => team.managerUId === person.uid);
+  return person.roles.includes('AAD')
+    ? people.teams
+    : people.teams.filter((team) => team.managerUId === person.uid);
 }
 
 export function membersOf(people: People, teamUId: string): Person[] {
@@ -165,7 +305,14 @@ export function personParty(people: People, person: Person): Party {
     DisplayName: nameOf(person),
     ImageUrl: person.image,
     Group: team ? teamParty(team) : null,
-    Taxonomies: [{ PartyUId: `title-${titleCode(person)}`, PartyUType: 'TIT', Code: titleCode(person), Name: person.title }],
+    Taxonomies: [
+      {
+        PartyUId: `title-${titleCode(person)}`,
+        PartyUType: 'TIT',
+        Code: titleCode(person),
+        Name: person.title,
+      },
+    ],
   };
 }
 
@@ -177,7 +324,13 @@ function titleCode(person: Person): string {
  * The whole record. Field values only come when asked for: each load that brings them makes the application ask for
  * the consents that are still missing.
  */
-export function userRecord(people: People, person: Person, tenantId: number, lang: string, expand: string[]): User {
+export function userRecord(
+  people: People,
+  person: Person,
+  tenantId: number,
+  lang: string,
+  expand: string[],
+): User {
   return {
     ...personParty(people, person),
     UserUId: person.uid,

@@ -17,7 +17,10 @@ function span(code: string, time: number, back = 0): Span {
   if (code === 'DLY') return { begin: dayStart(time, -back), end: dayStart(time, 1 - back) };
   if (code === 'WLY') {
     const sinceMonday = (new Date(time).getDay() + 6) % 7;
-    return { begin: dayStart(time, -sinceMonday - back * 7), end: dayStart(time, 7 - sinceMonday - back * 7) };
+    return {
+      begin: dayStart(time, -sinceMonday - back * 7),
+      end: dayStart(time, 7 - sinceMonday - back * 7),
+    };
   }
   return { begin: monthStart(time, -back), end: monthStart(time, 1 - back) };
 }

@@ -40,7 +40,9 @@ export function createRewards(people: People, now: number): Rewards {
   for (const person of people.all) {
     const isNew = person.userName === 'can';
     for (let i = 0; !isNew && i < (person.uid === 'u1' ? 18 : chance.between(1, 6)); i++) {
-      const plan = chance.pick(rewardPlans.filter((one) => (i % 3 === 2 ? one.type === 'GDS' : one.type === 'BDG')));
+      const plan = chance.pick(
+        rewardPlans.filter((one) => (i % 3 === 2 ? one.type === 'GDS' : one.type === 'BDG')),
+      );
       holdings.push({
         id: holdings.length + 1,
         uid: person.uid,
@@ -54,12 +56,16 @@ export function createRewards(people: People, now: number): Rewards {
   }
   return {
     holdings,
-    stock: new Map(rewardPlans.flatMap((plan) => (plan.stock === undefined ? [] : [[rewardUId(plan), plan.stock]]))),
+    stock: new Map(
+      rewardPlans.flatMap((plan) => (plan.stock === undefined ? [] : [[rewardUId(plan), plan.stock]])),
+    ),
   };
 }
 
 function codeOf(id: number): string {
-  return `BRL-${String(id * 7919).padStart(6, '0').slice(-6)}`;
+  return `BRL-${String(id * 7919)
+    .padStart(6, '0')
+    .slice(-6)}`;
 }
 
 export function planOf(uid: string) {
@@ -69,7 +75,11 @@ export function planOf(uid: string) {
 /** The catalogue with what is left of it. */
 export function catalogue(world: World, types: string[], groupIds: string[]) {
   return rewardPlans
-    .filter((plan) => (!types.length || types.includes(plan.type)) && (!groupIds.length || groupIds.includes(String(plan.groupId))))
+    .filter(
+      (plan) =>
+        (!types.length || types.includes(plan.type)) &&
+        (!groupIds.length || groupIds.includes(String(plan.groupId))),
+    )
     .map((plan) => {
       const RemainingStock = world.rewards.stock.get(rewardUId(plan));
       return { ...rewardRecord(plan), ...(RemainingStock === undefined ? {} : { RemainingStock }) };
@@ -81,28 +91,43 @@ export function rewardGroups(world: World, types: string[], uid: string): Reward
     .filter((group) => !types.length || types.includes(group.RewardUType ?? ''))
     .map((group) => ({
       ...group,
-      ChildrenInfo: { RewardCount: holdingsOf(world, uid).filter((one) => planOf(one.rewardUId)?.groupId === group.RewardGroupId).length },
+      ChildrenInfo: {
+        RewardCount: holdingsOf(world, uid).filter(
+          (one) => planOf(one.rewardUId)?.groupId === group.RewardGroupId,
+        ).length,
+      },
     }));
 }
 
 export function holdingsOf(world: World, uid: string): Holding[] {
-  return world.rewards.holdings.filter((holding) => holding.uid === uid).sort((a, b) => b.time - a.time || b.id - a.id);
+  return world.rewards.holdings
+    .filter((holding) => holding.uid === uid)
+    .sort((a, b) => b.time - a.time || b.id - a.id);
 }
 
 export function holdingRecord(holding: Holding, count = 1): UserReward {
   const plan = planOf(holding.rewardUId);
   if (!plan) throw new Error(`Nothing is known of the reward ${holding.rewardUId}`);
-  const { RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos } = rewardRecord(plan);
+  const { RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos } =
+    rewardRecord(plan);
   const isGoods = plan.type !== 'BDG';
   return {
     UserRewardId: holding.id,
-    RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos,
+    RewardUId,
+    RewardUType,
+    RewardGroupId,
+    Name,
+    Description,
+    ImageUrl,
+    ScoreInfos,
     WinTime: timeText(holding.time),
     RewardCount: count,
     CurrentStatus: holding.status,
     CurrentStatusExplanation: holding.note,
     IsManual: isGoods && holding.status === 'ERN',
-    PurchaseSummaries: isGoods ? [{ Value: holding.code }, { Value: String(1000 + (holding.id % 9000)) }] : [],
+    PurchaseSummaries: isGoods
+      ? [{ Value: holding.code }, { Value: String(1000 + (holding.id % 9000)) }]
+      : [],
     PrizeUseEndTime: holding.id % 2 ? '9999-12-31T00:00:00' : timeText(holding.time + 180 * day),
   };
 }

@@ -30,7 +30,8 @@ export function createAccounts(people: People): Accounts {
     });
   }
   const first = accounts.get('u1');
-  if (first) Object.assign(first, { remaining: { points: 1200, gold: 45 }, earned: { points: 4350, gold: 80 } });
+  if (first)
+    Object.assign(first, { remaining: { points: 1200, gold: 45 }, earned: { points: 4350, gold: 80 } });
   return accounts;
 }
 
@@ -42,7 +43,6 @@ export function accountOf(accounts: Accounts, partyUId: string): Account {
   }
   return account;
 }
-
 
 export function balances(amounts: Record<ScoreName, number>): ScoreInfo[] {
   return (Object.keys(scoreTypes) as ScoreName[]).map((name, i) => ({
