@@ -28,9 +28,12 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   const card = useRef<View>(null);
   const isSheet = state.type === 'BottomSheet';
 
-  // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard.
+  // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
+  // window around it first notes where the focus was, to give it back in the end.
   useEffect(() => {
-    if (Platform.OS === 'web') (card.current as unknown as HTMLElement | null)?.focus({ preventScroll: true });
+    if (Platform.OS !== 'web') return;
+    const timer = setTimeout(() => (card.current as unknown as HTMLElement | null)?.focus({ preventScroll: true }), 0);
+    return () => clearTimeout(timer);
   }, [state.title, state.message, state.content]);
 
   if (state.onlyContent) {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Lottie } from '../animations';
 import { bestOfMonth } from '../animations/bestOfMonth';
 import { Text } from '../base';
-import { Drawing, type DrawingName, Picture } from '../pictures';
+import { Drawing, type DrawingName, Picture, PicturePage } from '../pictures';
 import { pictureNames } from '../pictures/Picture';
 import { shapes } from '../pictures/shapes';
 import { useTheme } from '../theme';
@@ -44,6 +44,18 @@ export const pictureEntries: GalleryEntry[] = [
       </View>
     ),
   },
+  {
+    title: 'PicturePage',
+    draw: () => (
+      <View style={styles.row}>
+        {(['welcome', 'race', 'prizes', 'statistics'] as const).map((name) => (
+          <View key={name} style={styles.page}>
+            <PicturePage name={name} />
+          </View>
+        ))}
+      </View>
+    ),
+  },
   { title: 'Lottie: bestOfMonth', draw: () => <Lottie source={bestOfMonth} autoPlay style={{ width: '60%' }} /> },
 ];
 
@@ -51,5 +63,6 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   cell: { width: '33%', alignItems: 'center' },
   wide: { width: '33%', alignItems: 'center', justifyContent: 'flex-end' },
+  page: { flex: 1, height: 190 },
   row: { flexDirection: 'row', gap: 4, alignItems: 'center' },
 });
