@@ -7,7 +7,7 @@ import { tenantIdClaim } from '../../data/core';
 import { Icon, Touchable } from '../../ui-kit/base';
 import { navigateBack } from '../../ui-kit/navigation';
 import type { Theme } from '../../ui-kit/theme';
-import { useTheme } from '../../ui-kit/theme';
+import { familyOf, useTheme } from '../../ui-kit/theme';
 import type { Root } from '../routes/roots';
 
 export type HeaderLook = 'default' | 'flat' | 'inverted' | 'hidden' | 'tab';
@@ -38,11 +38,10 @@ function GradientBar({ colors }: { colors: readonly [string, string] }) {
 interface BackProps {
   root: Root;
   look: HeaderLook;
-  canGoBack: boolean;
   tint: string;
 }
 
-function BackButton({ root, look, canGoBack, tint }: BackProps) {
+function BackButton({ root, look, tint }: BackProps) {
   const theme = useTheme();
   const { Colors, Text } = theme;
   if (look === 'inverted') {
@@ -55,7 +54,7 @@ function BackButton({ root, look, canGoBack, tint }: BackProps) {
     );
   }
   if (look === 'tab' || root === 'V') {
-    return canGoBack ? <HeaderBackButton tintColor={tint} onPress={() => navigateBack(1)} /> : null;
+    return <HeaderBackButton tintColor={tint} onPress={() => navigateBack(1)} />;
   }
   const isApple = Platform.OS === 'ios';
   const hasGradient = root === 'T' && gradientOf(theme) && !hasOwnBorder(root);
@@ -84,7 +83,7 @@ interface Props extends NativeStackHeaderProps {
 /** The header of every screen, in the look of the shell and of the tenant in force. */
 function StackHeader({ root, look, options, route, back }: Props) {
   const theme = useTheme();
-  const { Colors, Text } = theme;
+  const { Colors, Fonts, Text } = theme;
   const isInverted = look === 'inverted';
   const tint = look === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
   const gradient = root !== 'E' && !isInverted && !hasOwnBorder(root) ? gradientOf(theme) : null;
@@ -93,6 +92,7 @@ function StackHeader({ root, look, options, route, back }: Props) {
     : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, root)];
   const { headerLeft, headerRight, headerTitle, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
+  const hasBackButton = canGoBack || (look !== 'tab' && root !== 'V');
 
   return (
     <View>
@@ -105,13 +105,16 @@ function StackHeader({ root, look, options, route, back }: Props) {
         headerShadowVisible={false}
         headerStyle={[surface, headerStyle]}
         headerTitleStyle={[
-          { color: Colors.PrimaryDarkColor, fontSize: Text.HeaderBigSize, fontWeight: '600' },
+          { color: Colors.PrimaryDarkColor, fontSize: Text.HeaderBigSize },
+          familyOf(Fonts.Default, '600'),
           headerTitleStyle,
         ]}
-        headerLeft={() =>
+        headerLeft={
           headerLeft
-            ? headerLeft({ canGoBack, tintColor: tint })
-            : <BackButton root={root} look={look} canGoBack={canGoBack} tint={tint} />
+            ? () => headerLeft({ canGoBack, tintColor: tint })
+            : hasBackButton
+              ? () => <BackButton root={root} look={look} tint={tint} />
+              : undefined
         }
         headerRight={headerRight && (() => headerRight({ canGoBack, tintColor: tint }))}
       />

@@ -106,16 +106,27 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   };
 
   const pills = items.map(drawItem);
+  const scrolls = items.length > 2;
+  // The track keeps its round ends while it scrolls. A caller's own track may reach from edge to edge.
+  const hasTrack = scrolls && !props.containerStyle;
   return (
-    <View role="tablist" style={[styles.row, { marginVertical: Space.MidSmall }, props.singleContainerStyle]}>
-      {items.length > 2 ? (
+    <View
+      role="tablist"
+      style={[
+        styles.row,
+        { marginVertical: Space.MidSmall },
+        hasTrack && [styles.track, { marginHorizontal: Space.Small, borderRadius: Space.Large }],
+        props.singleContainerStyle,
+      ]}
+    >
+      {scrolls ? (
         <ScrollView
           ref={strip}
           horizontal
           nestedScrollEnabled
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={[
-            styles.track,
+            styles.pills,
             { paddingHorizontal: Space.Small, backgroundColor: Colors.GrayBackground, borderRadius: Space.Large },
             props.containerStyle,
           ]}
@@ -131,7 +142,8 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  track: { flexGrow: 1, alignItems: 'center' },
+  track: { overflow: 'hidden' },
+  pills: { flexGrow: 1, alignItems: 'center' },
   pill: { flexGrow: 1, flexBasis: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   framed: { borderWidth: 2 },
 });
