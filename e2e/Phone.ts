@@ -11,6 +11,9 @@ interface PhoneOptions {
 
 type Words = string | RegExp;
 
+/** Times without an offset are local ones, so the back end of these phones runs in the same zone. */
+export const timeZone = 'Europe/Istanbul';
+
 /** One person's phone: the application in a browser of its own, used through what can be seen. */
 export class Phone {
   /** What the page complained about and no test expected. */
@@ -34,7 +37,7 @@ export class Phone {
       hasTouch: true,
       isMobile: true,
       locale: 'tr-TR',
-      timezoneId: 'Europe/Istanbul',
+      timezoneId: timeZone,
     });
     context.setDefaultTimeout(15_000);
     // A page served by the bundler must not reload under whoever uses it, because somebody saved a file.
@@ -46,9 +49,14 @@ export class Phone {
     await this.page.goto(`${this.url}/${this.theme}/`);
   }
 
+  /** Leaves the phone as somebody does who signed in and closed the application. */
+  async storeSession(userName: string, password = usualPassword): Promise<void> {
+    await storeSession(this.page, { url: this.url, theme: this.theme, userName, password });
+  }
+
   /** Opens the application as somebody who has signed in before, and waits for the page that this leads to. */
   async startAs(userName: string, password = usualPassword): Promise<void> {
-    await storeSession(this.page, { url: this.url, theme: this.theme, userName, password });
+    await this.storeSession(userName, password);
     await this.start();
     await this.page.waitForURL(new RegExp(`/${this.theme}/[^/]+$`));
   }

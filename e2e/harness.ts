@@ -5,7 +5,7 @@ import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import { launchBrowser } from '../scripts/browser';
 import { root, type Service } from '../scripts/processes';
 import { startServer } from '../scripts/services';
-import { Phone } from './Phone';
+import { Phone, timeZone } from './Phone';
 
 const pictures = path.join(root, 'build', 'failures');
 
@@ -20,7 +20,7 @@ export function usePhones(): (theme?: string, size?: { width?: number; height?: 
 
   beforeAll(async () => {
     // "npm test" has put the address of the build or of a running bundler into the environment.
-    [server, browser] = await Promise.all([startServer({}), launchBrowser()]);
+    [server, browser] = await Promise.all([startServer({ env: { TZ: timeZone } }), launchBrowser()]);
   });
 
   afterEach(async ({ task }) => {

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
-import { Phone } from '../e2e/Phone';
+import { Phone, timeZone } from '../e2e/Phone';
 import { launchBrowser } from './browser';
 import { ended, runNode } from './processes';
 import { findRunning, startServer } from './services';
@@ -37,7 +37,7 @@ async function main() {
     console.error(usage);
     process.exit(2);
   }
-  const server = values.at ? null : await startServer(await pages());
+  const server = values.at ? null : await startServer({ ...(await pages()), env: { TZ: timeZone } });
   const browser = await launchBrowser();
   const phone = await Phone.open(browser, {
     url: (values.at ?? server?.url ?? '').replace(/\/$/, ''),
