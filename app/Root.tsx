@@ -80,6 +80,7 @@ function NoServer() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  // An open drawer pushes the page out of the window, which must not grow with it.
+  fill: { flex: 1, overflow: 'hidden' },
   alone: { flex: 1, justifyContent: 'center', padding: 32 },
 });

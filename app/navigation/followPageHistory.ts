@@ -20,12 +20,21 @@ export function stepsBack(state: State | undefined): number {
   return own + stepsBack(state.routes[index]?.state);
 }
 
+/** Presses the closing button of the dialog on screen, if it has one. Nothing below hears of it. */
+function leaveDialog(): boolean {
+  if (!Dialog?.isVisible()) return false;
+  const button = Dialog.closingButton();
+  if (button) Dialog.press(button);
+  return true;
+}
+
+function leaveDialogByKey(event: KeyboardEvent) {
+  // An open drawer would otherwise take the same key and close as well.
+  if (event.key === 'Escape' && leaveDialog()) event.stopPropagation();
+}
+
 function goBack() {
-  if (Dialog?.isVisible()) {
-    const button = Dialog.closingButton();
-    if (button) Dialog.press(button);
-    return;
-  }
+  if (leaveDialog()) return;
   if (tellBackPress()) return;
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
@@ -44,6 +53,8 @@ export function followPageHistory(): () => void {
   if (!pageHistory) return () => undefined;
   (globalThis as DevelopmentPage).brelliumOpen = navigate;
   const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show), Dialog?.watch(show)];
+  addEventListener('keyup', leaveDialogByKey, true);
+  stops.push(() => removeEventListener('keyup', leaveDialogByKey, true));
   show();
   return () => stops.forEach((stop) => stop?.());
 }
