@@ -4,7 +4,6 @@
  */
 export const pendingScreens = [
   // missions
-  'MissionDetail',
   'LeaderboardMissionDetail',
   'PrizeList',
   // quizzes, surveys, journeys

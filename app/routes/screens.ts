@@ -21,6 +21,7 @@ const written = {
   LoginVantrel: lazyScreen(() => import('../screens/sign-in/LoginUsername'), 'LoginUsername'),
   Missions: lazyScreen(() => import('../screens/missions/Missions'), 'Missions'),
   LeaderboardMissions: lazyScreen(() => import('../screens/missions/LeaderboardMissions'), 'LeaderboardMissions'),
+  MissionDetail: lazyScreen(() => import('../screens/mission-detail/MissionDetail'), 'MissionDetail'),
   BusinessGoals: lazyScreen(() => import('../screens/business-goals/BusinessGoals'), 'BusinessGoals'),
   Home: lazyScreen(() => import('../screens/home/Home'), 'Home'),
 };

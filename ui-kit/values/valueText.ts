@@ -9,7 +9,8 @@ export interface ValueFormat {
 }
 
 const hidden = '###';
-const isShortDecimal = (value: number) => /^\d+\.\d{1,2}$/.test(String(value));
+/** With one or two digits after the point: 12.5, not 12 or 12.125. */
+export const isShortDecimal = (value: number) => /^\d+\.\d{1,2}$/.test(String(value));
 
 /** Halves go away from zero: 0.125 is "0.13" and -2.5 is "-3". */
 function rounded(value: number, decimals: number): string {

@@ -71,7 +71,7 @@ export function Carousel<Item>({
       style={[{ width: pageWidth, flexGrow: 0 }, style]}
     >
       {items.map((item, index) => (
-        <View key={keyOf(item, index)} style={{ width: pageWidth }}>
+        <View key={keyOf(item, index)} style={{ width: pageWidth, flexGrow: 1 }}>
           {drawItem(item, index)}
         </View>
       ))}

@@ -1,6 +1,6 @@
 import { useEffect, useId, useState } from 'react';
 import { Animated } from 'react-native';
-import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import Svg, { Defs, LinearGradient, Path, type PathProps, Stop } from 'react-native-svg';
 import { arcPath } from './arcPath';
 
 export interface GradientStop {
@@ -24,7 +24,10 @@ export interface ProgressArcProps {
   sweep?: number;
 }
 
-const MovingPath = Animated.createAnimatedComponent(Path);
+// An animated component gets a mark for phones that a browser doesn't know.
+const MovingPath = Animated.createAnimatedComponent(({ collapsable: _mark, ...props }: PathProps & { collapsable?: boolean }) => (
+  <Path {...props} />
+));
 
 /** An arc or a ring that fills up to a value. */
 export function ProgressArc({
