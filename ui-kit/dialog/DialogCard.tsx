@@ -58,7 +58,14 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
     >
       {state.header}
       {(state.showIcon || !!state.imageUrl) && (
-        <View style={[styles.picture, own.iconBackgroundStyle]} pointerEvents="none">
+        <View
+          pointerEvents="none"
+          style={[
+            styles.picture,
+            !!state.imageUrl && { backgroundColor: Colors.DefaultBackground },
+            own.iconBackgroundStyle,
+          ]}
+        >
           {state.showIcon && !state.imageUrl && <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />}
           {!!state.imageUrl && <Picture source={state.imageUrl} />}
           {(state.cornerCount ?? 0) > 1 && (
@@ -99,8 +106,10 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
         )}
       </ScrollView>
       {!!state.content && <View style={styles.content}>{state.content}</View>}
-      {(isSheet || state.buttonType === 'InContent') && (
+      {isSheet || state.buttonType === 'InContent' ? (
         <DialogButtonRow host={host} state={state} areRound={areRound} />
+      ) : (
+        <View style={styles.foot} />
       )}
     </View>
   );
@@ -174,4 +183,5 @@ const styles = StyleSheet.create({
   values: { marginTop: 16 },
   scores: { width: '80%', marginTop: 8 },
   content: { flexShrink: 1 },
+  foot: { height: 20 },
 });

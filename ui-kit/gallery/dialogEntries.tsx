@@ -69,7 +69,7 @@ export const dialogEntries: GalleryEntry[] = [
           onPress={() =>
             raise('Popup', 'InContent', () =>
               Dialog?.createReward(
-                '/pictures/badge-1.png',
+                '/pictures/rewards/Saat.svg',
                 'Haftanın yıldızı',
                 'Bu rozeti üç kez kazandın.',
                 3,
