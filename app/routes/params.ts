@@ -1,5 +1,10 @@
 import type { NavigationProp, RouteProp } from '@react-navigation/native';
 import type { Form } from '../../data/records';
+import type {
+  LeaderboardMissionDetailParams,
+  MissionDetailParams,
+  PrizeListParams,
+} from '../screens/mission-detail/params';
 
 /** A screen's own file holds the type of its parameters; until a screen has one, anything goes. */
 type Params = object | undefined;
@@ -74,7 +79,7 @@ export interface RouteParams {
   KudosLeaderboard: Params;
   KudosResult: Params;
   Leaderboard: Params;
-  LeaderboardMissionDetail: Params;
+  LeaderboardMissionDetail: LeaderboardMissionDetailParams | undefined;
   LeaderboardMissions: Params;
   LeaderboardSearch: Params;
   Licenses: Params;
@@ -86,7 +91,7 @@ export interface RouteParams {
   Main: MainParams | undefined;
   Market: Params;
   MarketInterlink: Params;
-  MissionDetail: Params;
+  MissionDetail: MissionDetailParams | undefined;
   MonthlyPerformance: Params;
   MyFeedback: Params;
   MyVotes: Params;
@@ -95,7 +100,7 @@ export interface RouteParams {
   NotificationSettings: Params;
   PDFView: Params;
   Policies: Params;
-  PrizeList: Params;
+  PrizeList: PrizeListParams | undefined;
   Profile: Params;
   Puzzle: Params;
   Quiz: QuizParams;

@@ -33,9 +33,11 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const isLong = !!onFullDescription && natural > tallestWithoutToggle;
   const isFolded = !!onFullDescription && !isFullDescription;
   return (
-    <View style={[styles.folding, isFolded && styles.folded, isLong && !isFolded && styles.withToggle]}>
-      <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
-        {children}
+    <View style={isLong && styles.withToggle}>
+      <View style={[styles.folding, isFolded && styles.folded]}>
+        <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
+          {children}
+        </View>
       </View>
       {isLong && (
         <Touchable
@@ -47,7 +49,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
         >
           <LinearGradient
             colors={[`${Colors.DefaultBackground}00`, Colors.DefaultBackground]}
-            locations={[0, 0.7]}
+            locations={[0, 0.55]}
             style={StyleSheet.absoluteFill}
           />
           <Icon outline={isFolded ? 'chevron-down' : 'chevron-up'} size={28} color="PrimaryDarkColor" />
@@ -94,7 +96,7 @@ export const createMissionDetail = connectSlice(MissionHeader, ({ missionDetail 
 const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },
   folded: { height: foldedHeight },
-  withToggle: { paddingBottom: 30 },
+  withToggle: { paddingBottom: 16 },
   natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
   toggle: { position: 'absolute', bottom: 0, width: '100%', height: 36, alignItems: 'center', justifyContent: 'flex-end' },
   line: { lineHeight: 20 },

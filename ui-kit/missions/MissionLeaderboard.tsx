@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     height: 44,
-    marginHorizontal: 12,
+    marginHorizontal: 16,
     marginBottom: 8,
     paddingHorizontal: 12,
     borderWidth: 1,
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   frame: {
     flex: 1,
     minHeight: 0,
-    marginHorizontal: 12,
+    marginHorizontal: 16,
     marginBottom: 12,
     borderWidth: 1,
     borderColor: lineColor,

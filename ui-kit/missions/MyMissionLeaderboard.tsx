@@ -49,7 +49,7 @@ export const createMyMissionLeaderboardItem = connectSlice(MyMissionLeaderboard,
 
 const styles = StyleSheet.create({
   bar: {
-    marginHorizontal: 12,
+    marginHorizontal: 16,
     borderWidth: 1,
     borderTopWidth: 0,
     borderColor: lineColor,

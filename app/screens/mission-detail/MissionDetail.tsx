@@ -1,0 +1,123 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myMechanicConst } from '../../../data/mechanic';
+import type { LeaderboardHandle } from '../../../ui-kit/leaderboard';
+import { createMissionButtons, missionTabs } from '../../../ui-kit/missions/MissionButtons';
+import { createMissionDetail } from '../../../ui-kit/missions/MissionHeader';
+import { createMissionLeaderboard, createOrganizationLeaderboard } from '../../../ui-kit/missions/MissionLeaderboard';
+import { createMissionNodeSelectList } from '../../../ui-kit/missions/MissionNodeList';
+import { createMyMissionLeaderboardItem } from '../../../ui-kit/missions/MyMissionLeaderboard';
+import { isTeamRanking } from '../../../ui-kit/missions/tenantRules';
+import { createMissionImage } from '../../../ui-kit/missions/UserMissionImages';
+import { createMissionNodes } from '../../../ui-kit/missions/UserMissionNodes';
+import { createMissionPartitions } from '../../../ui-kit/missions/UserMissionPartitions';
+import { createMissionPrizes } from '../../../ui-kit/missions/UserMissionPrizes';
+import { useTheme } from '../../../ui-kit/theme';
+import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
+import { LastCalculation } from './LastCalculation';
+import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
+import { MissionScreen, type WantedMission } from './MissionScreen';
+import { MissionSheet } from './MissionSheet';
+import { RankingKinds } from './RankingKinds';
+
+const slice = 'currentInfo';
+const { LoadCurrentManagerTeamMissionDetail, LoadCurrentManagerUserMissionDetail } = myMechanicConst;
+const rankingRequests = [
+  myMechanicConst.LoadCurrentUserMissionDetail,
+  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+  myMechanicConst.LoadCurrentUserMissionOrganizationNodeLeaderboard,
+  myMechanicConst.LoadMissionNodeLeaderboard,
+];
+
+const Pictures = createMissionImage(slice);
+const Header = createMissionDetail(slice);
+const Tabs = createMissionButtons(slice);
+const LevelPicker = createMissionNodeSelectList(slice);
+const Levels = createMissionNodes(slice, [
+  myMechanicConst.LoadCurrentUserMissionDetail,
+  LoadCurrentManagerTeamMissionDetail,
+  LoadCurrentManagerUserMissionDetail,
+]);
+const Ranking = createMissionLeaderboard(slice, rankingRequests);
+const TeamRanking = createOrganizationLeaderboard('teammateInfo', rankingRequests);
+const OwnRank = createMyMissionLeaderboardItem(slice);
+const Partitions = createMissionPartitions(slice);
+const Prizes = createMissionPrizes(slice, [myMechanicConst.LoadCurrentUserMissionDetail]);
+
+/** One mission: what it asks for, who is ahead, and what can be won. */
+export class MissionDetail extends MissionScreen<'MissionDetail'> {
+  override readonly store = missionDetailStore;
+
+  protected override wantedMission(): WantedMission | null {
+    const { missionInfo, missionid, name } = this.props.route.params ?? {};
+    const id = missionid || missionInfo?.MissionId;
+    if (!id || !(missionInfo?.MissionId || name)) return null;
+    return { id, title: name ? name.replace('__', ' ').toLocaleUpperCase() : (missionInfo?.Name ?? '') };
+  }
+
+  override renderContent() {
+    return <MissionContent />;
+  }
+}
+
+function MissionContent() {
+  const { AppTheme } = useTheme();
+  const [tab, setTab] = useState<number>(missionTabs.tasks);
+  const [isTeamShown, setTeamShown] = useState(false);
+  const [isFullDescription, setFullDescription] = useState(false);
+  const sheet = useRef<BottomSheetHandle>(null);
+  const ranking = useRef<LeaderboardHandle>(null);
+  useLastCalculation();
+
+  const isRanking = tab === missionTabs.leaderboard;
+  const drawTab = () => {
+    if (tab === missionTabs.tasks) return <Levels />;
+    if (tab === missionTabs.prizes) return <Prizes header={<Partitions containerStyle={styles.clear} />} />;
+    if (isTeamShown) return <TeamRanking onScrollPosition={() => sheet.current?.expand()} />;
+    return (
+      <>
+        <Ranking ref={ranking} />
+        <OwnRank
+          onPress={({ Party }) => {
+            sheet.current?.expand();
+            ranking.current?.scrollToParty(Party?.PartyUId);
+          }}
+        />
+      </>
+    );
+  };
+
+  return (
+    <MissionSheet
+      ref={sheet}
+      onMove={() => setFullDescription(false)}
+      pictures={<Pictures />}
+      header={
+        <>
+          <Header
+            isFullDescription={isFullDescription}
+            onFullDescription={() => setFullDescription(!isFullDescription)}
+          />
+          <Tabs index={tab} onPressToTab={setTab} />
+          {isRanking && isTeamRanking(AppTheme) && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
+          {tab !== missionTabs.tasks && <LevelPicker />}
+        </>
+      }
+    >
+      {drawTab()}
+    </MissionSheet>
+  );
+}
+
+/** Says in the page's header how fresh the figures are. */
+function useLastCalculation() {
+  const navigation = useNavigation();
+  const time = useSelector((state: MissionDetailState) => state.currentInfo.missionDetail?.LastItemTime);
+  useLayoutEffect(() => {
+    if (time) navigation.setOptions({ headerRight: () => <LastCalculation key={time} lastTransactionTime={time} /> });
+  }, [navigation, time]);
+}
+
+const styles = StyleSheet.create({ clear: { backgroundColor: 'transparent' } });
