@@ -58,15 +58,17 @@ export function allowedItems(
 }
 
 interface RowProps {
-  label: string;
+  /** Without one, the title is the row's name. */
+  label?: string;
   title: string;
   icon: ReactNode;
   onPress: () => void;
   isHighlighted?: boolean;
-  children?: ReactNode;
+  /** Makes the row a switch. */
+  isOn?: boolean;
 }
 
-function Row({ label, title, icon, onPress, isHighlighted = false, children }: RowProps) {
+function Row({ label, title, icon, onPress, isHighlighted = false, isOn }: RowProps) {
   const { AppTheme, Colors, Space } = useTheme();
   const isVelmora = AppTheme.includes('Velmora');
   const background = isHighlighted && (isVelmora ? 'transparent' : Colors.PrimaryDarkColor);
@@ -80,6 +82,8 @@ function Row({ label, title, icon, onPress, isHighlighted = false, children }: R
   return (
     <Touchable
       label={label}
+      role={isOn === undefined ? 'button' : 'switch'}
+      aria-checked={isOn}
       activeOpacity={0.8}
       onPress={onPress}
       style={[
@@ -93,7 +97,12 @@ function Row({ label, title, icon, onPress, isHighlighted = false, children }: R
       <Text color={color} weight={isVelmora && isHighlighted ? '700' : '400'} style={styles.title}>
         {title}
       </Text>
-      {children}
+      {isOn !== undefined && (
+        // The whole row is what is pressed.
+        <View pointerEvents="none" aria-hidden>
+          <Switch value={isOn} focusable={false} tabIndex={-1} />
+        </View>
+      )}
     </Touchable>
   );
 }
@@ -135,9 +144,7 @@ function AdminRow() {
   ) : (
     <Drawing name="accessUser" fillSecondary={Colors.PrimaryDarkColor} />
   );
-  return (
-    <Row label="access_user" title={t('access_user')} icon={icon} onPress={() => navigate('AccessUser', {})} />
-  );
+  return <Row title={t('access_user')} icon={icon} onPress={() => navigate('AccessUser', {})} />;
 }
 
 /** For managers: their team's figures in place of their own. */
@@ -148,18 +155,13 @@ function ManagerRows({ teamMode }: { teamMode: boolean }) {
   return (
     <>
       <Row
-        label="team_mode"
         title="Ekip Modu"
         icon={<Icon outline="account-group" size={24} color="SecondaryColor" />}
         onPress={() => setManagerMode(!teamMode)}
-      >
-        <View pointerEvents="none" aria-hidden>
-          <Switch value={teamMode} focusable={false} tabIndex={-1} />
-        </View>
-      </Row>
+        isOn={teamMode}
+      />
       {givesAdvice && (
         <Row
-          label="give_advice"
           title="Tavsiye Ver"
           icon={<Drawing name="advice" fillSecondary={Colors.PrimaryDarkColor} />}
           // No shell has this page yet.

@@ -18,7 +18,7 @@ function open(url: string) {
   // "Main" lies at the bottom already; without `pop` a second one would be put on top.
   const action = CommonActions.navigate({ name: route, params: nested, pop: route === 'Main' });
   // The drawer's own page has the same name and would take the link for itself.
-  navigationRef.dispatch({ ...action, target: navigationRef.getRootState().key });
+  navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
 
 /** Opens the page that one of the application's own links leads to, after signing in if need be. */

@@ -41,7 +41,7 @@ export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarP
             <Touchable
               key={route.key}
               label={options?.tabBarAccessibilityLabel}
-              accessibilityState={{ selected: isFocused }}
+              aria-selected={isFocused}
               testID={options?.tabBarButtonTestID}
               onPress={open}
               onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}

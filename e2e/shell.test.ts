@@ -1,0 +1,114 @@
+import { expect, it } from 'vitest';
+import { usualPassword } from '../server/world/people';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+async function signIn(phone: Phone, userName: string) {
+  await phone.type('login_username', userName);
+  await phone.type('login_password', usualPassword);
+  await phone.press('login_otp_verify');
+  await phone.see('MainMenuIcon');
+}
+
+async function openDrawer(phone: Phone) {
+  await phone.press('MainMenuIcon');
+  await phone.see('drawer_navigation_Settings');
+}
+
+async function signOut(phone: Phone) {
+  await phone.press('exit');
+  await phone.press('Çıkış Yap');
+  await phone.see('login_username');
+}
+
+const isAt = (phone: Phone, route: string) => phone.page.waitForURL(`**/${phone.theme}/${route}`);
+
+it('leaves nothing of one person for the next one on the same phone', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('selin');
+  await openDrawer(phone);
+  await phone.see('Selin Eren', 'Kullanıcı Erişimi');
+  await phone.press('Ekip Modu');
+  await phone.page.getByRole('switch', { name: 'Ekip Modu', checked: true }).waitFor();
+  await signOut(phone);
+
+  const left = await phone.page.evaluate(() => Object.keys(localStorage));
+  expect(left.filter((key) => /\/(async|sync)\//.test(key))).toEqual([]);
+
+  // Slow answers show what a page holds before it has asked.
+  await phone.control('wait', { path: '/api/Users/Current', ms: 1500, times: 20 });
+  await signIn(phone, 'ayse');
+  await openDrawer(phone);
+  expect(await phone.page.getByText('Selin').count()).toBe(0);
+  await phone.see('Ayşe Yılmaz');
+  expect(await phone.page.getByText(/Ekip Modu|Kullanıcı Erişimi/).count()).toBe(0);
+});
+
+it('goes back the same way with the browser, the header and the keyboard', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.page.getByTestId('navigation_main_missions').click();
+  await isAt(phone, 'MissionsStack');
+  await phone.page.goBack();
+  await isAt(phone, 'Index');
+
+  await openDrawer(phone);
+  await phone.press('Ayarlar');
+  await isAt(phone, 'Settings');
+  await phone.press('header_back');
+  await isAt(phone, 'Index');
+
+  const question = 'Çıkış yapmak istediğinize emin misiniz?';
+  await openDrawer(phone);
+  await phone.press('exit');
+  await phone.see(question);
+  await phone.page.goBack();
+  await phone.seeNoMore(question);
+  await phone.press('exit');
+  await phone.see(question);
+  await phone.page.keyboard.press('Escape');
+  await phone.seeNoMore(question);
+  await phone.see('drawer_navigation_Settings');
+});
+
+it('comes back to the home page after a reload, without what a page was opened with', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.open('Help', { hashtag: 'gizli' });
+  expect(phone.page.url()).not.toContain('gizli');
+  await phone.page.reload();
+  await isAt(phone, 'Index');
+  await phone.see('MainMenuIcon');
+});
+
+it.each([
+  ['Demo', ['missions', 'business_goals', 'index', 'forms', 'duels']],
+  ['TuvWendax', ['business_goals', 'index', 'profile']],
+  ['Velmora', ['missions', 'index', 'userVote']],
+  ['Solvar', ['missions', 'business_goals', 'index', 'market', 'userVote']],
+  ['DunmarIfa', ['missions', 'business_goals', 'index', 'transaction', 'profile']],
+])('%s has the tabs of its tenant', async (theme, tabs) => {
+  const phone = await openPhone(theme);
+  await phone.startAs('ayse');
+  await phone.page.getByTestId('navigation_main_index').waitFor();
+  const ids = await phone.page.locator('[data-testid^="navigation_main_"]').evaluateAll((all) =>
+    all.map((tab) => tab.getAttribute('data-testid')),
+  );
+  expect(ids).toEqual(tabs.map((tab) => `navigation_main_${tab}`));
+});
+
+it('shows an administrator as whom they look at the application, and leads back', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('selin');
+  await phone.see('Selin Eren');
+  await phone.page.evaluate(() => {
+    const page = globalThis as unknown as { brelliumOpen(name: string, params: object): void };
+    page.brelliumOpen('Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
+  });
+  await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/, 'login_access_exit');
+  await phone.press('login_access_exit');
+  await phone.seeNoMore('login_access_exit');
+  await phone.see('Selin Eren');
+});
