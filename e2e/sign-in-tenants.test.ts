@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { chooseTenant } from '../config/tenants';
 import { createPeople, usualPassword } from '../server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
@@ -8,9 +9,12 @@ const ayse = createPeople().all[0]!;
 
 async function enterCode(phone: Phone) {
   await phone.see('login_otp_input');
-  const { code } = (await phone.control('code')) as { code: string };
+  // Some firms share a server, which has sent the code.
+  const server = chooseTenant(phone.theme).block.App?.ApiUrl.split('/').pop();
+  const answer = await fetch(new URL(`/${server}/_control/code`, phone.page.url()));
+  const { code } = (await answer.json()) as { code: string };
   await phone.type('login_otp_input', code);
-  await phone.press('login_otp_verify');
+  await phone.press(/^(Kodu Doğrula|Verify Code)$/);
 }
 
 const ways = {
@@ -59,26 +63,28 @@ const ways = {
   },
 };
 
-it.each<[keyof typeof ways, string[]]>([
-  ['userName', ['Demo', 'PoC', 'Hollisbrand', 'HollisbrandTest', 'DunmarIfa']],
-  ['phoneNumber', ['Solvar', 'SolvarPre', 'Test', 'Test2', 'Grantopa']],
-  ['email', ['TuvWendax', 'TuvWendaxTest']],
-  ['nationalId', ['Dunmar']],
-  ['directory', ['Orvik']],
-  ['introduction', ['Velmora', 'VelmoraTest']],
-  ['pictures', ['Lumbek']],
-  ['introductionAndApp', ['Zarel', 'ZarelPVY']],
-])('by %s people of %j get in, and are still in after a reload', async (way, themes) => {
-  for (const theme of themes) {
-    const phone = await openPhone(theme);
-    await phone.start();
-    await ways[way](phone);
-    await phone.page.waitForURL(`**/${theme}/Index`);
-    await phone.page.reload();
-    // Of two applications somebody chooses anew at every start.
-    await phone.page.waitForURL(`**/${theme}/${way === 'introductionAndApp' ? 'AppSelect' : 'Index'}`);
-    await phone.close();
-  }
+const themesByWay: Record<keyof typeof ways, string[]> = {
+  userName: ['Demo', 'PoC', 'Hollisbrand', 'HollisbrandTest', 'DunmarIfa'],
+  phoneNumber: ['Solvar', 'SolvarPre', 'Test', 'Test2', 'Grantopa'],
+  email: ['TuvWendax', 'TuvWendaxTest'],
+  nationalId: ['Dunmar'],
+  directory: ['Orvik'],
+  introduction: ['Velmora', 'VelmoraTest'],
+  pictures: ['Lumbek'],
+  introductionAndApp: ['Zarel', 'ZarelPVY'],
+};
+const rows = Object.entries(themesByWay).flatMap(([way, themes]) =>
+  themes.map((theme) => [theme, way as keyof typeof ways] as const),
+);
+
+it.each(rows)('people of %s get in by %s, and are still in after a reload', async (theme, way) => {
+  const phone = await openPhone(theme);
+  await phone.start();
+  await ways[way](phone);
+  await phone.page.waitForURL(`**/${theme}/Index`);
+  await phone.page.reload();
+  // Of two applications somebody chooses anew at every start.
+  await phone.page.waitForURL(`**/${theme}/${way === 'introductionAndApp' ? 'AppSelect' : 'Index'}`);
 });
 
 it('a firm without a server says so', async () => {
