@@ -61,9 +61,8 @@ export function GoalLevelCard({ level, backdrop, textShare, description, ribbonO
 function ScoreDisc({ scoreType }: { scoreType: ScoreType }) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
-  const size = width / 3;
   return (
-    <View style={[styles.disc, { width: size, backgroundColor: Colors.PrimaryColor }]}>
+    <View style={[styles.disc, { maxHeight: width / 3, backgroundColor: Colors.PrimaryColor }]}>
       <ServerIcon name={scoreType.Icon} size={50} color="DefaultBackground" />
     </View>
   );
@@ -76,7 +75,7 @@ const styles = StyleSheet.create({
   disc: {
     position: 'absolute',
     top: '15%',
-    maxHeight: '85%',
+    height: '85%',
     aspectRatio: 1,
     alignSelf: 'center',
     alignItems: 'center',

@@ -1,10 +1,10 @@
 import { compare, numberSeparator } from '../../data/core';
 import type { LeaderboardEntry, MissionTask } from '../../data/records';
+import { rankOf } from '../leaderboard/arrangeRows';
+import { isShortDecimal } from '../values/valueText';
 
-/** 12.5 and 12.75, but neither 12 nor 12.125. */
-const isShortDecimal = (value: number) => /^\d+\.\d{1,2}$/.test(String(value));
-
-const isCount = (task: MissionTask, value: number) => task.CalcType === 'CNT' && !isShortDecimal(value);
+/** Whole pieces are written without digit groups. */
+export const isCount = (task: MissionTask, value: number) => task.CalcType === 'CNT' && !isShortDecimal(value);
 
 export function taskValueText(task: MissionTask, value: number): string {
   return isCount(task, value) ? String(value) : numberSeparator(value, '.', true, ',');
@@ -42,8 +42,12 @@ export interface Neighbours {
   behind?: LeaderboardEntry;
 }
 
-export function neighboursOf(rows: readonly LeaderboardEntry[] | null, partyUId: string | null): Neighbours | null {
-  const place = ({ Rank }: LeaderboardEntry) => (Rank === -1 ? null : Rank);
+export function neighboursOf(
+  rows: readonly LeaderboardEntry[] | null | undefined,
+  partyUId: string | null,
+  showEarned = false,
+): Neighbours | null {
+  const place = (row: LeaderboardEntry) => (rankOf(row, showEarned) === -1 ? null : rankOf(row, showEarned));
   const sorted = [...(rows ?? [])].sort((a, b) => compare(place(a), place(b)));
   const index = partyUId ? sorted.findLastIndex((row) => row.Party?.PartyUId === partyUId) : -1;
   const own = sorted[index];

@@ -29,6 +29,17 @@ const MovingPath = Animated.createAnimatedComponent(({ collapsable: _mark, ...pr
   <Path {...props} />
 ));
 
+/** Moves from nothing to a share (0 to 1) and from there to the next one. What goes along with an arc uses it too. */
+export function useFilling(share: number): Animated.Value {
+  const [reached] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const run = Animated.timing(reached, { toValue: share, duration: 600, useNativeDriver: false });
+    run.start();
+    return () => run.stop();
+  }, [share, reached]);
+  return reached;
+}
+
 /** An arc or a ring that fills up to a value. */
 export function ProgressArc({
   progress,
@@ -42,13 +53,7 @@ export function ProgressArc({
 }: ProgressArcProps) {
   const gradientId = useId();
   const filled = Math.min(100, Math.max(0, progress)) / 100;
-  const [reached] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const run = Animated.timing(reached, { toValue: filled, duration: 600, useNativeDriver: false });
-    run.start();
-    return () => run.stop();
-  }, [filled, reached]);
-
+  const reached = useFilling(filled);
   const radius = (size - strokeWidth) / 2;
   const path = arcPath(size / 2, radius, start, sweep);
   const length = (2 * Math.PI * radius * sweep) / 360;

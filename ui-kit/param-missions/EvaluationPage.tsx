@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import type { Evaluation } from '../../data/records';
+import { Icon, Text, Touchable } from '../base';
+import { Dialog } from '../dialog';
+import { HtmlView } from '../html/HtmlView';
+import { useTheme } from '../theme';
+import { ValueInfos } from '../values/ValueInfos';
+import { PageCard } from './PageCard';
+
+export interface EvaluationOptions {
+  hideEvaluationSummary?: boolean;
+  evaluationTextColor?: string;
+}
+
+interface EvaluationPageProps extends EvaluationOptions {
+  evaluations: readonly Evaluation[];
+}
+
+/** One or two figures of this period beside those of the last one. */
+export function EvaluationPage({ evaluations, ...options }: EvaluationPageProps) {
+  return (
+    <PageCard label="index_Home_Mission_Leaderboard" description="">
+      <View style={styles.pair}>
+        {evaluations.map((evaluation, index) => (
+          <EvaluationFigure key={evaluation.EvaluationUId} evaluation={evaluation} isSecond={index > 0} {...options} />
+        ))}
+      </View>
+    </PageCard>
+  );
+}
+
+interface EvaluationFigureProps extends EvaluationOptions {
+  evaluation: Evaluation;
+  isSecond: boolean;
+}
+
+// A shorter summary is nothing but empty markup.
+const shortestSummary = 6;
+
+function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluationTextColor }: EvaluationFigureProps) {
+  const { Colors } = useTheme();
+  const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
+  const color = evaluationTextColor ?? Colors.TertiaryTextColor;
+  return (
+    <View style={styles.figure}>
+      {!!GrowingRate && (
+        <View style={[styles.growth, isSecond ? { right: 0 } : { left: 0 }]}>
+          {GrowingRate > 0 ? (
+            <Icon name="arrow-up" size={18} color={Colors.ProgressEnd ?? Colors.Progress} />
+          ) : (
+            <Icon name="arrow-down" size={18} color={Colors.ProgressStart ?? Colors.ErrorColor} />
+          )}
+        </View>
+      )}
+      <View style={styles.name}>
+        <Text size="TextFieldSize" weight="700" align="center" numberOfLines={2}>
+          {Name}
+        </Text>
+      </View>
+      <View style={[styles.current, isSecond && { borderLeftWidth: 0.5, borderLeftColor: Colors.SecondaryColor }]}>
+        <ValueInfos
+          valueInfos={CurrentValueInfos}
+          useSeparator
+          showDecimal
+          textStyle={{ color, fontWeight: '700' }}
+          renderValue={(text) => (
+            <Text size={largestFigure(text)} weight="700" color={color} numberOfLines={1} maxFontSizeMultiplier={1}>
+              {text}
+            </Text>
+          )}
+        />
+      </View>
+      <Text size="SmallSize" align="center">
+        Önceki Dönem
+      </Text>
+      <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={10} />
+      {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
+        <Touchable
+          label="evaluation_summary"
+          hitSlop={12}
+          onPress={() => showSummary(Name, summary!)}
+          style={[styles.badge, { backgroundColor: Colors.PrimaryColor }]}
+        >
+          <Icon name="info" size={10} color="PrimaryInvertedColor" />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** Long figures are written smaller, so that they stay on one line. */
+function largestFigure(text: string): number {
+  return Math.max(20, Math.min(50, Math.floor(190 / Math.max(1, text.length))));
+}
+
+function showSummary(name: string | undefined, summary: string) {
+  const content = <HtmlView html={summary} size="SmallSize" gap={0} />;
+  Dialog?.createContent(name, content, { positiveButton: { text: 'Tamam' } }, true, 'info');
+}
+
+const styles = StyleSheet.create({
+  pair: { flex: 1, flexDirection: 'row' },
+  figure: { flex: 1, alignItems: 'center' },
+  growth: { position: 'absolute', top: 24, zIndex: 1 },
+  name: { height: 44, justifyContent: 'center', paddingHorizontal: 20 },
+  current: { alignSelf: 'stretch', height: 62, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: -4,
+    right: -4,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ParamDefinition } from '../../data/records';
+import { Image, Text, Touchable, type TouchableProps } from '../base';
+import { useTheme } from '../theme';
+import { useScreenSize } from '../widgets/useScreenSize';
+import { cardMargin, cardPadding, descriptionHeight, pageSizes } from './pageSizes';
+
+interface PageCardProps extends Pick<TouchableProps, 'label' | 'accessibilityValue' | 'onPress'> {
+  /** Below the card; null keeps no room for it. */
+  description: string | null;
+  isRaised?: boolean;
+  /** The tenant's settings: one of them may name a picture for the ground of the card. */
+  params?: readonly ParamDefinition[] | null;
+  children: ReactNode;
+}
+
+/** The ground of every page of the carousel. */
+export function PageCard({ description, isRaised = false, params, children, ...press }: PageCardProps) {
+  const { Colors, Elevation, Space } = useTheme();
+  const { card } = pageSizes(useScreenSize().height, description !== null);
+  const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
+  const border = Colors.PrimaryLinearGradientStartColor;
+  return (
+    <View>
+      <Touchable
+        {...press}
+        activeOpacity={1}
+        style={[
+          styles.card,
+          (isRaised || !!picture) && Elevation.Level4,
+          { height: card, borderRadius: Space.MidSmall, backgroundColor: Colors.DefaultBackground },
+          !!border && { borderWidth: 1, borderColor: border },
+        ]}
+      >
+        {!!picture && (
+          <Image source={picture} placeholder={<View />} style={[StyleSheet.absoluteFill, { borderRadius: Space.MidSmall }]} />
+        )}
+        {children}
+      </Touchable>
+      {description !== null && (
+        <View style={styles.description}>
+          <Text
+            size="SmallSize"
+            weight="700"
+            align="center"
+            numberOfLines={2}
+            accessibilityLabel="index_Home_Mission_Description"
+          >
+            {description}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: cardMargin, padding: cardPadding },
+  description: { height: descriptionHeight, paddingHorizontal: 12, paddingTop: 6 },
+});

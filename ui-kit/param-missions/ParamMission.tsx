@@ -1,0 +1,222 @@
+import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '../../data/records';
+import { Icon, type SolidIconName, Shimmer, Text, Touchable } from '../base';
+import { navigate } from '../navigation';
+import { useTheme } from '../theme';
+import { Carousel, type CarouselHandle } from '../widgets/Carousel';
+import { useScreenSize } from '../widgets/useScreenSize';
+import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
+import { LastCalculation } from './LastCalculation';
+import { LevelPage, type LevelPageOptions } from './LevelPage';
+import { PageDots } from './PageDots';
+import { pageSizes } from './pageSizes';
+import { type ParamPage, paramPages } from './paramPages';
+
+export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions {
+  isLoading?: boolean;
+  /** A mission that the tenant keeps for this place, with its levels. */
+  paramMission?: Mission | null;
+  /** Further ones. */
+  paramMissions?: readonly Mission[] | null;
+  /** The ranking of the level in view. */
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  evaluations?: readonly Evaluation[] | null;
+  /** Whose progress is shown. */
+  referencePartyUId?: string;
+  params?: readonly ParamDefinition[] | null;
+  onNodeChanged?: (missionId: Id | undefined, nodeId: Id) => void;
+  showEvaluations?: boolean;
+  /** Of `paramMission`, shows only the level that somebody is at. */
+  showActiveMissionNode?: boolean;
+  showArrow?: boolean;
+  renderEmptyState?: () => ReactElement;
+  containerStyle?: StyleProp<ViewStyle>;
+  paginationStyle?: StyleProp<ViewStyle>;
+  inActivePageDotColor?: string;
+}
+
+const emptyPages: ParamPage[] = [{ kind: 'empty', key: 'empty' }];
+
+/** Missions and figures that a tenant puts on its home page, as pages to turn. */
+export function ParamMission(props: IParamMissionProps) {
+  const { isLoading = false, paramMission, paramMissions, leaderboard, evaluations, referencePartyUId, params } = props;
+  const { onNodeChanged, showEvaluations, showActiveMissionNode, showArrow, renderEmptyState } = props;
+  const { AppTheme, Space } = useTheme();
+  const screen = useScreenSize();
+  const carousel = useRef<CarouselHandle>(null);
+  const [snapped, setSnapped] = useState(0);
+  const isChanging = useChangeOfParty(referencePartyUId);
+
+  const found = useMemo(
+    () => paramPages({ paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode }),
+    [paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode],
+  );
+  const pages = found.length > 0 || isLoading ? found : emptyPages;
+  // There may be fewer pages than before, when somebody else's are shown.
+  const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
+  const active = pages[activeIndex];
+  const openSoon = usePageOpening(activeIndex);
+
+  const snap = (index: number) => {
+    setSnapped(index);
+    const page = pages[index];
+    const hasOtherLevels = pages.filter(({ kind }) => kind === 'level').length > 1;
+    if (page?.kind === 'level' && hasOtherLevels) onNodeChanged?.(page.mission.MissionId, page.level.MissionNodeId);
+  };
+
+  const hasMissions = !!paramMission || !!paramMissions?.length;
+  // This firm names every page for its level, the others the whole carousel for the mission in view.
+  const isNamedByLevel = AppTheme === 'Solvar';
+  const { page: pageHeight } = pageSizes(screen.height, !props.hideNodeDetail);
+
+  const drawPage = (page: ParamPage, index: number) => {
+    if (page.kind === 'evaluations') return <EvaluationPage {...props} evaluations={page.evaluations} />;
+    if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
+    const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
+    return (
+      <>
+        {isNamedByLevel && hasMissions && !!level?.Name && <Header page={page} title={level.Name} />}
+        <LevelPage
+          showEarned={props.showEarned}
+          showRealProgress={props.showRealProgress}
+          showRankTop={props.showRankTop}
+          hideNodeDetail={props.hideNodeDetail}
+          progressColor={props.progressColor}
+          progressStartColor={props.progressStartColor}
+          progressEndColor={props.progressEndColor}
+          defaultImageUri={props.defaultImageUri}
+          mission={mission}
+          level={level}
+          leaderboard={leaderboard}
+          referencePartyUId={referencePartyUId}
+          params={params}
+          isActive={index === activeIndex}
+          isLoading={isLoading}
+          onPress={() => mission && openSoon(index, mission)}
+        />
+      </>
+    );
+  };
+
+  return (
+    <View style={[styles.container, { minHeight: screen.height < 750 ? 220 : 308, padding: Space.Standard }, props.containerStyle]}>
+      {!isNamedByLevel && <Header page={hasMissions ? active : undefined} />}
+      <View style={{ minHeight: pageHeight }}>
+        {/* Hidden, the carousel keeps its page. */}
+        <View style={isChanging && styles.hidden}>
+          <Carousel
+            ref={carousel}
+            items={pages}
+            keyOf={(page) => page.key}
+            drawItem={drawPage}
+            pageWidth={screen.width - Space.Large}
+            onSnap={snap}
+          />
+        </View>
+        {(isChanging || pages.length === 0) && (
+          <View style={styles.shimmer} pointerEvents="none">
+            <Shimmer height={pageHeight - 50} radius={Space.MidSmall} />
+          </View>
+        )}
+        {showArrow && (
+          <>
+            <Arrow name="chevron-left" onPress={() => carousel.current?.turn(-1)} />
+            <Arrow name="chevron-right" onPress={() => carousel.current?.turn(1)} />
+          </>
+        )}
+      </View>
+      {pages.length > 1 && (
+        <PageDots
+          count={pages.length}
+          activeIndex={activeIndex}
+          passiveColor={props.inActivePageDotColor}
+          style={props.paginationStyle}
+        />
+      )}
+    </View>
+  );
+}
+
+/** True for a moment after somebody else has been chosen, so that their figures don't seem to be the last one's. */
+function useChangeOfParty(partyUId = ''): boolean {
+  const [shown, setShown] = useState(partyUId);
+  const isChanging = !!shown && shown !== partyUId;
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(partyUId), isChanging ? 300 : 0);
+    return () => clearTimeout(timer);
+  }, [isChanging, partyUId]);
+  return isChanging;
+}
+
+/** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */
+function usePageOpening(activeIndex: number) {
+  const active = useRef(activeIndex);
+  useEffect(() => {
+    active.current = activeIndex;
+  });
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return (index: number, missionInfo: Mission) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => active.current === index && navigate('MissionDetail', { missionInfo }), 300);
+  };
+}
+
+/** Names what is in view. Figures have no mission to be named for. */
+function Header({ page, title }: { page: ParamPage | undefined; title?: string }) {
+  const level = page?.kind === 'level' ? page : undefined;
+  const name = page?.kind === 'evaluations' ? 'Performans Göstergeleri' : (title ?? level?.mission.Name ?? '');
+  return (
+    <View style={styles.header}>
+      <Text
+        size="HeaderSize"
+        weight="600"
+        color="PrimaryDarkColor"
+        numberOfLines={1}
+        role="heading"
+        accessibilityLabel="paramMissionHeader"
+        style={styles.title}
+      >
+        {name}
+      </Text>
+      {!!level?.mission.LastItemTime && <LastCalculation lastCalculation={level.mission.LastItemTime} />}
+    </View>
+  );
+}
+
+function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable
+      label={`param_mission_${name}`}
+      activeOpacity={0.9}
+      onPress={onPress}
+      style={[styles.arrow, name === 'chevron-left' ? styles.left : styles.right]}
+    >
+      <View style={[styles.disc, { borderColor: Colors.GrayBackground }]}>
+        <Icon name={name} size={16} color="PrimaryColor" />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { width: '100%' },
+  header: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+  shimmer: { position: 'absolute', top: 4, left: 0, right: 0 },
+  arrow: { position: 'absolute', top: 0, bottom: 0, width: 50, justifyContent: 'center' },
+  left: { left: -8 },
+  right: { right: -8, alignItems: 'flex-end' },
+  disc: {
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+});

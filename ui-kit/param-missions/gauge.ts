@@ -1,0 +1,49 @@
+import { numberSeparator } from '../../data/core';
+import type { MissionNode, ValueInfo } from '../../data/records';
+import { isCount, taskValueText } from '../missions/taskValues';
+import type { ThemeColors } from '../theme';
+import type { GradientStop } from '../widgets/ProgressArc';
+
+/** What stands at the end of the scale. */
+export function thresholdText(level: MissionNode | undefined, themeKey: string): string {
+  const task = level?.Tasks?.[0];
+  if (!task) return '-';
+  const threshold = task.ThresholdValue ?? 0;
+  // This firm writes its numbers the English way.
+  const isEnglish = themeKey.toLowerCase().includes('solvar') && !isCount(task, threshold);
+  return isEnglish ? numberSeparator(threshold, ',', true, '.') : taskValueText(task, threshold);
+}
+
+export function gaugeProgress(level: MissionNode | undefined): number {
+  const { NodeRating, Percentage } = level?.Stat ?? {};
+  return (level?.NodeUType === 'RAT' ? NodeRating : Percentage) || 0;
+}
+
+/** What somebody has reached in a level, as a value row draws it. */
+export function reachedValues(level: MissionNode | undefined): ValueInfo[] {
+  const task = level?.Tasks?.[0];
+  if (!task) return [];
+  const { CalcInfoType, Abbreviation, Icon } = task.CalcInfo ?? {};
+  const { TotalValue, EarnedTotalValue } = task.Stat ?? {};
+  return [
+    { Id: 0, Name: '', ValueInfoType: CalcInfoType, Abbreviation, Icon, Value: TotalValue, EarnedValue: EarnedTotalValue },
+  ];
+}
+
+export interface GaugeColors {
+  progressColor?: string;
+  progressStartColor?: string;
+  progressEndColor?: string;
+}
+
+/** The arc takes on the tenant's further colours as it fills. */
+export function gaugeColor(fill: number, theme: ThemeColors, own: GaugeColors): string | GradientStop[] {
+  const { ParamProgressStart: first, ParamProgressMiddle: middle, ParamProgressEnd: last } = theme;
+  if (!first || !last) return own.progressColor ?? theme.PrimaryDarkColor;
+  const half = own.progressEndColor ?? (fill > 30 && middle ? middle : first);
+  return [
+    { offset: 0, color: own.progressStartColor ?? first },
+    { offset: 50, color: half },
+    ...(fill > 70 ? [{ offset: 100, color: last }] : []),
+  ];
+}

@@ -1,0 +1,2 @@
+export { createCurrentUserParamMission } from './createCurrentUserParamMission';
+export { type IParamMissionProps, ParamMission } from './ParamMission';
