@@ -1,4 +1,4 @@
-import type { LeaderboardEntry, Mission } from '../../data/records';
+import type { LeaderboardEntry, Mission, MissionMedia } from '../../data/records';
 import { page } from '../paging';
 import { notFound, Refusal, type Call, type Routes } from '../router';
 import {
@@ -42,10 +42,14 @@ function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
       isWanted(plan),
   );
   const result = page(found, query);
-  return {
-    ...result,
-    Data: result.Data.map((plan) => missionRecord(world, plan, subject(call), query.list('expand'))),
-  };
+  const records = result.Data.map((plan) => missionRecord(world, plan, subject(call), query.list('expand')));
+  const withMedia = (record: Mission) => ({ ...record, Media: record.Media?.map((media) => overlay(call, media)) });
+  return { ...result, Data: records.map(withMedia) };
+}
+
+/** What is laid over a card's picture comes from elsewhere, so with its whole address. */
+function overlay({ base }: Call, media: MissionMedia): MissionMedia {
+  return media.MediaAttribute ? { ...media, MediaUrl: `${base}/mx${media.MediaUrl}` } : media;
 }
 
 function ownMissions(call: Call) {
