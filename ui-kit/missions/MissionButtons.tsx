@@ -54,7 +54,15 @@ export function MissionTabRow({ names, active, onPress }: TabRowProps) {
             ]}
           >
             <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
-            <Text text={text} size={12} weight={isActive ? '600' : '400'} color={ink} numberOfLines={1} />
+            <Text
+              text={text}
+              size={12}
+              weight={isActive ? '600' : '400'}
+              color={ink}
+              align="center"
+              numberOfLines={2}
+              style={styles.label}
+            />
           </Touchable>
         );
       })}
@@ -96,4 +104,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     shadowColor: '#999',
   },
+  label: { lineHeight: 14 },
 });

@@ -33,7 +33,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const isLong = !!onFullDescription && natural > tallestWithoutToggle;
   const isFolded = !!onFullDescription && !isFullDescription;
   return (
-    <View style={isLong && styles.withToggle}>
+    <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
       <View style={[styles.folding, isFolded && styles.folded]}>
         <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
           {children}
@@ -97,6 +97,7 @@ const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },
   folded: { height: foldedHeight },
   withToggle: { paddingBottom: 16 },
+  unfolded: { paddingBottom: 30 },
   natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
   toggle: { position: 'absolute', bottom: 0, width: '100%', height: 36, alignItems: 'center', justifyContent: 'flex-end' },
   line: { lineHeight: 20 },

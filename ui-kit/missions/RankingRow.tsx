@@ -7,6 +7,7 @@ import { podiumOrder } from '../leaderboard/Podium';
 import { UserImage } from '../people/UserImage';
 import { readableOn, useTheme } from '../theme';
 import { ValueInfos } from '../values/ValueInfos';
+import { useScreenSize } from '../widgets/useScreenSize';
 
 interface RankingRowProps {
   row: LeaderboardEntry;
@@ -75,6 +76,9 @@ const places = {
   3: { size: 90, badge: '#FFD6AE', ink: '#BC1B06' },
 } as const;
 
+// On narrower phones the three pictures would overlap.
+const smallestForFullSize = 375;
+
 interface RankingPodiumProps {
   rows: readonly LeaderboardEntry[];
   /** Whose picture wears a ring. */
@@ -86,6 +90,8 @@ interface RankingPodiumProps {
 /** The first three of a mission, the winner in the middle. */
 export function RankingPodium({ rows, ownPartyUId, showPercentage, onPress }: RankingPodiumProps) {
   const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  const scale = Math.min(1, width / smallestForFullSize);
   return (
     <View style={styles.podium}>
       {podiumOrder(rows).map(({ row, place }) => {
@@ -104,7 +110,7 @@ export function RankingPodium({ rows, ownPartyUId, showPercentage, onPress }: Ra
               </Text>
             </View>
             <View style={[styles.ring, { borderColor: isOwn ? Colors.PrimaryColor : 'transparent' }]}>
-              <UserImage size={size} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
+              <UserImage size={size * scale} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
             </View>
             <Text size="SmallSize" weight="600" align="center" numberOfLines={1}>
               {nameOfParty(row)}

@@ -30,21 +30,24 @@ export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMission
   const shown = child ?? missionInfo;
   const hasChildren = !!missionInfo.Children?.length;
   return (
-    <Touchable
-      label={`missions_${missionInfo.MissionUType}_${missionInfo.MissionId}`}
-      activeOpacity={1}
-      onPress={() => onMissionSelected?.(shown)}
-      style={[
-        styles.card,
-        Elevation.Level3,
-        { backgroundColor: Colors.DefaultBackground },
-        hasChildren && styles.withTabs,
-      ]}
-    >
-      <MissionPicture mission={shown} renderMissionImage={renderMissionImage} />
-      <MissionWords shown={shown} main={missionInfo} />
-      {hasChildren && <SubMissionTabs mission={missionInfo} child={child} onChoose={(one) => setChoice({ of: missionInfo, child: one })} />}
-    </Touchable>
+    <View style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}>
+      <Touchable
+        label={`missions_${missionInfo.MissionUType}_${missionInfo.MissionId}`}
+        activeOpacity={1}
+        onPress={() => onMissionSelected?.(shown)}
+        style={hasChildren && styles.aboveTabs}
+      >
+        <MissionPicture mission={shown} renderMissionImage={renderMissionImage} />
+        <MissionWords shown={shown} main={missionInfo} />
+      </Touchable>
+      {hasChildren && (
+        <SubMissionTabs
+          mission={missionInfo}
+          child={child}
+          onChoose={(one) => setChoice({ of: missionInfo, child: one })}
+        />
+      )}
+    </View>
   );
 });
 
@@ -211,7 +214,7 @@ function MissionPlaceholder() {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12 },
-  withTabs: { paddingBottom: 40 },
+  aboveTabs: { paddingBottom: 40 },
   picture: { borderTopLeftRadius: 12, borderTopRightRadius: 12, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   brand: { position: 'absolute', top: 12, left: 0, height: 40 },
