@@ -38,7 +38,8 @@ export function RootStack() {
           key={name}
           name={name}
           component={own[name] ?? screens[screen as keyof typeof screens]}
-          options={() => ({ ...headerOptions(currentRoot, look), title: title(), gestureEnabled: !holdsBack })}
+          // Without a title the header would show the name of the route until the screen sets its own.
+          options={() => ({ ...headerOptions(currentRoot, look), title: title() ?? '', gestureEnabled: !holdsBack })}
         />
       ))}
       {__DEV__ && <Stack.Screen name={'Gallery' as never} component={Gallery} />}

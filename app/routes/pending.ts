@@ -4,8 +4,6 @@
  */
 export const pendingScreens = [
   // missions
-  'LeaderboardMissionDetail',
-  'PrizeList',
   // quizzes, surveys, journeys
   'Arenas',
   'Forms',

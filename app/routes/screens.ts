@@ -22,6 +22,11 @@ const written = {
   Missions: lazyScreen(() => import('../screens/missions/Missions'), 'Missions'),
   LeaderboardMissions: lazyScreen(() => import('../screens/missions/LeaderboardMissions'), 'LeaderboardMissions'),
   MissionDetail: lazyScreen(() => import('../screens/mission-detail/MissionDetail'), 'MissionDetail'),
+  LeaderboardMissionDetail: lazyScreen(
+    () => import('../screens/mission-detail/LeaderboardMissionDetail'),
+    'LeaderboardMissionDetail',
+  ),
+  PrizeList: lazyScreen(() => import('../screens/mission-detail/PrizeList'), 'PrizeList'),
   BusinessGoals: lazyScreen(() => import('../screens/business-goals/BusinessGoals'), 'BusinessGoals'),
   Home: lazyScreen(() => import('../screens/home/Home'), 'Home'),
 };

@@ -54,7 +54,7 @@ export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: 
         {place && (
           <View style={[styles.tooltip, place, { backgroundColor: Colors.PrimaryDarkColor }]}>
             <Text size="SmallSize" color="PrimaryInvertedColor">
-              {`${t('last_transaction_time')} ${dateText(lastTransactionTime, 'DD.MM.YYYY HH:mm')}`}
+              {`${t('last_transaction_time').trim()} ${dateText(lastTransactionTime, 'DD.MM.YYYY HH:mm')}`}
             </Text>
           </View>
         )}

@@ -1,0 +1,109 @@
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { StateOf } from '../../../data/core';
+import { myMechanicConst, type myMechanicReducer } from '../../../data/mechanic';
+import { Text } from '../../../ui-kit/base';
+import { HtmlView } from '../../../ui-kit/html/HtmlView';
+import { createMissionLeaderboard } from '../../../ui-kit/leaderboard';
+import { MissionTabRow } from '../../../ui-kit/missions/MissionButtons';
+import { Folding } from '../../../ui-kit/missions/MissionHeader';
+import { createMissionNodeSelectList } from '../../../ui-kit/missions/MissionNodeList';
+import { SharedElement } from '../../../ui-kit/missions/SharedElement';
+import { createMissionImage } from '../../../ui-kit/missions/UserMissionImages';
+import { createMissionPartitions } from '../../../ui-kit/missions/UserMissionPartitions';
+import { createMissionPrizes } from '../../../ui-kit/missions/UserMissionPrizes';
+import { dateText } from '../../../ui-kit/texts';
+import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
+import { competitionStore } from './competitionStore';
+import { MissionScreen, type WantedMission } from './MissionScreen';
+import { MissionSheet } from './MissionSheet';
+
+const slice = 'currentInfo';
+const Picture = createMissionImage(slice);
+const LevelPicker = createMissionNodeSelectList(slice);
+const Ranking = createMissionLeaderboard(slice, [
+  myMechanicConst.LoadCurrentUserMissionDetail,
+  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+]);
+const Partitions = createMissionPartitions(slice);
+const Prizes = createMissionPrizes(slice);
+
+type State = StateOf<{ currentInfo: { missionDetail: typeof myMechanicReducer.userMissionDetail } }>;
+
+/** One competition: the ranking first, and what can be won. */
+export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {
+  override readonly store = competitionStore;
+
+  protected override wantedMission(): WantedMission | null {
+    const mission = this.props.route.params?.missionInfo;
+    return mission?.MissionId ? { id: mission.MissionId, title: mission.Name || 'Sahanın Yıldızları' } : null;
+  }
+
+  override renderContent() {
+    return <CompetitionContent />;
+  }
+}
+
+function CompetitionContent() {
+  const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
+  const [isFullDescription, setFullDescription] = useState(false);
+  const sheet = useRef<BottomSheetHandle>(null);
+  return (
+    <MissionSheet
+      ref={sheet}
+      onMove={() => setFullDescription(false)}
+      pictures={<Picture showLeaderboardImage />}
+      header={
+        <>
+          <CompetitionHeader
+            isFullDescription={isFullDescription}
+            onFullDescription={() => setFullDescription(!isFullDescription)}
+          />
+          <MissionTabRow
+            names={['leaderboard', 'prizes']}
+            active={tab}
+            onPress={(name) => setTab(name === 'prizes' ? name : 'leaderboard')}
+          />
+          {tab === 'prizes' && <LevelPicker />}
+        </>
+      }
+    >
+      {tab === 'prizes' ? (
+        <Prizes header={<Partitions containerStyle={styles.clear} />} />
+      ) : (
+        <Ranking
+          showProfile
+          showMyPosition
+          onScrollPosition={() => sheet.current?.expand()}
+          renderValues={drawNothing}
+          loader={quietLoader}
+        />
+      )}
+    </MissionSheet>
+  );
+}
+
+const drawNothing = () => null;
+const quietLoader = { fullSize: false, backdropColor: 'transparent' };
+
+function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
+  const mission = useSelector((state: State) => state.currentInfo.missionDetail);
+  if (!mission) return null;
+  const dates = [mission.BeginTime, mission.EndTime].map((time) => dateText(time, 'DD.MM.YYYY'));
+  return (
+    <Folding {...folding}>
+      <SharedElement tag={`name.${mission.MissionId}`}>
+        <Text role="heading" size="HeaderBigSize" weight="700">
+          {mission.Name}
+        </Text>
+        <Text size="SmallSize" color="SoftGray">
+          {dates.filter(Boolean).join('-')}
+        </Text>
+      </SharedElement>
+      <HtmlView html={mission.Description} size="TextSize" gap={4} />
+    </Folding>
+  );
+}
+
+const styles = StyleSheet.create({ clear: { backgroundColor: 'transparent' } });
