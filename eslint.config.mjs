@@ -29,8 +29,6 @@ export default tseslint.config(
       'own/borders': 'error',
       'own/read-when-drawn': 'error',
       'import-x/no-cycle': ['error', { ignoreExternal: true }],
-      'react-hooks/rules-of-hooks': 'error',
-      'react-hooks/exhaustive-deps': 'error',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-var': 'error',
       'prefer-const': 'error',
@@ -39,6 +37,10 @@ export default tseslint.config(
       // Pictures and sounds are taken with require, the form that the bundler knows on all targets.
       '@typescript-eslint/no-require-imports': ['error', { allow: ['\\.(png|jpe?g|gif|webp|svg|json|ttf|otf|mp3|wav)$'] }],
     },
+  },
+  {
+    files: ['{app,ui-kit,data,bench}/**/*.{ts,tsx}'],
+    rules: { 'react-hooks/rules-of-hooks': 'error', 'react-hooks/exhaustive-deps': 'error' },
   },
   {
     files: ['app/**/*.{ts,tsx}', 'ui-kit/**/*.{ts,tsx}'],

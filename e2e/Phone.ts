@@ -40,6 +40,8 @@ export class Phone {
       timezoneId: timeZone,
     });
     context.setDefaultTimeout(15_000);
+    // The compiler wraps named functions in a call that only exists on its own side.
+    await context.addInitScript('globalThis.__name = (made) => made');
     // A page served by the bundler must not reload under whoever uses it, because somebody saved a file.
     await context.routeWebSocket(/\/(hot|message)$/, () => undefined);
     return new Phone(await context.newPage(), theme, context, url);
