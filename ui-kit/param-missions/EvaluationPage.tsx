@@ -3,7 +3,7 @@ import type { Evaluation } from '../../data/records';
 import { Icon, Text, Touchable } from '../base';
 import { Dialog } from '../dialog';
 import { HtmlView } from '../html/HtmlView';
-import { useTheme } from '../theme';
+import { contrastOf, useTheme } from '../theme';
 import { ValueInfos } from '../values/ValueInfos';
 import { PageCard } from './PageCard';
 
@@ -40,7 +40,9 @@ const shortestSummary = 6;
 function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluationTextColor }: EvaluationFigureProps) {
   const { Colors } = useTheme();
   const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
-  const color = evaluationTextColor ?? Colors.TertiaryTextColor;
+  // Some tenants' third colour is made for dark grounds and can't be seen here.
+  const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 2;
+  const color = evaluationTextColor ?? (isSeen ? Colors.TertiaryTextColor : Colors.PrimaryColor);
   return (
     <View style={styles.figure}>
       {!!GrowingRate && (

@@ -51,10 +51,9 @@ export function LevelPage(props: LevelPageProps) {
   return (
     <PageCard
       label="showMission"
-      accessibilityValue={{ text: JSON.stringify({ missionId: mission?.MissionId }) }}
+      pressValue={JSON.stringify({ missionId: mission?.MissionId })}
       onPress={onPress}
       description={hideNodeDetail ? null : level ? (level.Description ?? '') : '-'}
-      isRaised
       params={params}
     >
       {drawContent()}

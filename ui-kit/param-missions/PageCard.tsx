@@ -1,43 +1,60 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ParamDefinition } from '../../data/records';
-import { Image, Text, Touchable, type TouchableProps } from '../base';
+import { Image, Text, Touchable } from '../base';
 import { useTheme } from '../theme';
 import { useScreenSize } from '../widgets/useScreenSize';
 import { cardMargin, cardPadding, descriptionHeight, pageSizes } from './pageSizes';
 
-interface PageCardProps extends Pick<TouchableProps, 'label' | 'accessibilityValue' | 'onPress'> {
+interface PageCardProps {
+  label: string;
+  /** Logged with the press. */
+  pressValue?: string;
+  onPress?: () => void;
   /** Below the card; null keeps no room for it. */
   description: string | null;
-  isRaised?: boolean;
   /** The tenant's settings: one of them may name a picture for the ground of the card. */
   params?: readonly ParamDefinition[] | null;
   children: ReactNode;
 }
 
 /** The ground of every page of the carousel. */
-export function PageCard({ description, isRaised = false, params, children, ...press }: PageCardProps) {
+export function PageCard({ label, pressValue, onPress, description, params, children }: PageCardProps) {
   const { Colors, Elevation, Space } = useTheme();
   const { card } = pageSizes(useScreenSize().height, description !== null);
   const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
   const border = Colors.PrimaryLinearGradientStartColor;
+  const looks = [
+    styles.card,
+    onPress || picture ? Elevation.Level4 : { borderWidth: 1, borderColor: Colors.GrayBackground },
+    { height: card, borderRadius: Space.MidSmall, backgroundColor: Colors.DefaultBackground },
+    !!border && { borderWidth: 1, borderColor: border },
+  ];
+  const content = (
+    <>
+      {!!picture && (
+        <Image source={picture} placeholder={<View />} style={[StyleSheet.absoluteFill, { borderRadius: Space.MidSmall }]} />
+      )}
+      {children}
+    </>
+  );
   return (
     <View>
-      <Touchable
-        {...press}
-        activeOpacity={1}
-        style={[
-          styles.card,
-          (isRaised || !!picture) && Elevation.Level4,
-          { height: card, borderRadius: Space.MidSmall, backgroundColor: Colors.DefaultBackground },
-          !!border && { borderWidth: 1, borderColor: border },
-        ]}
-      >
-        {!!picture && (
-          <Image source={picture} placeholder={<View />} style={[StyleSheet.absoluteFill, { borderRadius: Space.MidSmall }]} />
-        )}
-        {children}
-      </Touchable>
+      {onPress ? (
+        <Touchable
+          label={label}
+          accessibilityValue={{ text: pressValue }}
+          activeOpacity={1}
+          onPress={onPress}
+          style={looks}
+        >
+          {content}
+        </Touchable>
+      ) : (
+        <View accessibilityLabel={label} style={looks}>
+          {content}
+        </View>
+      )}
       {description !== null && (
         <View style={styles.description}>
           <Text
