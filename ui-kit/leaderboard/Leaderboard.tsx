@@ -5,7 +5,9 @@ import { List, type ListProps, Text, Touchable } from '../base';
 import type { ListRef } from '../base/List';
 import { t } from '../texts';
 import { readableOn, useTheme } from '../theme';
-import { type ILoaderProps, Loader } from '../widgets/Loader';
+import { AreaLoader } from '../widgets/AreaLoader';
+import { EmptyState } from '../widgets/EmptyState';
+import type { ILoaderProps } from '../widgets/Loader';
 import { type Arrangement, arrangeRows, isRowOf, rankOf } from './arrangeRows';
 import { LeaderboardItem } from './LeaderboardItem';
 import { loadLevelOf, loadParty } from './loadParty';
@@ -111,6 +113,8 @@ export function Leaderboard(props: ILeaderboardProps) {
           renderLeaderboardItem ?? ((row) => <LeaderboardItem item={row} {...looks} onItemClick={onItemClick} />)
         }
         header={showTopAboveList ? null : podium}
+        isLoading={props.isLoading}
+        empty={<EmptyState description=" " />}
         style={props.contentStyle}
         contentStyle={[styles.list, props.listStyle]}
         {...props.listProps}
@@ -128,7 +132,7 @@ export function Leaderboard(props: ILeaderboardProps) {
             }}
           />
         ))}
-      <Loader {...props.loader} isLoading={props.isLoading || popup.isLoading} />
+      <AreaLoader {...props.loader} isLoading={(props.isLoading && rows.list.length > 0) || popup.isLoading} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Mission } from '../../data/records';
-import { Icon, Text, Touchable } from '../base';
+import { Icon, Shimmer, Text, Touchable } from '../base';
 import { connectSlice } from '../connectSlice';
 import { HtmlView } from '../html/HtmlView';
 import { navigate } from '../navigation';
@@ -20,6 +20,7 @@ interface FoldingProps {
 
 export interface MissionHeaderProps extends FoldingProps {
   missionInfo?: Mission | null;
+  isLoading?: boolean;
 }
 
 const foldedHeight = 80;
@@ -60,9 +61,9 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
 }
 
 /** What a mission is about: name, period, description, and the way to its terms. */
-export function MissionHeader({ missionInfo, ...folding }: MissionHeaderProps) {
+export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHeaderProps) {
   useLanguage();
-  if (!missionInfo) return null;
+  if (!missionInfo) return <HeaderPlaceholder isLoading={isLoading} />;
   const { MissionId, Name, Description, Specification, BeginTime } = missionInfo;
   return (
     <Folding {...folding}>
@@ -89,12 +90,28 @@ export function MissionHeader({ missionInfo, ...folding }: MissionHeaderProps) {
   );
 }
 
+/** Keeps the place, so that nothing below jumps when the mission arrives. */
+export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
+  return (
+    <View style={[styles.folding, styles.placeholder]}>
+      {isLoading && (
+        <>
+          <Shimmer width="55%" height={20} />
+          <Shimmer width="85%" height={12} />
+          <Shimmer width="70%" height={12} />
+        </>
+      )}
+    </View>
+  );
+}
+
 export const createMissionDetail = connectSlice(MissionHeader, ({ missionDetail }: MissionSlice) => ({
   missionInfo: missionDetail,
 }));
 
 const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },
+  placeholder: { gap: 8, paddingTop: 5 },
   folded: { height: foldedHeight },
   withToggle: { paddingBottom: 16 },
   unfolded: { paddingBottom: 30 },

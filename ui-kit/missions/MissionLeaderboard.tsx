@@ -8,7 +8,7 @@ import { isRowOf } from '../leaderboard/arrangeRows';
 import { type RankingSlice, referencePartyOf } from '../leaderboard/referenceParty';
 import { navigate } from '../navigation';
 import { useTheme } from '../theme';
-import { Loader } from '../widgets/Loader';
+import { AreaLoader } from '../widgets/AreaLoader';
 import { describeRanked, describeTeam } from './describeParty';
 import { lineColor, RankingPodium, RankingRow } from './RankingRow';
 import { TaskValues } from './TaskValues';
@@ -69,6 +69,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
         <Leaderboard
           ref={ref}
           leaderboard={leaderboard}
+          isLoading={props.isLoading}
           showTopAboveList={props.showTopAboveList}
           listStyle={[styles.list, listStyle]}
           renderLeaderboardItem={drawRow}
@@ -82,7 +83,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
           )}
         />
       </View>
-      <Loader fullSize={false} backdropColor="transparent" isLoading={props.isLoading || popup.isLoading} />
+      <AreaLoader isLoading={popup.isLoading} />
     </View>
   );
 }
@@ -106,6 +107,7 @@ export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardPro
       <View style={styles.frame}>
         <Leaderboard
           leaderboard={leaderboard}
+          isLoading={props.isLoading}
           referencePartyUId={referencePartyUId}
           showMyPosition
           onScrollPosition={props.onScrollPosition}
@@ -116,7 +118,7 @@ export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardPro
           )}
         />
       </View>
-      <Loader fullSize={false} backdropColor="transparent" isLoading={props.isLoading || popup.isLoading} />
+      <AreaLoader isLoading={popup.isLoading} />
     </View>
   );
 }

@@ -5,7 +5,9 @@ import { Icon, List, Text, Touchable } from '../base';
 import { connectSlice } from '../connectSlice';
 import { referencePartyOf } from '../leaderboard/referenceParty';
 import { useTheme } from '../theme';
-import { type ILoaderProps, Loader } from '../widgets/Loader';
+import { AreaLoader } from '../widgets/AreaLoader';
+import { EmptyState } from '../widgets/EmptyState';
+import type { ILoaderProps } from '../widgets/Loader';
 import { ProgressArc } from '../widgets/ProgressArc';
 import { currentLevel, type MissionSlice } from './missionLevels';
 import { UserMissionTask } from './UserMissionTask';
@@ -48,9 +50,11 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
             />
           );
         }}
+        isLoading={isLoading}
+        empty={<EmptyState description=" " />}
         contentStyle={[styles.list, listStyle]}
       />
-      <Loader fullSize={false} backdropColor="transparent" {...loader} isLoading={isLoading} />
+      <AreaLoader {...loader} isLoading={isLoading && !!missionNodes?.length} />
     </View>
   );
 }

@@ -8,7 +8,9 @@ import { Reward } from '../rewards/Reward';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { ValueInfos } from '../values/ValueInfos';
-import { type ILoaderProps, Loader } from '../widgets/Loader';
+import { AreaLoader } from '../widgets/AreaLoader';
+import { EmptyState } from '../widgets/EmptyState';
+import type { ILoaderProps } from '../widgets/Loader';
 import { activePrizes, type MissionSlice } from './missionLevels';
 import { bandText, type PrizeBand, prizeBands, subRanksText } from './prizeBands';
 import { scoreLabel, scoreSentence } from './scorePrize';
@@ -52,9 +54,11 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
           );
         }}
         header={header}
+        isLoading={isLoading}
+        empty={<EmptyState title="" description={t('empty_state_prize_list')} />}
         contentStyle={[styles.list, listStyle]}
       />
-      <Loader fullSize={false} backdropColor="transparent" {...loader} isLoading={isLoading} />
+      <AreaLoader {...loader} isLoading={isLoading && bands.length > 0} />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { Text } from '../../../ui-kit/base';
 import { HtmlView } from '../../../ui-kit/html/HtmlView';
 import { createMissionLeaderboard } from '../../../ui-kit/leaderboard';
 import { MissionTabRow } from '../../../ui-kit/missions/MissionButtons';
-import { Folding } from '../../../ui-kit/missions/MissionHeader';
+import { Folding, HeaderPlaceholder } from '../../../ui-kit/missions/MissionHeader';
 import { createMissionNodeSelectList } from '../../../ui-kit/missions/MissionNodeList';
 import { SharedElement } from '../../../ui-kit/missions/SharedElement';
 import { createMissionImage } from '../../../ui-kit/missions/UserMissionImages';
@@ -77,7 +77,6 @@ function CompetitionContent() {
           showMyPosition
           onScrollPosition={() => sheet.current?.expand()}
           renderValues={drawNothing}
-          loader={quietLoader}
         />
       )}
     </MissionSheet>
@@ -85,11 +84,10 @@ function CompetitionContent() {
 }
 
 const drawNothing = () => null;
-const quietLoader = { fullSize: false, backdropColor: 'transparent' };
 
 function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
   const mission = useSelector((state: State) => state.currentInfo.missionDetail);
-  if (!mission) return null;
+  if (!mission) return <HeaderPlaceholder />;
   const dates = [mission.BeginTime, mission.EndTime].map((time) => dateText(time, 'DD.MM.YYYY'));
   return (
     <Folding {...folding}>

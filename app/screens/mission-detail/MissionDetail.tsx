@@ -23,28 +23,28 @@ import { MissionSheet } from './MissionSheet';
 import { RankingKinds } from './RankingKinds';
 
 const slice = 'currentInfo';
-const { LoadCurrentManagerTeamMissionDetail, LoadCurrentManagerUserMissionDetail } = myMechanicConst;
-const rankingRequests = [
+const detailRequests = [
   myMechanicConst.LoadCurrentUserMissionDetail,
+  myMechanicConst.LoadCurrentManagerTeamMissionDetail,
+  myMechanicConst.LoadCurrentManagerUserMissionDetail,
+];
+const rankingRequests = [
+  ...detailRequests,
   myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
   myMechanicConst.LoadCurrentUserMissionOrganizationNodeLeaderboard,
   myMechanicConst.LoadMissionNodeLeaderboard,
 ];
 
 const Pictures = createMissionImage(slice);
-const Header = createMissionDetail(slice);
+const Header = createMissionDetail(slice, detailRequests);
 const Tabs = createMissionButtons(slice);
 const LevelPicker = createMissionNodeSelectList(slice);
-const Levels = createMissionNodes(slice, [
-  myMechanicConst.LoadCurrentUserMissionDetail,
-  LoadCurrentManagerTeamMissionDetail,
-  LoadCurrentManagerUserMissionDetail,
-]);
+const Levels = createMissionNodes(slice, detailRequests);
 const Ranking = createMissionLeaderboard(slice, rankingRequests);
 const TeamRanking = createOrganizationLeaderboard('teammateInfo', rankingRequests);
 const OwnRank = createMyMissionLeaderboardItem(slice);
 const Partitions = createMissionPartitions(slice);
-const Prizes = createMissionPrizes(slice, [myMechanicConst.LoadCurrentUserMissionDetail]);
+const Prizes = createMissionPrizes(slice, detailRequests);
 
 /** One mission: what it asks for, who is ahead, and what can be won. */
 export class MissionDetail extends MissionScreen<'MissionDetail'> {
