@@ -13,7 +13,7 @@ import { DialogBase, setRef } from '../ui-kit/dialog';
 import { navigationRef } from '../ui-kit/navigation';
 import { useTheme, useTypefaces } from '../ui-kit/theme';
 import { createConnectionStatus } from './connection/ConnectionStatus';
-import { AccessInfo } from './impersonation/AccessInfo';
+import { AccessInfo, BelowAccessInfo } from './impersonation/AccessInfo';
 import { keepUpdated } from './keepUpdated';
 import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
@@ -52,7 +52,9 @@ function Frame() {
       <Provider store={rootStore}>
         <AccessInfo />
         <StatusBar style="auto" />
-        <RootStack />
+        <BelowAccessInfo>
+          <RootStack />
+        </BelowAccessInfo>
         <DialogBase ref={holdDialog} />
         {ConnectionStatus && <ConnectionStatus />}
         {currentRoot === 'T' && <TourOverlay />}

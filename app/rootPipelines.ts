@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { Run } from '../data/core';
 import { onSuccess } from '../data/core';
 import { IFormUType, myMechanicAction } from '../data';
@@ -6,6 +5,7 @@ import type { DuelInvitation, Form, Id, Result } from '../data/records';
 import { Dialog } from '../ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, reset } from '../ui-kit/navigation';
 import { QuizErrorMessage, t } from '../ui-kit/texts';
+import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from './routes/currentRoot';
 
 type Joinable = Pick<Form, 'FormId' | 'FormUType'>;
@@ -18,17 +18,7 @@ interface DuelState {
   };
 }
 
-const expiresAfterMs = 10 * 60 * 1000;
 const noticeDelayMs = 1000;
-
-const isDuel = (form: Joinable) => form.FormUType === IFormUType.Duello;
-
-/** A duel can still be played for ten minutes after its end. */
-export function isExpiredDuel(form: Form, now = Date.now()): boolean {
-  if (!isDuel(form) || !form.EndTime) return false;
-  const end = dayjs(form.EndTime);
-  return end.isValid() && now - end.valueOf() >= expiresAfterMs;
-}
 
 function tellExpired() {
   Dialog?.setDialogType('Popup');

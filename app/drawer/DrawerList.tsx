@@ -100,7 +100,14 @@ function Row({ label, title, icon, onPress, isHighlighted = false, isOn }: RowPr
       {isOn !== undefined && (
         // The whole row is what is pressed.
         <View pointerEvents="none" aria-hidden>
-          <Switch value={isOn} focusable={false} tabIndex={-1} />
+          <Switch
+            value={isOn}
+            focusable={false}
+            tabIndex={-1}
+            trackColor={{ true: Colors.PrimaryColor, false: Colors.ProgressBackground }}
+            thumbColor="#FFFFFF"
+            style={styles.switch}
+          />
         </View>
       )}
     </Touchable>
@@ -220,6 +227,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 12,
     borderBottomRightRadius: 12,
   },
+  switch: { transform: [{ scale: 0.85 }], marginRight: -12 },
   dotted: { width: 24, height: 24 },
   dot: { position: 'absolute', top: -2, right: -2, width: 6, height: 6, borderRadius: 100 },
 });

@@ -1,6 +1,7 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import type { ReactNode } from 'react';
+import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
 import { reset } from '../../ui-kit/navigation';
@@ -17,12 +18,23 @@ function leave() {
   reset('Splash', {});
 }
 
+const readUser = ({ currentInfo }: RootState) => currentInfo.userInfo as ImpersonatedUser | null;
+const isBannerShown = (user: ImpersonatedUser | null) => user?.IsImpersonating === true && !!user.Name;
+
+/** What lies below the banner: the banner itself keeps clear of the phone's status bar. */
+export function BelowAccessInfo({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const isBelow = useSelector((state: RootState) => isBannerShown(readUser(state)));
+  const left = useMemo(() => (isBelow ? { ...insets, top: 0 } : insets), [isBelow, insets]);
+  return <SafeAreaInsetsContext.Provider value={left}>{children}</SafeAreaInsetsContext.Provider>;
+}
+
 /** Says as whom an administrator looks at the application, and leads back. */
 export function AccessInfo() {
   useLanguage();
   const { AppTheme, Colors, Space, Text: Sizes } = useTheme();
   const { top } = useSafeAreaInsets();
-  const user = useSelector(({ currentInfo }: RootState) => currentInfo.userInfo as ImpersonatedUser | null);
+  const user = useSelector(readUser);
   const isImpersonating = user?.IsImpersonating === true;
 
   const shown = useRef(isImpersonating);
@@ -32,7 +44,7 @@ export function AccessInfo() {
   }, [isImpersonating]);
   useImperativeHandle(holdBanner, () => ({ getIsImpersonating: () => shown.current }), []);
 
-  if (!isImpersonating || !user?.Name) return null;
+  if (!user || !isBannerShown(user)) return null;
   const isBright = AppTheme.includes('Hollisbrand') || AppTheme.includes('Velmora');
   const background = isBright ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
   return (

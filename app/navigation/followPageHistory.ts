@@ -1,23 +1,13 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
 import { buildThemeKey } from '../../config/theme-key';
 import { tellBackPress } from '../../platform/backPress';
 import { pageHistory } from '../../platform/pageHistory';
 import { Dialog } from '../../ui-kit/dialog';
 import { activeRouteName, navigate, navigationRef } from '../../ui-kit/navigation';
+import { stepsBack } from './stepsBack';
 
 interface DevelopmentPage {
   /** Development: opens a page with parameters, which the address never carries. */
   brelliumOpen?: typeof navigate;
-}
-
-type State = NavigationState | PartialState<NavigationState>;
-
-/** How often "back" does something: screens above others, a tab away from home, an open drawer. */
-export function stepsBack(state: State | undefined): number {
-  if (!state) return 0;
-  const index = state.index ?? state.routes.length - 1;
-  const own = state.history ? state.history.length - 1 : index;
-  return own + stepsBack(state.routes[index]?.state);
 }
 
 /** Presses the closing button of the dialog on screen, if it has one. Nothing below hears of it. */

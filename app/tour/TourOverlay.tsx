@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Platform, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
 import { useTheme } from '../../ui-kit/theme';
@@ -9,6 +9,14 @@ import { tour } from './tour';
 const cornerRadius = 16;
 // Pages scroll to the next thing before it can be measured.
 const measureDelayMs = 350;
+
+const room = 6;
+const withRoom = ({ x, y, width, height }: Box): Box => ({
+  x: x - room,
+  y: y - room,
+  width: width + 2 * room,
+  height: height + 2 * room,
+});
 
 /** The whole screen without the thing that is pointed at. */
 function backdropWith({ x, y, width, height }: Box, screen: { width: number; height: number }): string {
@@ -27,7 +35,7 @@ export function TourOverlay() {
 
   useEffect(() => {
     if (!step) return undefined;
-    const timer = setTimeout(() => void step.measure().then(setBox), measureDelayMs);
+    const timer = setTimeout(() => void step.measure().then((found) => setBox(found && withRoom(found))), measureDelayMs);
     return () => clearTimeout(timer);
   }, [step, screen.width, screen.height]);
 
@@ -36,11 +44,11 @@ export function TourOverlay() {
   const place = isInUpperHalf ? { top: box.y + box.height + 12 } : { bottom: screen.height - box.y + 12 };
   return (
     <View style={styles.layer}>
-      <Pressable accessibilityLabel="tour_backdrop" onPress={tour.stop} style={StyleSheet.absoluteFill}>
+      <Touchable label="tour_backdrop" activeOpacity={1} onPress={tour.stop} style={StyleSheet.absoluteFill}>
         <Svg width={screen.width} height={screen.height}>
           <Path d={backdropWith(box, screen)} fill="#000000B0" fillRule="evenodd" />
         </Svg>
-      </Pressable>
+      </Touchable>
       <View style={[styles.place, place]} pointerEvents="box-none">
         <TooltipComponent text={step.text} isFirstStep={tour.isFirst()} isLastStep={tour.isLast()} />
       </View>

@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { isSafeLink } from './checkedLink';
+import { decodeJwt } from './decodeJwt';
+import { syncStoreOver } from './syncStoreValues';
+
+it('keeps the text "true" and the boolean apart', () => {
+  const values = new Map<string, string>();
+  const store = syncStoreOver({
+    get: (key) => values.get(key) ?? null,
+    set: (key, value) => values.set(key, value),
+    remove: (key) => values.delete(key),
+    clear: () => values.clear(),
+  });
+  store.set('text', 'true');
+  store.set('flag', true);
+  expect([store.getString('text'), store.getBoolean('text')]).toEqual(['true', undefined]);
+  expect([store.getString('flag'), store.getBoolean('flag')]).toEqual([undefined, true]);
+  store.clear();
+  expect(store.getBoolean('flag')).toBeUndefined();
+});
+
+it('reads Turkish names out of a token, and nothing out of anything else', () => {
+  const payload = Buffer.from(JSON.stringify({ name: 'Ayşe Işık' })).toString('base64url');
+  expect(decodeJwt(`head.${payload}.signature`)).toEqual({ name: 'Ayşe Işık' });
+  expect([undefined, '', 'a.b', 'a.!!.c', `a.${btoa('7')}.c`].map((token) => decodeJwt(token))).toEqual(
+    Array(5).fill(null),
+  );
+});
+
+it.each([
+  ['https://brellium.test/x', true],
+  ['mailto:a@b.c', true],
+  ['whatsapp://send?text=a', true],
+  ['VELMORA://main', true],
+  ['javascript:alert(1)', false],
+  [' javascript:alert(1)', false],
+  ['file:///etc/passwd', false],
+  ['intent://x#Intent;end', false],
+  ['no link', false],
+])('the link %s may be opened: %s', (url, isSafe) => {
+  expect(isSafeLink(url)).toBe(isSafe);
+});
