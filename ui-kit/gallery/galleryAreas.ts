@@ -1,6 +1,7 @@
 import { baseEntries } from './baseEntries';
 import { dialogEntries } from './dialogEntries';
 import type { GalleryEntry } from './GalleryEntry';
+import { missionEntries } from './missionEntries';
 import { pictureEntries } from './pictureEntries';
 import { widgetEntries } from './widgetEntries';
 
@@ -8,6 +9,7 @@ import { widgetEntries } from './widgetEntries';
 export const galleryAreas: Record<string, GalleryEntry[]> = {
   Base: baseEntries,
   Dialog: dialogEntries,
+  Missions: missionEntries,
   Pictures: pictureEntries,
   Widgets: widgetEntries,
 };

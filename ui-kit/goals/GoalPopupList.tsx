@@ -15,6 +15,9 @@ export interface GoalPopupListProps {
   activeIndex?: number;
 }
 
+// Below the cards, and as much above them.
+const roomForButton = 200;
+
 /** The levels of a goal as cards in the middle of the screen. */
 export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
   const { Elevation } = useTheme();
@@ -25,8 +28,9 @@ export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
   const position = (page: number) => (isReversed ? items.length - page : page + 1);
 
   return (
-    <View style={{ width, height: height / 1.2 }}>
+    <View style={{ width, height: Math.min(height / 1.2, height - roomForButton) }}>
       <Carousel
+        style={styles.carousel}
         items={pages}
         keyOf={(level) => level.MissionNodeId}
         pageWidth={width}
@@ -66,6 +70,7 @@ export function GoalPopupList({ items, activeIndex = 0 }: GoalPopupListProps) {
 }
 
 const styles = StyleSheet.create({
+  carousel: { flex: 1 },
   page: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 20 },
   card: { height: '80%', borderRadius: 16, backgroundColor: '#FFFFFF' },
   confetti: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },

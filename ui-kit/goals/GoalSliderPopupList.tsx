@@ -45,7 +45,7 @@ export function GoalSliderPopupList({
           setCurrentIndex(index);
           onSnapToItem?.(items[index] ?? null);
         }}
-        style={{ height: height - 70 }}
+        style={{ height: height - 70, flexGrow: 0 }}
         drawItem={(level) => {
           const { amounts, percentage } = progressAmong(level, items.length, activeIndex);
           return (

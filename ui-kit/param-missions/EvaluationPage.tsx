@@ -5,6 +5,7 @@ import { Dialog } from '../dialog';
 import { HtmlView } from '../html/HtmlView';
 import { contrastOf, useTheme } from '../theme';
 import { ValueInfos } from '../values/ValueInfos';
+import { useScreenSize } from '../widgets/useScreenSize';
 import { PageCard } from './PageCard';
 
 export interface EvaluationOptions {
@@ -14,12 +15,14 @@ export interface EvaluationOptions {
 
 interface EvaluationPageProps extends EvaluationOptions {
   evaluations: readonly Evaluation[];
+  /** The pages beside it have no description either. */
+  hideNodeDetail?: boolean;
 }
 
 /** One or two figures of this period beside those of the last one. */
-export function EvaluationPage({ evaluations, ...options }: EvaluationPageProps) {
+export function EvaluationPage({ evaluations, hideNodeDetail, ...options }: EvaluationPageProps) {
   return (
-    <PageCard label="index_Home_Mission_Leaderboard" description="">
+    <PageCard label="index_Home_Mission_Leaderboard" description={hideNodeDetail ? null : ''}>
       <View style={styles.pair}>
         {evaluations.map((evaluation, index) => (
           <EvaluationFigure key={evaluation.EvaluationUId} evaluation={evaluation} isSecond={index > 0} {...options} />
@@ -38,7 +41,8 @@ interface EvaluationFigureProps extends EvaluationOptions {
 const shortestSummary = 6;
 
 function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluationTextColor }: EvaluationFigureProps) {
-  const { Colors } = useTheme();
+  const { Colors, Text: Sizes } = useTheme();
+  const { width } = useScreenSize();
   const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
   // Some tenants' third colour is made for dark grounds and can't be seen here.
   const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 2;
@@ -55,7 +59,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
         </View>
       )}
       <View style={styles.name}>
-        <Text size="TextFieldSize" weight="700" align="center" numberOfLines={2}>
+        <Text size={Math.min(Sizes.TextFieldSize, width / 26)} weight="700" align="center" numberOfLines={2}>
           {Name}
         </Text>
       </View>

@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
   ring: { padding: 4, borderRadius: 50, backgroundColor: 'rgba(150, 150, 150, .2)' },
   bubble: { minWidth: 25, height: 25, paddingHorizontal: 6, borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
   info: { flexDirection: 'row', alignItems: 'center' },
-  side: { flex: 0.75 },
-  centre: { flex: 1.5 },
+  side: { flex: 0.85 },
+  centre: { flex: 1.3 },
 });

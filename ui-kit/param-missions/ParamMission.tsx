@@ -68,10 +68,19 @@ export function ParamMission(props: IParamMissionProps) {
   const hasMissions = !!paramMission || !!paramMissions?.length;
   // This firm names every page for its level, the others the whole carousel for the mission in view.
   const isNamedByLevel = AppTheme === 'Solvar';
-  const { page: pageHeight } = pageSizes(screen.height, !props.hideNodeDetail);
+  const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !props.hideNodeDetail);
 
   const drawPage = (page: ParamPage, index: number) => {
-    if (page.kind === 'evaluations') return <EvaluationPage {...props} evaluations={page.evaluations} />;
+    if (page.kind === 'evaluations') {
+      return (
+        <EvaluationPage
+          evaluations={page.evaluations}
+          hideNodeDetail={props.hideNodeDetail}
+          hideEvaluationSummary={props.hideEvaluationSummary}
+          evaluationTextColor={props.evaluationTextColor}
+        />
+      );
+    }
     if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
     return (
@@ -116,7 +125,7 @@ export function ParamMission(props: IParamMissionProps) {
         </View>
         {(isChanging || pages.length === 0) && (
           <View style={styles.shimmer} pointerEvents="none">
-            <Shimmer height={pageHeight - 50} radius={Space.MidSmall} />
+            <Shimmer height={cardHeight} radius={Space.MidSmall} />
           </View>
         )}
         {showArrow && (

@@ -68,7 +68,7 @@ export function Carousel<Item>({
         rest.current = index;
         onSnap?.(index);
       }}
-      style={[{ width: pageWidth, flexGrow: 0 }, style]}
+      style={[{ width: pageWidth }, style]}
     >
       {items.map((item, index) => (
         <View key={keyOf(item, index)} style={{ width: pageWidth, flexGrow: 1 }}>
