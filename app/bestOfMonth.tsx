@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { myMechanicAction, onFailure, onSuccess } from '../data';
+import { ajax, myMechanicAction, onFailure, onSuccess } from '../data';
 import { keyValueStore } from '../platform/keyValueStore';
 import { syncStore } from '../platform/syncStore';
 import { Lottie } from '../ui-kit/animations';
@@ -11,6 +11,7 @@ import { systemConst } from './systemConst';
 /** A new list of the month's best is told about once, also across restarts. */
 export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
   const announce = () => {
+    if (!ajax.authorization) return;
     Dialog?.setDialogType('Popup');
     Dialog?.setDialogButtonType('InContent');
     const open = () => {

@@ -1,6 +1,6 @@
 import type { Run } from '../data/core';
 import { onSuccess } from '../data/core';
-import { IFormUType, myMechanicAction } from '../data';
+import { ajax, IFormUType, myMechanicAction } from '../data';
 import type { DuelInvitation, Form, Id, Result } from '../data/records';
 import { Dialog } from '../ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, reset } from '../ui-kit/navigation';
@@ -21,6 +21,7 @@ interface DuelState {
 const noticeDelayMs = 1000;
 
 function tellExpired() {
+  if (!ajax.authorization) return;
   Dialog?.setDialogType('Popup');
   Dialog?.setDialogButtonType('InContent');
   const close = { text: t('dialog_close_upper'), onPress: () => currentRoot !== 'V' && reset('Main', {}) };

@@ -30,6 +30,9 @@ const names = {
 
   // synchronous key-value store
   IsShowTooltip: 'SYSTEM/ISSHOWTOOLTIP',
+  missions: 'missions',
+  lastTransactionTime: 'SYSTEM/LASTTRANSACTIONTIME',
+  challengetopics: 'challengetopics',
   businessgoals: 'businessgoals',
   businessgoalsmission: 'businessgoalsmission',
   unreadFeedbackList: 'unreadFeedbackList',
@@ -83,7 +86,7 @@ const names = {
     Android: 'Android',
     iOS: 'iOS',
   },
-  versionInfo: { UnsupportedVersion: 100001 },
+  versionInfo: { UnsupportedVersion: 100001, OptionalVersion: 1000002 },
 } as const;
 
 /** What belongs to the person who is signed in. */
@@ -108,6 +111,7 @@ const sessionFlags = {
 
 /** Set when the shell starts or a list mounts; no session owns them. */
 const references = {
+  /** The banner about acting as somebody else. It takes room of its own: only what covers the whole window must keep clear. */
   authComponent: null as { getIsImpersonating(): boolean } | null,
   scrollRef: null as Scrollable | null,
   leaderboardRef: null as Scrollable | null,

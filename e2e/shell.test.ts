@@ -112,3 +112,18 @@ it('shows an administrator as whom they look at the application, and leads back'
   await phone.seeNoMore('login_access_exit');
   await phone.see('Selin Eren');
 });
+
+it('keeps people out of a version that the server no longer supports', async () => {
+  const phone = await openPhone('Demo');
+  await phone.control('refuse', { path: '/api/VersionInfo', code: 100001, times: 1 });
+  await phone.startAs('ayse');
+  await phone.see('Güncelleme Gerekli');
+  await phone.page.goBack();
+  await phone.page.keyboard.press('Escape');
+  await phone.page.evaluate(() => {
+    const page = globalThis as unknown as { brelliumPush(state: string, payload: object): void };
+    page.brelliumPush('foreground', { title: 'Duyuru' });
+  });
+  await phone.press('Güncelle');
+  await phone.see('Güncelleme Gerekli');
+});
