@@ -81,10 +81,11 @@ it.each(rows)('people of %s get in by %s, and are still in after a reload', asyn
   const phone = await openPhone(theme);
   await phone.start();
   await ways[way](phone);
-  await phone.page.waitForURL(`**/${theme}/Index`);
+  await phone.page.getByRole('tablist').waitFor();
   await phone.page.reload();
-  // Of two applications somebody chooses anew at every start.
-  await phone.page.waitForURL(`**/${theme}/${way === 'introductionAndApp' ? 'AppSelect' : 'Index'}`);
+  // Of two applications people choose anew at every start.
+  if (way === 'introductionAndApp') await phone.see('Zarel Saha');
+  else await phone.page.getByRole('tablist').waitFor();
 });
 
 it('a firm without a server says so', async () => {

@@ -29,7 +29,10 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   useImperativeHandle(ref, () => ({ handleReset: () => setPassword('') }), []);
 
   const change = (text: string) => {
-    const code = text.replace(/\D/g, '').slice(0, count);
+    const digits = text.replace(/\D/g, '');
+    // What is pasted lands behind the old digits, whose place it is meant to take.
+    const added = digits.startsWith(password) ? digits.slice(password.length) : '';
+    const code = (added.length >= count ? added : digits).slice(0, count);
     setPassword(code);
     // Closes the keyboard.
     if (code.length === count) field.current?.blur();
@@ -72,8 +75,8 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
         onChangeText={change}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        // Room for a pasted code with blanks or dashes between its digits.
-        maxLength={count * 2}
+        // Room for a pasted code, with blanks or dashes between its digits, behind the old one.
+        maxLength={count * 3}
         inputMode="numeric"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"

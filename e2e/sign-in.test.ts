@@ -1,0 +1,249 @@
+import type { Page } from 'playwright-core';
+import { describe, expect, it } from 'vitest';
+import { createPeople, usualPassword } from '../server/world/people';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+const ayse = createPeople().all[0]!;
+
+async function signIn(phone: Phone, userName: string, password: string) {
+  await phone.type('login_username', userName);
+  await phone.type('login_password', password);
+  await phone.press('login_otp_verify');
+}
+
+const lastCode = async (phone: Phone) => ((await phone.control('code')) as { code: string }).code;
+const atHome = ({ page }: { page: Page }) => page.getByRole('tablist').waitFor();
+const refused = /status of (400|401|500)/;
+
+/** Everything that a page leaves behind where scripts, neighbours and screenshots find it. */
+const traces = (phone: Phone) =>
+  phone.page.evaluate(() =>
+    JSON.stringify([location.href, history.state, { ...localStorage }, { ...sessionStorage }]),
+  );
+
+describe('user name and password', () => {
+  it('a refusal or a dead line leaves the form as it was typed', async () => {
+    const phone = await openPhone('Demo');
+    phone.expectComplaint(refused);
+    phone.expectComplaint(/ERR_/);
+    await phone.start();
+    await signIn(phone, ayse.userName, 'Yanlis1');
+    await phone.see('Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.');
+    await phone.press('KAPAT');
+    expect(await phone.find('login_username').inputValue()).toBe(ayse.userName);
+    expect(await phone.find('login_password').inputValue()).toBe('Yanlis1');
+
+    await phone.page.context().setOffline(true);
+    await phone.type('login_password', usualPassword);
+    await phone.press('login_otp_verify');
+    await phone.press('KAPAT');
+    await phone.page.context().setOffline(false);
+    await phone.press('login_otp_verify');
+    await atHome(phone);
+  });
+
+  it('an expired password is renewed without leaving a trace of either', async () => {
+    const phone = await openPhone('Hollisbrand');
+    phone.expectComplaint(refused);
+    await phone.start();
+    await signIn(phone, 'mehmet', 'Eski1');
+    await phone.see('Create New Password');
+    expect(await traces(phone)).not.toContain('Eski1');
+
+    const submit = phone.find('login_otp_verify');
+    await phone.type('login_password', 'Yeni12');
+    await phone.type('login_password_cnf', 'yeni12');
+    expect(await submit.isEnabled()).toBe(false);
+    await phone.type('login_password_cnf', 'Yeni12');
+    await submit.click();
+    await atHome(phone);
+    expect(await traces(phone)).not.toMatch(/Eski1|Yeni12/);
+
+    await phone.page.reload();
+    await signIn(phone, 'mehmet', 'Yeni12');
+    await atHome(phone);
+  });
+
+  it('somebody without an application is kept out', async () => {
+    const phone = await openPhone('Demo');
+    await phone.start();
+    await signIn(phone, 'zeynep', usualPassword);
+    await phone.see('Uygulamaya erişim yetkiniz bulunmamaktadır.');
+    await phone.press('ÇIKIŞ YAP');
+    await phone.see('login_username');
+    await phone.page.reload();
+    await phone.see('login_username');
+  });
+});
+
+describe('a session', () => {
+  it('is restored in one grant and never stored in the clear', async () => {
+    const phone = await openPhone('Demo');
+    await phone.start();
+    await signIn(phone, ayse.userName, usualPassword);
+    await atHome(phone);
+    expect(await traces(phone)).not.toMatch(/eyJ|refresh_token/);
+
+    let grants = 0;
+    phone.page.on('request', (request) => (grants += request.url().endsWith('/connect/token') ? 1 : 0));
+    await phone.page.reload();
+    await atHome(phone);
+    expect(grants).toBe(1);
+  });
+
+  it('outlives pages that start at the same time', async () => {
+    const phone = await openPhone('Demo');
+    await phone.startAs(ayse.userName);
+    const other = await phone.page.context().newPage();
+    for (let round = 0; round < 2; round++) {
+      await Promise.all([phone.page.reload(), other.goto(phone.page.url())]);
+      await Promise.all([atHome(phone), atHome({ page: other })]);
+    }
+  });
+
+  it('waits for the connection, and says when it is over', async () => {
+    const phone = await openPhone('Demo');
+    phone.expectComplaint(refused);
+    await phone.startAs(ayse.userName);
+    await phone.control('fail', { path: '/connect/token', status: 500 });
+    await phone.page.reload();
+    await phone.press('TEKRAR DENE');
+    await atHome(phone);
+
+    await phone.control('sign-out', { user: ayse.userName });
+    await phone.page.reload();
+    await phone.see('Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
+    await phone.press('Tamam');
+    await phone.see('login_username');
+  });
+
+  it('a first start without a connection can be tried again', async () => {
+    const phone = await openPhone('Solvar');
+    phone.expectComplaint(refused);
+    await phone.control('fail', { path: '/connect/token', status: 500 });
+    await phone.start();
+    await phone.press('TEKRAR DENE');
+    await phone.see('login_phone_number');
+  });
+
+  it('a version that is too old meets a wall', async () => {
+    const phone = await openPhone('Demo');
+    await phone.control('refuse', { path: '/VersionInfo', code: 100001 });
+    await phone.start();
+    await phone.see('Güncelleme Gerekli');
+    await phone.press('Güncelle');
+    await phone.page.keyboard.press('Escape');
+    await phone.page.waitForTimeout(500);
+    await phone.see('Güncelleme Gerekli');
+  });
+});
+
+describe('codes', () => {
+  it('count down, can be wrong, run out and come anew', async () => {
+    const phone = await openPhone('Solvar');
+    phone.expectComplaint(refused);
+    await phone.page.clock.install();
+    await phone.start();
+    await phone.page.clock.runFor(2000);
+    await phone.type('login_phone_number', ayse.phone);
+    expect(await phone.find('login_phone_number').inputValue()).toBe('(555) 000 00 01');
+    await phone.press('login_button');
+    await phone.see('-:-');
+    await phone.page.clock.runFor(2000);
+    await phone.see(/^02 : 5\d$/);
+
+    const code = await lastCode(phone);
+    await phone.type('login_otp_input', code === '000000' ? '111111' : '000000');
+    await phone.press('Kodu Doğrula');
+    await phone.page.clock.runFor(2000);
+    await phone.see('Doğrulama kodu hatalı veya süresi dolmuş.');
+    await phone.press('KAPAT');
+    await phone.page.clock.runFor(180_000);
+    await phone.see('İşlemin geçerlilik süresi sona ermiştir. Lütfen tekrar dene.');
+
+    await phone.control('clock', { minutes: 4 });
+    await phone.press('Yenile');
+    await phone.page.clock.runFor(2000);
+    await phone.see(/^02 : 5\d$/);
+    const next = await lastCode(phone);
+    await phone.type('login_otp_input', `${next.slice(0, 3)} ${next.slice(3)}`);
+    await phone.press('Kodu Doğrula');
+    await phone.page.clock.runFor(2000);
+    await atHome(phone);
+  });
+});
+
+describe('a forgotten password', () => {
+  async function askForCode(phone: Phone) {
+    await phone.start();
+    await phone.press('Atla');
+    await phone.press('Hemen Başla');
+    await phone.press('forgot_password');
+    await phone.type('login_email', ayse.email);
+  }
+
+  it('is replaced with a code, whether or not the stories can be loaded', async () => {
+    const phone = await openPhone('Velmora');
+    phone.expectComplaint(refused);
+    await askForCode(phone);
+    // Without the consent nothing is sent.
+    await phone.press('GÖNDER');
+    await phone.press('KVKK Sözleşmesi’ni okudum ve anladım.');
+    await phone.press('login_privacy_confirm');
+    await phone.press('GÖNDER');
+    await phone.see('Doğrulama Kodu');
+    await phone.type('login_otp_input', await lastCode(phone));
+    await phone.press('Kodu Doğrula');
+
+    await phone.see('Yeni Şifre');
+    const [password, confirmation] = [phone.page.getByPlaceholder('Yeni Şifre', { exact: true }), phone.page.getByPlaceholder('Yeni Şifre Onayı')];
+    await password.fill('abcd');
+    await phone.see('Orta');
+    await password.fill('Abcde1');
+    await phone.see('Güçlü');
+    await confirmation.fill('Abcde1');
+    await phone.control('fail', { path: '/Stories', status: 500 });
+    await phone.press('Şifreyi Değiştir');
+    await phone.see('Şifreniz başarıyla sıfırlandı 🙌🏻');
+    await phone.press('ONAYLA');
+    await atHome(phone);
+    await phone.page.reload();
+    await atHome(phone);
+  });
+
+  it('an answer that comes after somebody has gone back changes nothing', async () => {
+    const phone = await openPhone('Velmora');
+    phone.expectComplaint(refused);
+    await askForCode(phone);
+    await phone.press('privacy_policy');
+    await phone.control('wait', { path: '/email/login', ms: 1500 });
+    await phone.control('fail', { path: '/email/login', status: 500 });
+    const answer = phone.page.waitForResponse(/email\/login/);
+    await phone.press('GÖNDER');
+    await phone.page.goBack();
+    await phone.see('login_password');
+    await answer;
+    await phone.page.waitForTimeout(700);
+    expect(await phone.find('KAPAT').isVisible()).toBe(false);
+  });
+});
+
+it('somebody who is signed in changes their password', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('kemal');
+  await phone.open('ChangePassword');
+  const fields = phone.page.getByLabel('login_password', { exact: true });
+  const fill = async (...texts: string[]) => {
+    for (const [index, text] of texts.entries()) await fields.nth(index).fill(text);
+    await phone.press('changePassword');
+  };
+  await fill('Yanlis1', 'Abcde1', 'Abcde1');
+  await phone.see('Mevcut şifren hatalı.');
+  await phone.press('KAPAT');
+  await fill(usualPassword, 'Abc de1', 'Abcde1');
+  await phone.see('Şifren başarıyla değiştirildi.');
+  await phone.press('KAPAT');
+  await atHome(phone);
+});
