@@ -1,0 +1,107 @@
+import { expect, it } from 'vitest';
+import { createMissions } from '../server/world/missionSeeds';
+import { createPeople } from '../server/world/people';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const newPhone = usePhones();
+// The same firm as the one behind the phones.
+const { all } = createMissions(createPeople(), Date.now());
+
+async function openMission(phone: Phone, name: string) {
+  const MissionId = all.find((mission) => mission.name === name)?.id;
+  await phone.open('MissionDetail', { missionInfo: { MissionId, Name: name } });
+}
+
+async function chooseLevel(phone: Phone, name: string) {
+  await phone.press('mission_detail_level');
+  await phone.page.getByRole('menu').getByText(name, { exact: true }).click();
+}
+
+/** Holds back the next answer from an address. What comes back waits until the page has had time to draw it. */
+async function slowAnswer(phone: Phone, path: string) {
+  await phone.control('wait', { path, ms: 2000 });
+  const asked = phone.page.waitForRequest((request) => request.url().includes(path));
+  return async () => {
+    await (await asked).response();
+    await phone.page.waitForTimeout(300);
+  };
+}
+
+it('a ranking has its podium, leads to the own row and tells who somebody is', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'Telefon Yarışı');
+  await phone.press('mission_detail_leaderboard');
+
+  await phone.see('4.');
+  const podium = phone.page.getByLabel(/^mission_top_/);
+  expect(await podium.evaluateAll((cards) => cards.map((card) => card.textContent?.[0]))).toEqual(['2', '1', '3']);
+
+  // In the list, where it is further down, and always in sight below it.
+  const own = phone.page.getByLabel('mission_rank_u1', { exact: true });
+  const [inList, below] = [own.first(), own.last()];
+  await below.click();
+  await expect.poll(async () => (await inList.boundingBox())?.y).toBeLessThan(700);
+
+  await inList.click();
+  await phone.see('Profili Ziyaret Et');
+  await phone.seeNoMore('Kendinizle Karşılaştırın');
+  await phone.press('party_close');
+  await phone.seeNoMore('party_close');
+
+  await phone.page.getByLabel(/^mission_rank_/).first().click();
+  await phone.press('Kendinizle Karşılaştırın');
+  await phone.page.waitForURL('**/UserCompare');
+});
+
+it('everybody is seen when all are first', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'İlk Gün');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('1.');
+  const parties = phone.page.getByLabel(/^mission_(top|rank)_/);
+  const labels = await parties.evaluateAll((rows) => rows.map((row) => row.getAttribute('aria-label')?.split('_').pop()));
+  expect(new Set(labels).size).toBe(5);
+});
+
+it('partitions bring their own tasks and prizes, also where a level has nothing else', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'Telefon Yarışı');
+  await phone.press('mission_detail_prize');
+  await phone.see('Genel Ödüller', 'Orion', 'Lyra', 'Telefon');
+  await phone.press('Orion');
+  await phone.see('Orion satışı', '120 Puan');
+
+  await chooseLevel(phone, 'Final');
+  await phone.see('Final satışı', 'Tatil');
+  await phone.seeNoMore('Genel Ödüller');
+});
+
+it('an answer for a level or a mission that has been left behind is not shown', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'Telefon Yarışı');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('4.');
+  const winner = phone.page.getByLabel(/^mission_top_/).nth(1);
+  const before = await winner.innerText();
+
+  const ofFinal = await slowAnswer(phone, 'NodeLeaderboard');
+  await chooseLevel(phone, 'Final');
+  await chooseLevel(phone, 'Genel Sıralama');
+  await ofFinal();
+  expect(await winner.innerText()).toBe(before);
+
+  await phone.press('header_back');
+  const ofStar = await slowAnswer(phone, 'Current/Missions/');
+  await openMission(phone, 'Haftanın Yıldızı');
+  await phone.press('header_back');
+  await openMission(phone, 'Ürün Uzmanı');
+  await phone.see('Çırak');
+  await ofStar();
+  await phone.see('Çırak');
+  expect(await phone.page.getByText('Kazanılan puan').count()).toBe(0);
+});
