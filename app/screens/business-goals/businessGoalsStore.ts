@@ -11,7 +11,7 @@ import {
 import type { ActionMeta, Run } from '../../../data/core';
 import { onSet, onSuccess } from '../../../data/core';
 import { systemConst } from '../../systemConst';
-import { managerEpics, managerSlices } from '../../ui/components/manager/ManagerScreen';
+import { managerEpics, managerSlices } from '../../ui/components/manager/managerSlices';
 import { wantedGoals, wantGoals } from './wantedGoals';
 
 const slices = {

@@ -6,9 +6,9 @@ import { myOrganizationAction } from '../../../data/organization';
 import { statusCodes } from '../../../ui-kit/missions/missionList';
 import { missionPages } from '../../../ui-kit/missions/missionPages';
 import { followsMissions } from '../../../ui-kit/missions/tenantRules';
-import { themeConst } from '../../../ui-kit/theme';
+import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { systemConst } from '../../systemConst';
-import { managerEpics, managerSlices } from '../../ui/components/manager/ManagerScreen';
+import { managerEpics, managerSlices } from '../../ui/components/manager/managerSlices';
 
 /** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
 export const missionSlices = {

@@ -1,23 +1,9 @@
 import type { ScreenStore, StateOf } from '../../../../data/core';
 import { NativeLoader } from '../../../../data/core';
-import {
-  myOrganizationAction,
-  myOrganizationConst,
-  myOrganizationEpic,
-  myOrganizationReducer,
-} from '../../../../data/organization';
+import { myOrganizationAction, myOrganizationConst } from '../../../../data/organization';
 import { navigationRef } from '../../../../ui-kit/navigation';
 import { systemConst } from '../../../systemConst';
-
-/** What the slice "currentInfo" of such a screen holds for its manager. */
-export const managerSlices = {
-  isManagerMode: myOrganizationReducer.activeManagerMode,
-  teams: myOrganizationReducer.teams,
-  teamMembers: myOrganizationReducer.teamMembers,
-  activeTeamUId: myOrganizationReducer.activeTeamUId,
-  activeUserUId: myOrganizationReducer.activeUserUId,
-};
-export const managerEpics = [myOrganizationEpic.loadCurrentUserTeams, myOrganizationEpic.loadTeamMembers];
+import type { managerSlices } from './managerSlices';
 
 interface ManagerState {
   currentInfo: StateOf<{ of: typeof managerSlices }>['of'];
