@@ -18,11 +18,11 @@ const gradientOf = ({ Colors }: Theme) => {
 };
 
 /** One tenant of the tabbed shell wants a line in its own colour instead of the gradient. */
-const hasOwnBorder = (root: Root) => root === 'T' && tenantIdClaim() === 390;
+const hasOwnBorder = (root: Root, look: HeaderLook) => root === 'T' && look !== 'tab' && tenantIdClaim() === 390;
 
-function borderOf(theme: Theme, root: Root): { borderBottomColor: string; borderBottomWidth: number } {
+function borderOf(theme: Theme, root: Root, look: HeaderLook): { borderBottomColor: string; borderBottomWidth: number } {
   const { Colors, Space, AppTheme } = theme;
-  if (hasOwnBorder(root)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
+  if (hasOwnBorder(root, look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
   if (root === 'T') {
     const color = AppTheme.includes('Velmora') ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
     return { borderBottomColor: color, borderBottomWidth: 1 };
@@ -57,7 +57,7 @@ function BackButton({ root, look, tint }: BackProps) {
     return <HeaderBackButton tintColor={tint} onPress={() => navigateBack(1)} />;
   }
   const isApple = Platform.OS === 'ios';
-  const hasGradient = root === 'T' && gradientOf(theme) && !hasOwnBorder(root);
+  const hasGradient = root === 'T' && gradientOf(theme) && !hasOwnBorder(root, look);
   const name = isApple ? 'chevron-left' : 'arrow-left';
   return (
     <Touchable
@@ -86,10 +86,10 @@ function StackHeader({ root, look, options, route, back }: Props) {
   const { Colors, Fonts, Text } = theme;
   const isInverted = look === 'inverted';
   const tint = look === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
-  const gradient = root !== 'E' && !isInverted && !hasOwnBorder(root) ? gradientOf(theme) : null;
+  const gradient = root !== 'E' && !isInverted && !hasOwnBorder(root, look) ? gradientOf(theme) : null;
   const surface = isInverted
     ? styles.clear
-    : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, root)];
+    : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, root, look)];
   const { headerLeft, headerRight, headerTitle, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
   const hasBackButton = canGoBack || (look !== 'tab' && root !== 'V');
