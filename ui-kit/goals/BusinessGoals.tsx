@@ -11,7 +11,7 @@ import { type GoalPopupType, openLevels } from './openLevels';
 export interface IBusinessGoalsProps {
   missions?: readonly Mission[];
   /** The last page that has been loaded. */
-  pageInfo?: PagedResult<Mission>;
+  pageInfo?: PagedResult<Mission> | null;
   isLoading?: boolean;
   activeMissionGroupId?: Id | null;
   activeStatuses?: string | null;

@@ -1,4 +1,4 @@
-import type { GroupedPageEntry, Id, Mission, MissionNode, PagedResult } from '../../data/records';
+import type { MissionNode } from '../../data/records';
 import type { ThemeColors } from '../theme';
 import type { GradientStop } from '../widgets/ProgressArc';
 
@@ -22,37 +22,4 @@ export function ringColor(progress: number, colors: RingColors): string | Gradie
   const half = progress > 30 && middle ? middle : first;
   const end = progress > 70 ? { offset: 100, color: last } : { offset: 50, color: half };
   return [{ offset: 0, color: first }, { offset: 50, color: half }, end];
-}
-
-export interface GoalsSlice {
-  activeMissionGroupId?: Id | null;
-  /** Codes joined by commas. */
-  activeMissionStatuses?: string | null;
-  userMissions?: GroupedPageEntry<Mission>[] | null;
-}
-
-/** The goals of the chosen group that have been loaded, and the last page among them. */
-export function goalsOfGroup({ activeMissionGroupId, activeMissionStatuses, userMissions }: GoalsSlice) {
-  if (!activeMissionGroupId || !userMissions?.length) return {};
-  const pages = userMissions.flatMap(({ Key, Value }) =>
-    Value && Key.split('_')[0] === String(activeMissionGroupId) ? [Value] : [],
-  );
-  const missions = pages.flatMap((page) => page.Data);
-  const pageInfo = pages.reduce<PagedResult<Mission> | undefined>(
-    (last, page) => (last && last.PageNumber >= page.PageNumber ? last : page),
-    undefined,
-  );
-  const isWanted = ({ Status }: Mission) => !activeMissionStatuses || !!Status && activeMissionStatuses.includes(Status);
-  return { missions: missions.filter(isWanted), pageInfo };
-}
-
-interface Shown {
-  userInfo?: { IsImpersonating?: boolean } | null;
-  activeTeamUId?: string | null;
-  activeUserUId?: string | null;
-}
-
-/** Only people's own goals are kept on their device: no team's, no member's, and none seen while acting as somebody. */
-export function areOwnGoals({ userInfo, activeTeamUId, activeUserUId }: Shown): boolean {
-  return !!userInfo && !userInfo.IsImpersonating && !activeTeamUId && !activeUserUId;
 }

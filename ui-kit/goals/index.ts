@@ -1,6 +1,5 @@
 export { BusinessGoals, type IBusinessGoalsProps } from './BusinessGoals';
-export { createCurrentUserBusinessGoals, createCurrentUserBusinessGoalsPaged } from './createBusinessGoals';
+export { createCurrentUserBusinessGoals } from './createCurrentUserBusinessGoals';
 export { GoalPopupList } from './GoalPopupList';
 export { GoalSliderPopupList } from './GoalSliderPopupList';
-export { areOwnGoals } from './goalRules';
 export type { GoalPopupType } from './openLevels';

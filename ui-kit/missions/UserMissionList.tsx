@@ -149,10 +149,10 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
 type Connected = Omit<IUserMissionListProps, 'missions' | 'pageInfo' | 'activeStatuses'> & MissionListSlice;
 
 function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: Connected) {
-  const { activeMissionGroupId, missionGroups } = rest;
+  const { activeMissionGroupId } = rest;
   const shown = useMemo(
-    () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId, missionGroups }),
-    [userMissions, activeMissionStatuses, activeMissionGroupId, missionGroups],
+    () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId }),
+    [userMissions, activeMissionStatuses, activeMissionGroupId],
   );
   return <UserMissionList {...rest} {...shown} activeStatuses={activeMissionStatuses} />;
 }

@@ -14,7 +14,7 @@ describe('the missions of the active group and status', () => {
     { Key: '7_', Value: null },
   ];
   const shown = (activeMissionGroupId: number | string, activeMissionStatuses: string | null) =>
-    shownMissions({ missionGroups: null, activeMissionGroupId, activeMissionStatuses, userMissions });
+    shownMissions({ activeMissionGroupId, activeMissionStatuses, userMissions });
 
   it('come from all pages of the group, and the last page tells whether there are more', () => {
     const { missions: rows, pageInfo } = shown(7, 'CAL,ADM,CRT,APV');
@@ -32,7 +32,7 @@ describe('the missions of the active group and status', () => {
 
   it('that somebody follows are running ones', () => {
     const running = [{ Key: '7_CON', Value: page(1, 'CON') }];
-    const slice = { missionGroups: null, activeMissionGroupId: 7, activeMissionStatuses: 'VIEW', userMissions: running };
+    const slice = { activeMissionGroupId: 7, activeMissionStatuses: 'VIEW', userMissions: running };
     expect(ids(shownMissions(slice).missions)).toEqual(['CON0']);
   });
 });

@@ -45,7 +45,11 @@ export function byOrdinal(groups: readonly MissionGroup[] | null | undefined): M
 }
 
 /** The missions of the active group and status, and the page behind which the next one comes. */
-export function shownMissions({ userMissions, activeMissionGroupId, activeMissionStatuses }: MissionListSlice) {
+export function shownMissions({
+  userMissions,
+  activeMissionGroupId,
+  activeMissionStatuses,
+}: Omit<MissionListSlice, 'missionGroups'>) {
   const pages = (userMissions ?? []).flatMap(({ Key, Value }) =>
     Value && activeMissionGroupId && isSameId(Key.split('_')[0], activeMissionGroupId) ? [Value] : [],
   );

@@ -1,31 +1,68 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { myMechanicConst } from '../../../data';
+import { hasActionStatuses } from '../../../data/core';
+import { myMechanicAction, myMechanicConst } from '../../../data/mechanic';
 import type { MissionNode } from '../../../data/records';
 import { analytics } from '../../../platform/analytics';
-import { syncStore } from '../../../platform/syncStore';
-import { areOwnGoals, createCurrentUserBusinessGoalsPaged, type GoalPopupType } from '../../../ui-kit/goals';
+import { BusinessGoals, type GoalPopupType } from '../../../ui-kit/goals';
+import { shownMissions } from '../../../ui-kit/missions/missionList';
 import { Picture } from '../../../ui-kit/pictures';
 import { t } from '../../../ui-kit/texts';
 import { useTheme } from '../../../ui-kit/theme';
-import { systemConst } from '../../systemConst';
-import type { State } from './businessGoalsStore';
+import { businessGoalsStore, type State } from './businessGoalsStore';
+import { areOwnGoals, type Goals, readKeptGoals } from './keptGoals';
 
-const Goals = createCurrentUserBusinessGoalsPaged('currentInfo', [
+const requests = [
   myMechanicConst.LoadUserMissionsGroups,
   myMechanicConst.LoadUserMissions,
   myMechanicConst.LoadCurrentUserMissions,
   myMechanicConst.LoadCurrentManagerUserMissions,
-]);
+];
+
+/** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
+export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
+  const { Colors } = useTheme();
+  const currentInfo = useSelector((state: State) => state.currentInfo);
+  const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
+  const kept = useKeptGoals(areOwnGoals(currentInfo), isLoading);
+
+  const { userMissions, activeMissionGroupId, activeMissionStatuses } = currentInfo;
+  const loaded = useMemo(
+    () => shownMissions({ userMissions, activeMissionGroupId, activeMissionStatuses }),
+    [userMissions, activeMissionGroupId, activeMissionStatuses],
+  );
+
+  return (
+    <BusinessGoals
+      {...(loaded.pageInfo ? loaded : kept)}
+      isLoading={isLoading}
+      onNextPage={(_type, _group, _statuses, page) =>
+        businessGoalsStore.dispatch(myMechanicAction.setPageNumber.triggerWithName('currentInfo', page))
+      }
+      popupType={popupType}
+      onSnapToItem={logLevel}
+      emptyStateProps={{
+        svg: (
+          <Picture
+            name="emptyGoals"
+            size={100}
+            fill={Colors.AccentColor}
+            fillStroke={Colors.PrimaryDarkColor}
+            opacity={0.7}
+          />
+        ),
+        title: '',
+        description: t('all_bussiness_goal_empty_state'),
+        containerStyle: { marginTop: -24 },
+      }}
+    />
+  );
+}
 
 const settlingMs = 300;
 
-/**
- * Whether the goals kept from the last visit may show. They wait a moment, so that they don't flash up before an
- * answer that comes at once.
- */
-function useKeptGoals(): boolean {
-  const isOwn = useSelector((state: State) => areOwnGoals(state.currentInfo));
+/** What is left of the last visit. It waits a moment, so that it doesn't flash up before an answer that comes at once. */
+function useKeptGoals(isOwn: boolean, isLoading: boolean): Goals {
   const [isSettled, setSettled] = useState(false);
   useEffect(() => {
     if (!isOwn) return undefined;
@@ -35,37 +72,9 @@ function useKeptGoals(): boolean {
       setSettled(false);
     };
   }, [isOwn]);
-  return isOwn && isSettled;
-}
-
-/** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
-export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
-  const { Colors } = useTheme();
-  const canShowKept = useKeptGoals();
-  const kept = useMemo(
-    () =>
-      canShowKept && {
-        pageInfoData: syncStore.getString(systemConst.businessgoals),
-        missionsData: syncStore.getString(systemConst.businessgoalsmission),
-      },
-    [canShowKept],
-  );
-
-  return (
-    <Goals
-      popupType={popupType}
-      {...kept}
-      dataCachePageInfo={(pageInfo) => syncStore.set(systemConst.businessgoals, JSON.stringify(pageInfo))}
-      dataCacheMissions={(missions) => syncStore.set(systemConst.businessgoalsmission, JSON.stringify(missions))}
-      onSnapToItem={logLevel}
-      emptyStateProps={{
-        svg: <Picture name="emptyGoals" size={100} fill={Colors.AccentColor} fillStroke={Colors.PrimaryDarkColor} opacity={0.7} />,
-        title: '',
-        description: t('all_bussiness_goal_empty_state'),
-        containerStyle: { marginTop: -24 },
-      }}
-    />
-  );
+  // Each answer changes what is kept, also one that says that there are no goals any more.
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  return useMemo(() => (isOwn && isSettled ? readKeptGoals() : {}), [isOwn, isSettled, isLoading]);
 }
 
 function logLevel(level: MissionNode | null) {

@@ -11,7 +11,7 @@ import { useTheme } from '../../../ui-kit/theme';
 import type { ScreenProps } from '../../routes/params';
 import { createManagerButton } from '../../ui/components/manager/ManagerButton';
 import { ManagerScreen } from '../../ui/components/manager/ManagerScreen';
-import { missionSlices, missionSteps } from './missionSteps';
+import { missionSlices, missionSteps } from '../../ui/missions/missionSteps';
 
 const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({}));
 

@@ -21,7 +21,7 @@ import { systemConst } from '../../systemConst';
 import { createManagerButton } from '../../ui/components/manager/ManagerButton';
 import { type Chosen, ManagerScreen } from '../../ui/components/manager/ManagerScreen';
 import { MissionMenus } from './MissionMenus';
-import { missionSlices, missionSteps } from './missionSteps';
+import { missionSlices, missionSteps } from '../../ui/missions/missionSteps';
 
 const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
 

@@ -8,7 +8,7 @@ import { missionPages } from '../../../ui-kit/missions/missionPages';
 import { followsMissions } from '../../../ui-kit/missions/tenantRules';
 import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { systemConst } from '../../systemConst';
-import { managerEpics, managerSlices } from '../../ui/components/manager/managerSlices';
+import { managerEpics, managerSlices } from '../components/manager/managerSlices';
 
 /** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
 export const missionSlices = {
@@ -28,6 +28,8 @@ type Choice = Pick<
 >;
 
 interface Rules {
+  /** Individual missions are business goals, and everybody sees their own only. */
+  kind?: 'COM' | 'IND';
   expand?: string;
   /** Those who follow missions see their own ones under "continuing", and all that they may see elsewhere. */
   separatesOwn?: boolean;
@@ -40,12 +42,12 @@ const { setActiveTeamUId, setActiveUserUId, loadTeamMembers } = myOrganizationAc
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
 export function missionsRequest(
   { activeMissionGroupId: groupId, activeMissionStatuses: status, activeUserUId, activeTeamUId }: Choice,
-  { expand, separatesOwn }: Rules,
+  { kind = 'COM', expand, separatesOwn }: Rules,
   meta: ActionMeta = {},
   PageNumber?: number,
 ): ActionRecord | null {
   if (!groupId || !status) return null;
-  const query = { templateType: 'COM', groupId, statuses: statusCodes(status), expand, PageNumber };
+  const query = { templateType: kind, groupId, statuses: statusCodes(status), expand, PageNumber };
   const about = (whose: string) => ({ ...meta, topic: 'missions', for: `${whose} ${groupId} ${status}` });
 
   // What somebody follows is theirs, whomever they are looking at.
@@ -56,7 +58,7 @@ export function missionsRequest(
     if (activeTeamUId) {
       return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: activeTeamUId }, about(activeTeamUId));
     }
-    if (separatesOwn && status === 'CON' && followsMissions(themeConst.AppTheme)) {
+    if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions(themeConst.AppTheme))) {
       return a.loadCurrentUserMissions.trigger(query, about('own'));
     }
   }
