@@ -57,7 +57,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
 const styles = StyleSheet.create({
   spacer: { height: 24 },
   // The positive button comes first for keyboard and screen reader, and stands at the right.
-  row: { height: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
-  button: { height: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  row: { minHeight: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
+  button: { minHeight: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8 },
   stacked: { marginTop: 10 },
 });

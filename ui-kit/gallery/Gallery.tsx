@@ -78,7 +78,7 @@ function Choices(props: { items: string[]; active: string; onChoose: (item: stri
 const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', paddingBottom: 8 },
-  strip: { flexGrow: 0, flexShrink: 0, paddingHorizontal: 8, paddingTop: 8 },
+  strip: { flexGrow: 0, flexShrink: 1, paddingHorizontal: 8, paddingTop: 8 },
   choice: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 4, marginRight: 6 },
   entries: { padding: 16, gap: 20 },
   entry: { gap: 8 },

@@ -1,158 +1,165 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
-import type { ScoreInfo, ValueInfo } from '../../data/records';
-import { Button, Text } from '../base';
-import { PrimaryMenu } from '../menus/PrimaryMenu';
-import { SecondaryMenu } from '../menus/SecondaryMenu';
-import { SecondaryTabMenu } from '../menus/SecondaryTabMenu';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button, Icon, Text } from '../base';
+import { UserImage } from '../people/UserImage';
 import { useTheme } from '../theme';
-import { MainToolbar } from '../toolbar/MainToolbar';
-import { ScoreList } from '../values/ScoreList';
-import { ValueInfos } from '../values/ValueInfos';
+import { AutocompleteInput } from '../widgets/AutocompleteInput';
+import { Carousel, type CarouselHandle, type PageOffset } from '../widgets/Carousel';
 import { EmptyState } from '../widgets/EmptyState';
+import { InfoTip } from '../widgets/InfoTip';
 import { Loader } from '../widgets/Loader';
 import { type OtpForm, OtpFormContent } from '../widgets/OtpFormContent';
-import { ProgressBar } from '../widgets/ProgressBar';
 import { SearchBar } from '../widgets/SearchBar';
 import { StoryTimer } from '../widgets/StoryTimer';
 import type { GalleryEntry } from './GalleryEntry';
 
-const groups = ['Eğitim', 'Saha', 'Satış', 'Müşteri memnuniyeti'].map((title, index) => ({
-  value: index + 1,
-  title,
-  count: index * 7,
-}));
-
-function Menus() {
-  const [active, setActive] = useState<unknown>(1);
-  const model = {
-    valueMember: 'value',
-    titleMember: 'title',
-    activeItemValue: active,
-    onItemSelected: (item: { value: number }) => setActive(item.value),
-  };
-  return (
-    <View style={{ gap: 12 }}>
-      <PrimaryMenu items={groups} {...model} />
-      <SecondaryMenu items={groups} countMember="count" {...model} />
-      <SecondaryMenu items={groups.slice(0, 2)} {...model} />
-      <SecondaryTabMenu items={groups.slice(0, 3)} {...model} />
-    </View>
-  );
-}
-
-const values: ValueInfo[] = [
-  { Id: 1, Value: 1234567, EarnedValue: 820, ValueInfoType: 'SCR', Icon: 'coins' },
-  { Id: 2, Value: 3, ValueInfoType: 'CNT' },
-  { Id: 3, Value: 12.345, ValueInfoType: 'UNT', Abbreviation: 'kg' },
-  { Id: 4, Value: 2, ValueInfoType: 'MLU', Icon: 'gem' },
-  { Id: 5, Value: 80, ValueInfoType: 'PER', IsHidden: true },
-];
-const balances: ScoreInfo[] = [
-  { ScoreTypeId: 1, Name: 'Puan', Icon: 'coins', Value: 12450, Ordinal: 3, IsDefault: true },
-  { ScoreTypeId: 2, Name: 'Elmas', Icon: 'gem', Value: 18, Ordinal: 2 },
-  { ScoreTypeId: 3, Name: 'Certificate', Icon: 'medal', Value: 4, Ordinal: 1 },
-];
-
-function Bars() {
-  const { Colors } = useTheme();
-  return (
-    <View style={{ gap: 10 }}>
-      {[25, 55, 90].map((progress) => (
-        <ProgressBar
-          key={progress}
-          progress={progress}
-          height={22}
-          borderRadius={11}
-          barColor={Colors.Progress}
-          fillColor={Colors.ProgressBackground}
-          startColor={Colors.ProgressStart}
-          middleColor={Colors.ProgressMiddle}
-          endColor={Colors.ProgressEnd}
-        >
-          <Text size="MinSize" align="center">{`%${progress}`}</Text>
-        </ProgressBar>
-      ))}
-    </View>
-  );
-}
-
 function Stories() {
   const [active, setActive] = useState(0);
+  const [isHeld, setHeld] = useState(false);
   const { Colors } = useTheme();
+  const statusOf = (story: number) => (story > active ? 'inactive' : story < active ? 'complete' : isHeld ? 'stop' : 'active');
   return (
-    <View style={{ flexDirection: 'row', padding: 8, borderRadius: 8, backgroundColor: Colors.PrimaryDarkColor }}>
-      {[0, 1, 2].map((story) => (
-        <StoryTimer
-          key={story}
-          totalTime={3000}
-          status={story < active ? 'complete' : story === active ? 'active' : 'inactive'}
-          onComplete={() => setActive((active + 1) % 3)}
-        />
-      ))}
+    <View style={styles.stack}>
+      <View style={[styles.stories, { backgroundColor: Colors.PrimaryDarkColor }]}>
+        {[0, 1, 2].map((story) => (
+          <StoryTimer key={story} totalTime={3000} status={statusOf(story)} onComplete={() => setActive((active + 1) % 3)} />
+        ))}
+      </View>
+      <Text>{`Story ${active + 1}`}</Text>
+      <Button title={isHeld ? 'Go on' : 'Hold'} look="outline" onPress={() => setHeld(!isHeld)} />
     </View>
   );
 }
 
 function Code() {
   const form = useRef<OtpForm>(null);
-  const [code, setCode] = useState('');
+  const [codes, setCodes] = useState<string[]>([]);
   return (
-    <View style={{ gap: 12 }}>
-      <OtpFormContent ref={form} onSubmit={setCode} />
-      <Text align="center">{code || '·'}</Text>
+    <View style={styles.stack}>
+      <OtpFormContent ref={form} onSubmit={(code) => setCodes([...codes, code])} />
+      <Text align="center">{`Codes: ${codes.join(' ')}`}</Text>
       <Button title="Reset" look="plain" onPress={() => form.current?.handleReset()} />
     </View>
   );
 }
 
+function Search() {
+  const [searches, setSearches] = useState<string[]>([]);
+  return (
+    <View style={styles.stack}>
+      <SearchBar onSearchChange={(text) => setSearches([...searches, text])} />
+      <SearchBar iconPosition="left" placeholderText="Sor" onSubmitEditing={(text) => setSearches([...searches, text])} />
+      <Text>{`Searches: ${searches.join(', ')}`}</Text>
+    </View>
+  );
+}
+
+const people = ['Ayşe Yılmaz', 'Kemal Öztürk', 'Zeynep Çetinkayaoğulları'];
+
+function Suggestions() {
+  const [text, setText] = useState('');
+  return (
+    <AutocompleteInput
+      items={people.filter((name) => name.toLowerCase().includes(text.toLowerCase()))}
+      keyOf={(name) => name}
+      titleOf={(name) => name}
+      text={text}
+      onChangeText={setText}
+      onItemSelected={setText}
+      onClear={() => setText('')}
+      placeholder="Kim?"
+      emptyText="Kimse yok"
+    />
+  );
+}
+
 function Loading() {
   const [isLoading, setLoading] = useState(false);
+  const [presses, setPresses] = useState(0);
   const load = () => {
+    setPresses(presses + 1);
     setLoading(true);
     setTimeout(() => setLoading(false), 2000);
   };
   return (
-    <View>
+    <View style={styles.stack}>
       <Button label="raise_loader" title="Load for two seconds" look="outline" onPress={load} />
+      <Text>{`Loaded ${presses} times`}</Text>
       <Loader isLoading={isLoading} />
     </View>
   );
 }
 
+function Pages() {
+  const { Colors } = useTheme();
+  const { width } = useWindowDimensions();
+  const carousel = useRef<CarouselHandle>(null);
+  const [index, setIndex] = useState(0);
+  const drawPage = (page: number, _index: number, offset: PageOffset) => {
+    const scale = offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [0.8, 1, 0.8], extrapolate: 'clamp' });
+    return (
+      <Animated.View style={[styles.page, { backgroundColor: Colors.GrayBackground, transform: [{ scale }] }]}>
+        <Text>{`Page ${page}`}</Text>
+      </Animated.View>
+    );
+  };
+  return (
+    <View style={styles.stack}>
+      <Carousel
+        ref={carousel}
+        items={[1, 2, 3]}
+        keyOf={(page) => page}
+        drawItem={drawPage}
+        pageWidth={(width - 32) * 0.65}
+        width={width - 32}
+        goesRound
+        turnsEvery={5000}
+        onSnap={setIndex}
+      />
+      <View style={styles.row}>
+        <Button title="Back" look="outline" onPress={() => carousel.current?.turn(-1)} />
+        <Text>{`At page ${index + 1}`}</Text>
+        <Button title="On" look="outline" onPress={() => carousel.current?.turn(1)} />
+      </View>
+    </View>
+  );
+}
+
 export const widgetEntries: GalleryEntry[] = [
-  { title: 'Menus', draw: Menus },
-  {
-    title: 'Values',
-    draw: () => (
-      <View style={{ gap: 8 }}>
-        <ValueInfos valueInfos={values} useSeparator />
-        <ValueInfos valueInfos={values} showEarnedValue={false} prefix="Hedef" />
-        <ValueInfos valueInfos={[]} isNullable={false} />
-      </View>
-    ),
-  },
-  {
-    title: 'Balances',
-    draw: () => (
-      <View style={{ gap: 16 }}>
-        <ScoreList scoreInfos={balances} showScoreName showDivider />
-        <ScoreList scoreInfos={balances} columnCount={1} />
-      </View>
-    ),
-  },
-  { title: 'Progress', draw: Bars },
-  { title: 'Stories', draw: Stories },
-  { title: 'One-time code', draw: Code },
-  { title: 'Search', draw: () => <SearchBar onSearchChange={(text) => console.log(text)} /> },
+  { title: 'StoryTimer', draw: Stories },
+  { title: 'OtpFormContent', draw: Code },
+  { title: 'SearchBar: while typing, on Enter', draw: Search },
+  { title: 'AutocompleteInput', draw: Suggestions },
   { title: 'Loader', draw: Loading },
-  { title: 'Nothing there', draw: () => <EmptyState /> },
+  { title: 'Carousel: going round by itself, the neighbours in sight', draw: Pages },
   {
-    title: 'Toolbar',
+    title: 'InfoTip',
     draw: () => (
-      <View style={{ height: 160 }}>
-        <MainToolbar user={{ Name: 'Ayşe Yılmaz' }} hasUnread="true" activeIndex={0} />
+      <View style={styles.row}>
+        {['gallery_tip_left', 'gallery_tip_right'].map((label) => (
+          <InfoTip key={label} label={label} tip="23.12.2026 14:05 son tarihli faturaları ifade etmektedir.">
+            <Icon outline="information-outline" size={24} />
+          </InfoTip>
+        ))}
       </View>
     ),
   },
+  {
+    title: 'UserImage',
+    draw: () => (
+      <View style={styles.row}>
+        <UserImage size={56} />
+        <UserImage size={56} isGrup />
+        <UserImage size={56} imageUrl="/pictures/missing.png" />
+      </View>
+    ),
+  },
+  { title: 'EmptyState', draw: () => <EmptyState /> },
 ];
+
+const styles = StyleSheet.create({
+  stack: { gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  stories: { flexDirection: 'row', padding: 8, borderRadius: 8 },
+  page: { height: 120, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,6 +1,7 @@
-import { type ReactNode, type RefObject, useState } from 'react';
+import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { Modal, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
 import { useTheme } from '../theme';
 
 export interface DropDownProps {
@@ -12,7 +13,6 @@ export interface DropDownProps {
   children: ReactNode;
 }
 
-const openingPoints = 50;
 const edge = 8;
 const tallest = 300;
 
@@ -20,26 +20,33 @@ const tallest = 300;
 export function DropDown({ isOpen, anchor, onClose, style, children }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const { width, height } = useWindowDimensions();
-  const [place, setPlace] = useState<{ top: number; left: number } | null>(null);
+  const [place, setPlace] = useState<{ x: number; bottom: number; width: number } | null>(null);
+  const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
-  const measure = () =>
-    anchor.current?.measureInWindow((x, y) => {
-      // Near the lower edge the list moves up, so that all of it stays in reach.
-      setPlace({ left: x, top: Math.max(edge, Math.min(y + openingPoints, height - tallest - edge)) });
-    });
-  const menuWidth = width - 36;
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    anchor.current?.measureInWindow((x, y, ownWidth, ownHeight) =>
+      setPlace({ x, bottom: y + ownHeight, width: ownWidth }),
+    );
+    // Measured anew when the window changes its size.
+  }, [anchor, isOpen, width, height]);
 
+  // On a screen wider than a phone's, the list is as wide as what it hangs under.
+  const menuWidth = Math.min(width - 36, Math.max(place?.width ?? 0, 360));
+  const drawn = size ?? { width: menuWidth, height: tallest };
   return (
-    <Modal visible={isOpen} transparent animationType="fade" onShow={measure} onRequestClose={onClose}>
-      <Touchable
-        accessibilityLabel="menu_close"
-        activeOpacity={1}
-        style={[StyleSheet.absoluteFill, styles.beside]}
-        onPress={onClose}
-      />
+    <Modal
+      visible={isOpen}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={onClose}
+    >
       {place && (
         <View
           role="menu"
+          onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
           style={[
             styles.list,
             Elevation.Level4,
@@ -47,8 +54,12 @@ export function DropDown({ isOpen, anchor, onClose, style, children }: DropDownP
               backgroundColor: Colors.DefaultBackground,
               borderRadius: Space.Small,
               width: menuWidth,
-              top: place.top,
-              left: Math.max(edge, Math.min(place.left, width - menuWidth - edge)),
+              maxHeight: Math.min(tallest, height - 2 * edge),
+              // Near an edge of the screen the list moves, so that all of it stays in reach.
+              top: Math.max(edge, Math.min(place.bottom, height - drawn.height - edge)),
+              left: Math.max(edge, Math.min(place.x, width - drawn.width - edge)),
+              // Until its size is known it could jump.
+              opacity: size ? 1 : 0,
             },
             style,
           ]}
@@ -56,11 +67,18 @@ export function DropDown({ isOpen, anchor, onClose, style, children }: DropDownP
           {children}
         </View>
       )}
+      {/* Comes after the list, so that the keyboard reaches the list first. */}
+      <Touchable
+        aria-label={t('dialog_close_lowercase')}
+        activeOpacity={1}
+        style={[StyleSheet.absoluteFill, styles.beside]}
+        onPress={onClose}
+      />
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { position: 'absolute', maxHeight: tallest, overflow: 'hidden' },
+  list: { position: 'absolute', zIndex: 1, overflow: 'hidden' },
   beside: { cursor: 'auto' },
 });

@@ -56,6 +56,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const { Colors, Fonts, Text: Sizes } = useTheme();
   useLanguage();
   const box = useRef<View>(null);
+  const endedWith = useRef(-1);
   const [isOpen, setOpen] = useState(false);
 
   const chosen = activeItem(props);
@@ -70,6 +71,12 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   if (items && count <= 1 && !props.showSingleItem) return null;
   const canOpen = !!props.clickSingleItem || count > 1;
   const open = () => canOpen && setOpen(true);
+  // Scrolling on at the end asks for one page, not for one at each step.
+  const followScroll = (event: NativeScrollEvent) => {
+    const end = isCloseToBottom(event) ? count : -1;
+    if (end !== -1 && end !== endedWith.current) props.onEndReach?.();
+    endedWith.current = end;
+  };
   const placeholder = placeholderText ?? t('menu_select');
 
   const select = (item: Item) => {
@@ -103,47 +110,55 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     );
   };
 
-  const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
-  const searchField = () => (
-    <TextInput
-      accessibilityLabel={placeholder}
-      value={search}
-      onChangeText={setSearch}
-      placeholder={placeholder}
-      placeholderTextColor={Colors.SecondaryTextColor}
-      autoCorrect={false}
-      enterKeyHint="search"
-      maxFontSizeMultiplier={largestFontScale}
-      onSubmitEditing={() => {
-        setOpen(true);
-        props.onSearchSubmit?.(search);
-      }}
-      style={[
-        styles.search,
-        { color: Colors.PrimaryDarkColor, fontSize: Sizes.TextFieldSize },
-        familyOf(Fonts.Default, '600'),
-      ]}
-    />
+  const chevron = canOpen && (
+    <Icon name="chevron-down" size={Sizes.HeaderSize} color={props.chevronColor ?? Colors.SoftGray} />
   );
+  const boxStyle = [
+    styles.box,
+    { backgroundColor: Colors.DefaultBackground, borderColor: `${Colors.SoftGray}5A` },
+    props.containerStyle,
+  ];
+  const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
 
   return (
-    <View ref={box} collapsable={false}>
-      <Touchable
-        accessibilityLabel="primary_menu"
-        aria-expanded={isOpen}
-        role={canOpen ? 'button' : 'none'}
-        activeOpacity={canOpen ? 0.6 : 1}
-        onPress={open}
-        style={[
-          styles.box,
-          { backgroundColor: Colors.DefaultBackground, borderColor: `${Colors.SoftGray}5A` },
-          props.containerStyle,
-        ]}
-      >
-        {props.children}
-        {isSearched ? (
-          searchField()
-        ) : (
+    <>
+      {isSearched ? (
+        <View ref={box} collapsable={false} style={boxStyle}>
+          {props.children}
+          <TextInput
+            accessibilityLabel={placeholder}
+            value={search}
+            onChangeText={setSearch}
+            placeholder={placeholder}
+            placeholderTextColor={Colors.SecondaryTextColor}
+            autoCorrect={false}
+            enterKeyHint="search"
+            maxFontSizeMultiplier={largestFontScale}
+            onSubmitEditing={() => {
+              setOpen(true);
+              props.onSearchSubmit?.(search);
+            }}
+            style={[
+              styles.search,
+              { color: Colors.PrimaryDarkColor, fontSize: Sizes.TextFieldSize },
+              familyOf(Fonts.Default, '600'),
+            ]}
+          />
+          <Touchable aria-label={t('menu_select')} aria-expanded={isOpen} hitSlop={14} onPress={open}>
+            {chevron}
+          </Touchable>
+        </View>
+      ) : (
+        <Touchable
+          ref={box}
+          aria-expanded={isOpen}
+          role={canOpen ? 'button' : 'none'}
+          activeOpacity={canOpen ? 0.6 : 1}
+          disabled={!canOpen}
+          onPress={open}
+          style={boxStyle}
+        >
+          {props.children}
           <Text
             size="TextFieldSize"
             weight="700"
@@ -153,11 +168,9 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           >
             {chosen ? titleOf(chosen, titleMember) : placeholder}
           </Text>
-        )}
-        {canOpen && (
-          <Icon name="chevron-down" size={Sizes.HeaderSize * 0.8} color={props.chevronColor ?? Colors.SoftGray} />
-        )}
-      </Touchable>
+          {chevron}
+        </Touchable>
+      )}
       <DropDown
         isOpen={isOpen}
         anchor={box}
@@ -171,12 +184,12 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
         <ScrollView
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={100}
-          onScroll={({ nativeEvent }) => isCloseToBottom(nativeEvent) && props.onEndReach?.()}
+          onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
         >
           {items?.map(drawItem)}
         </ScrollView>
       </DropDown>
-    </View>
+    </>
   );
 }
 

@@ -30,6 +30,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   const { Colors, Elevation, Space } = useTheme();
   const strip = useRef<ScrollView>(null);
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
+  const scrolls = items.length > 2;
 
   const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
@@ -44,7 +45,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
         weight={isActive ? '700' : '400'}
         color={ink}
         align="center"
-        numberOfLines={1}
+        numberOfLines={scrolls ? 1 : 2}
         style={[props.itemTextStyle, isActive && props.activeItemTextStyle]}
       >
         {titleOf(item, titleMember)}
@@ -69,8 +70,8 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
     const shape: ViewStyle = {
       borderRadius: Space.Large,
       padding: Space.Small,
-      marginLeft: index === 0 ? 0 : Space.Small,
-      marginRight: index === items.length - 1 ? 0 : Space.Small,
+      marginLeft: index === 0 ? 0 : Space.MidSmall,
+      marginRight: index === items.length - 1 ? 0 : Space.MidSmall,
     };
     const fill = isActive ? Colors.SecondaryMenuBackground : Colors.GrayBackground;
     return (
@@ -85,6 +86,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
         onPress={press}
         style={[
           styles.pill,
+          !scrolls && styles.half,
           shape,
           { backgroundColor: isGradient ? start : fill },
           isActive && !isGradient && [Elevation.Level3, styles.framed, { borderColor: Colors.DefaultBackground }],
@@ -106,7 +108,6 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   };
 
   const pills = items.map(drawItem);
-  const scrolls = items.length > 2;
   // The track keeps its round ends while it scrolls. A caller's own track may reach from edge to edge.
   const hasTrack = scrolls && !props.containerStyle;
   return (
@@ -145,5 +146,6 @@ const styles = StyleSheet.create({
   track: { overflow: 'hidden' },
   pills: { flexGrow: 1, alignItems: 'center' },
   pill: { flexGrow: 1, flexBasis: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  half: { flexBasis: 0 },
   framed: { borderWidth: 2 },
 });

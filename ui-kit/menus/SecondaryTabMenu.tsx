@@ -13,6 +13,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
   const { Colors, Space } = useTheme();
   if (!items || items.length === 1) return null;
 
+  const scrolls = items.length > 2;
   const segments = items.map((item, index) => {
     const value = getMemberValue(item, valueMember);
     const isActive = isSameValue(value, activeItemValue);
@@ -25,7 +26,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
         accessibilityState={{ selected: isActive }}
         aria-selected={isActive}
         onPress={() => onItemSelected?.(item)}
-        style={[styles.segment, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
+        style={[styles.segment, !scrolls && styles.half, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
       >
         <Text align="center" weight={isActive ? '700' : '400'} color={isActive ? ink : 'PrimaryDarkColor'}>
           {titleOf(item, titleMember)}
@@ -34,7 +35,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
     );
   });
 
-  if (items.length <= 2) {
+  if (!scrolls) {
     return (
       <View role="tablist" style={styles.row}>
         {segments}
@@ -59,5 +60,6 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   track: { flexGrow: 1 },
-  segment: { flexGrow: 1, padding: 6 },
+  segment: { flexGrow: 1, padding: 6, justifyContent: 'center' },
+  half: { flexBasis: 0 },
 });

@@ -75,7 +75,13 @@ export function MainToolbar({
         end={{ x: 0.8, y: 0.5 }}
         style={[styles.band, Elevation.Level4]}
       />
-      <View style={[styles.row, { marginTop: top + Space.Medium, paddingHorizontal: Space.Standard }]}>
+      <View
+        style={[
+          styles.row,
+          { marginTop: top + Space.Medium, paddingHorizontal: Space.Standard },
+          hideButtons && { paddingBottom: Space.MidSmall },
+        ]}
+      >
         <Touchable
           accessibilityLabel="MainMenuIcon"
           hitSlop={30}
@@ -136,7 +142,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   greeting: { flex: 1 },
-  dot: { position: 'absolute', right: 0, top: 0, width: 8, height: 8, borderRadius: 4 },
+  dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3 },
   buttons: { flexDirection: 'row', alignSelf: 'center', width: '60%', marginTop: 8, marginBottom: -4, elevation: 4 },
   button: { flex: 1, borderBottomWidth: 3 },
 });

@@ -51,7 +51,8 @@ export function ScoreList({
   const { Colors, Text: Sizes } = useTheme();
   const sorted = [...(scoreInfos ?? [])].sort((a, b) => compare(b.Ordinal, a.Ordinal));
   const shown = showOnlyDefault ? sorted.filter((score) => score.IsDefault) : sorted;
-  const rows = rowsOf(shown, columnCount > 1 ? columnCount : Math.max(1, shown.length));
+  const isOneRow = columnCount === 1;
+  const rows = rowsOf(shown, isOneRow ? Math.max(1, shown.length) : columnCount);
   const isAlone = scoreInfos?.length === 1;
 
   const drawScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
@@ -66,7 +67,7 @@ export function ScoreList({
         style={[
           styles.cell,
           isAlone && styles.alone,
-          showDivider && !isLast && { borderRightWidth: 0.5, borderRightColor: Colors.GrayBackground },
+          showDivider && !isOneRow && !isLast && { borderRightWidth: 0.5, borderRightColor: Colors.GrayBackground },
           scoreStyle,
         ]}
       >
@@ -77,7 +78,7 @@ export function ScoreList({
             <ServerIcon name={score.Icon} size={iconSize ?? Sizes.HeaderSize} color="ScoreIconColor" />
           )}
         </View>
-        <View style={scoreInfoStyle}>
+        <View style={[styles.info, scoreInfoStyle]}>
           <Text size="TextSize" weight="600" style={scoreTextStyle}>
             {numberSeparator(score.Value, '.')}
           </Text>
@@ -116,5 +117,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 4 },
   alone: { justifyContent: 'center' },
+  info: { flexShrink: 1 },
   icon: { width: 28, height: 28, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
 });

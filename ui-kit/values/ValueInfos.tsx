@@ -62,13 +62,14 @@ export const ValueInfos = memo(function ValueInfos({
       );
     }
     const name = info.Icon.replaceAll(' ', '-');
-    return renderIcon?.(name) ?? <ServerIcon name={name} size={12} color={iconColor ?? textColor} style={styles.unit} />;
+    if (renderIcon) return renderIcon(name);
+    return <ServerIcon name={name} size={12} color={iconColor ?? textColor} style={styles.unit} />;
   };
 
   const drawItem = (info: ValueInfo, index: number) => {
     const text = `${prefix ? `${prefix}: ` : ''}${isMultiplier(info) ? 'x' : ''}${valueText(info, format)}`;
     return (
-      <View key={`vi_${info.Id ?? index}`} style={[styles.item, index > 0 && styles.next, itemStyle]}>
+      <View key={`vi_${info.Id}_${index}`} style={[styles.item, itemStyle]}>
         {renderValue ? (
           renderValue(text, info)
         ) : (
@@ -90,9 +91,8 @@ export const ValueInfos = memo(function ValueInfos({
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'baseline' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   item: { flexDirection: 'row', alignItems: 'baseline' },
-  next: { marginLeft: 8 },
   unit: { marginLeft: 2 },
   unitSize: { fontSize: 10 },
 });

@@ -1,80 +1,166 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, Platform, type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { drivesNatively } from '../base/drivesNatively';
+import { useIsInFront } from '../useIsInFront';
 import { dragByMouse } from './dragByMouse';
 
 export interface CarouselHandle {
-  /** Moves to another page; past either end it stays where it is. */
+  /** Moves so many pages on, or back; past either end it stays where it is, unless the carousel goes round. */
   turn(pages: number): void;
+  show(index: number, isAnimated?: boolean): void;
 }
+
+/** How many pages a page is away from the middle: 0 in the middle, -1 on its left, 1 on its right. */
+export type PageOffset = Animated.AnimatedInterpolation<number>;
 
 export interface CarouselProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item, index: number) => string | number;
-  drawItem: (item: Item, index: number) => ReactNode;
+  drawItem: (item: Item, index: number, offset: PageOffset) => ReactNode;
   pageWidth: number;
+  /** Where the carousel is wider than a page, the neighbours show at both sides. */
+  width?: number;
   firstIndex?: number;
+  /** The first page follows the last one. */
+  goesRound?: boolean;
+  /** Turns by itself each time that so many ms have passed, while its screen is in front. */
+  turnsEvery?: number;
+  /** False for a carousel that only follows another one. */
+  scrollEnabled?: boolean;
   /** The carousel has come to rest on another page. */
   onSnap?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CarouselHandle>;
 }
 
-/** Pages side by side, one in view. They follow the finger and always come to rest on a page. */
+/** Pages side by side, one in the middle. They follow the finger and always come to rest on a page. */
 export function Carousel<Item>({
   items,
   keyOf,
   drawItem,
   pageWidth,
+  width = pageWidth,
   firstIndex = 0,
+  goesRound = false,
+  turnsEvery,
+  scrollEnabled = true,
   onSnap,
   style,
   ref,
 }: CarouselProps<Item>) {
+  const isInFront = useIsInFront();
   const scroller = useRef<ScrollView>(null);
   const rest = useRef(firstIndex);
+  const isTouched = useRef(false);
   const lastPage = Math.max(0, items.length - 1);
 
+  // Going round, a copy of the last page stands before the first one and a copy of the first behind the last. Having
+  // come to rest on a copy, the carousel changes over to the page itself, which nobody sees.
+  const copies = goesRound && items.length > 1 ? 1 : 0;
+  const first = items[0];
+  const last = items[lastPage];
+  const pages = copies && first && last ? [last, ...items, first] : items;
+
   const moveTo = (index: number, animated: boolean) =>
-    scroller.current?.scrollTo({ x: index * pageWidth, y: 0, animated });
+    scroller.current?.scrollTo({ x: (index + copies) * pageWidth, y: 0, animated });
+  const turn = (by: number) =>
+    moveTo(Math.min(lastPage + copies, Math.max(-copies, rest.current + by)), true);
 
   useImperativeHandle(ref, () => ({
-    turn: (pages) => moveTo(Math.min(lastPage, Math.max(0, rest.current + pages)), true),
+    turn,
+    show: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
   }));
 
   // Keeps the page when the screen turns, and the last one when there are fewer pages than before.
   useLayoutEffect(() => {
     moveTo(Math.min(rest.current, lastPage), false);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo is new at every drawing
-  }, [pageWidth, lastPage]);
+  }, [pageWidth, lastPage, copies]);
 
   useEffect(() => dragByMouse(scroller.current?.getScrollableNode(), pageWidth), [pageWidth]);
 
+  const follow = (x: number) => {
+    const page = x / pageWidth;
+    const place = Math.round(page);
+    // No platform reports the end of every movement, but all stop exactly on a page.
+    if (place >= pages.length || Math.abs(page - place) * pageWidth > 1) return;
+    const index = copies ? (place - 1 + items.length) % items.length : place;
+    if (index !== place - copies) moveTo(index, false);
+    if (index === rest.current) return;
+    rest.current = index;
+    onSnap?.(index);
+  };
+  const now = useRef({ follow, turn });
+  useEffect(() => {
+    now.current = { follow, turn };
+  });
+
+  const canTurn = !!turnsEvery && items.length > 1 && isInFront;
+  useEffect(() => {
+    if (!canTurn) return;
+    const timer = setInterval(() => {
+      if (isTouched.current) return;
+      if (rest.current === lastPage && !copies) moveTo(0, true);
+      else now.current.turn(1);
+    }, turnsEvery);
+    return () => clearInterval(timer);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo is new at every drawing
+  }, [canTurn, turnsEvery, lastPage, copies]);
+
+  const [scrolled] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));
+  const [onScroll] = useState(() =>
+    Animated.event<{ contentOffset: { x: number } }>([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
+      useNativeDriver: drivesNatively,
+      listener: ({ nativeEvent }) => now.current.follow(nativeEvent.contentOffset.x),
+    }),
+  );
+
+  const isNarrow = pageWidth < width;
+  const inset = (width - pageWidth) / 2;
   return (
-    <ScrollView
+    <Animated.ScrollView
       ref={scroller}
       horizontal
-      pagingEnabled
+      pagingEnabled={Platform.OS === 'web' || !isNarrow}
+      snapToInterval={isNarrow ? pageWidth : undefined}
+      disableIntervalMomentum={isNarrow}
+      decelerationRate="fast"
+      scrollEnabled={scrollEnabled}
       directionalLockEnabled
       bounces={false}
       overScrollMode="never"
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
-      contentOffset={{ x: firstIndex * pageWidth, y: 0 }}
-      onScroll={({ nativeEvent }) => {
-        const page = nativeEvent.contentOffset.x / pageWidth;
-        const index = Math.round(page);
-        // No platform reports the end of every movement, but all stop exactly on a page.
-        if (index === rest.current || index > lastPage || Math.abs(page - index) * pageWidth > 1) return;
-        rest.current = index;
-        onSnap?.(index);
-      }}
-      style={[{ width: pageWidth }, style]}
+      contentOffset={{ x: (firstIndex + copies) * pageWidth, y: 0 }}
+      contentContainerStyle={isNarrow && { paddingHorizontal: inset }}
+      onScroll={onScroll}
+      onTouchStart={() => (isTouched.current = true)}
+      onTouchEnd={() => (isTouched.current = false)}
+      onTouchCancel={() => (isTouched.current = false)}
+      style={[{ width }, isNarrow && (snapsAt(inset) as ViewStyle), style]}
     >
-      {items.map((item, index) => (
-        <View key={keyOf(item, index)} style={{ width: pageWidth, flexGrow: 1 }}>
-          {drawItem(item, index)}
-        </View>
-      ))}
-    </ScrollView>
+      {pages.map((item, place) => {
+        const index = copies ? (place - 1 + items.length) % items.length : place;
+        const isCopy = index !== place - copies;
+        const offset = scrolled.interpolate({
+          inputRange: [(place - 1) * pageWidth, (place + 1) * pageWidth],
+          outputRange: [1, -1],
+        });
+        return (
+          <View
+            key={`${keyOf(item, index)}${isCopy ? ' copy' : ''}`}
+            aria-hidden={isCopy}
+            style={{ width: pageWidth, flexGrow: 1 }}
+          >
+            {drawItem(item, index, offset)}
+          </View>
+        );
+      })}
+    </Animated.ScrollView>
   );
+}
+
+/** Tells a browser where a page comes to rest. */
+function snapsAt(left: number): object {
+  return Platform.OS === 'web' ? { scrollPaddingLeft: left } : {};
 }

@@ -12,8 +12,9 @@ export interface IEmptyStateProps {
   lottie?: AnimationScene;
   svg?: ReactNode;
   image?: string | number;
-  title?: string;
-  description?: string;
+  /** Null leaves the line out. */
+  title?: string | null;
+  description?: string | null;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ViewStyle>;
   textContainer?: StyleProp<ViewStyle>;
@@ -25,7 +26,8 @@ export interface IEmptyStateProps {
 export function EmptyState({ lottie, svg, image, title, description, containerStyle, ...looks }: IEmptyStateProps) {
   const { Space } = useTheme();
   useLanguage();
-  const heading = title ?? t('empty_state_title');
+  const heading = title === undefined ? t('empty_state_title') : title;
+  const text = description === undefined ? t('empty_state_description') : description;
 
   const drawPicture = () => {
     if (lottie) return <Lottie source={lottie} loop autoPlay style={[styles.picture, looks.imageStyle]} />;
@@ -44,9 +46,11 @@ export function EmptyState({ lottie, svg, image, title, description, containerSt
             {heading}
           </Text>
         )}
-        <Text size="TextFieldSize" color="SecondaryTextColor" align="center" style={looks.descriptionStyle}>
-          {description ?? t('empty_state_description')}
-        </Text>
+        {text !== null && (
+          <Text size="TextFieldSize" color="SecondaryTextColor" align="center" style={looks.descriptionStyle}>
+            {text}
+          </Text>
+        )}
       </View>
     </View>
   );

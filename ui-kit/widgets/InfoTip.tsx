@@ -1,58 +1,36 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Modal, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { Text, Touchable } from '../base';
-import { useTheme } from '../theme';
+import { type ReactNode, useRef } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
+import { Touchable } from '../base/Touchable';
+import { Tip, useTipTimer } from './Tip';
 
-interface InfoTipProps {
-  label: string;
+export interface InfoTipProps {
+  label?: string;
   /** What the tip says. */
-  tip: string;
+  tip: ReactNode;
+  /** How long it stays, in ms. */
+  duration?: number;
   onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
   /** What is pressed. */
   children: ReactNode;
 }
 
-const shownMs = 3000;
-
-/** A press shows a few words below the thing pressed, which go by themselves. */
-export function InfoTip({ label, tip, onOpen, style, children }: InfoTipProps) {
-  const { Colors } = useTheme();
-  const { width } = useWindowDimensions();
-  const [place, setPlace] = useState<{ top: number; right: number } | null>(null);
+/** A press shows a few words at the thing pressed, which go by themselves. */
+export function InfoTip({ label, tip, duration = 3000, onOpen, style, children }: InfoTipProps) {
   const trigger = useRef<View>(null);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-
-  const close = () => setPlace(null);
-  const open = () => {
+  const timer = useTipTimer(duration);
+  const press = () => {
     onOpen?.();
-    clearTimeout(timer.current);
-    timer.current = setTimeout(close, shownMs);
-    trigger.current?.measureInWindow((x, y, ownWidth, height) =>
-      setPlace({ top: y + height + 6, right: Math.max(8, width - x - ownWidth) }),
-    );
+    timer.open();
   };
-
   return (
-    <View ref={trigger} collapsable={false}>
-      <Touchable label={label} onPress={open} style={style}>
+    <>
+      <Touchable ref={trigger} label={label} onPress={press} style={style}>
         {children}
       </Touchable>
-      <Modal visible={!!place} transparent animationType="fade" onRequestClose={close}>
-        <Touchable accessibilityLabel={`${label}_close`} activeOpacity={1} style={StyleSheet.absoluteFill} onPress={close} />
-        {place && (
-          <View style={[styles.tip, place, { backgroundColor: Colors.PrimaryDarkColor }]}>
-            <Text size="SmallSize" color="PrimaryInvertedColor">
-              {tip}
-            </Text>
-          </View>
-        )}
-      </Modal>
-    </View>
+      <Tip isOpen={timer.isOpen} onClose={timer.close} anchor={trigger}>
+        {tip}
+      </Tip>
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  tip: { position: 'absolute', maxWidth: 280, borderRadius: 8, paddingHorizontal: 12, paddingVertical: 8 },
-});

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
-import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { connectSlice } from '../connectSlice';
 import { useTheme } from '../theme';
+import { useIsInFront } from '../useIsInFront';
 import { DotsIndicator } from './DotsIndicator';
+import { OverScreen } from './OverScreen';
 
 export interface ILoaderProps {
   isLoading?: boolean;
@@ -51,6 +53,7 @@ export const Loader = memo(function Loader({
 }: ILoaderProps) {
   const { Colors } = useTheme();
   const isInWindow = useWindow(isLoading, delay);
+  const isInFront = useIsInFront();
   if (!isLoading || !isInWindow) return null;
 
   const indicator = (
@@ -65,19 +68,14 @@ export const Loader = memo(function Loader({
       </View>
     );
   }
-  // A modal takes the focus away from the field that somebody is searching in, which only phones forgive.
-  if (Platform.OS === 'web' || !fullSize) {
-    return (
-      <Dimming style={fullSize ? styles.window : StyleSheet.absoluteFill} color={backdropColor}>
-        {indicator}
-      </Dimming>
-    );
-  }
-  return (
-    <Modal visible transparent animationType="fade" statusBarTranslucent>
-      <View style={[styles.area, { backgroundColor: backdropColor }]}>{indicator}</View>
-    </Modal>
+  const dimmed = (
+    <Dimming style={!fullSize && StyleSheet.absoluteFill} color={backdropColor}>
+      {indicator}
+    </Dimming>
   );
+  if (!fullSize) return dimmed;
+  // A screen that reloads behind another one must not keep people from the one that they see.
+  return isInFront && <OverScreen>{dimmed}</OverScreen>;
 });
 
 const quickAnswerMs = 150;
@@ -103,6 +101,5 @@ export const createLoader = connectSlice(Loader, () => ({ fullSize: true }));
 
 const styles = StyleSheet.create({
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
-  window: { position: 'fixed' as 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   indicator: { height: 100, borderRadius: 10, alignItems: 'center', justifyContent: 'center', zIndex: 1 },
 });

@@ -38,7 +38,7 @@ export function StoryTimer({
   borderRadius = 2,
 }: IStoryTimerProps) {
   const { Colors } = useTheme();
-  const passed = totalTime && remainingTime ? ((totalTime - remainingTime) / totalTime) * 100 : 0;
+  const passed = totalTime && remainingTime ? Math.max(0, (1 - remainingTime / totalTime) * 100) : 0;
   const [position] = useState(() => new Animated.Value(passed));
   const latest = useRef({ onComplete, showSingleProgress });
   useEffect(() => {
