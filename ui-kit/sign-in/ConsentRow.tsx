@@ -35,7 +35,7 @@ export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowPr
       <Touchable role="link" label="privacy_policy_text" onPress={onRead} style={styles.text}>
         {children ?? (
           <Text size="SmallSize">
-            {t('privacy_policy_description_0')}{' '}
+            {`${t('privacy_policy_description_0')} `.trimStart()}
             <Text color="PrimaryColor" style={styles.underlined}>
               {t('privacy_policy_description_1')}
             </Text>

@@ -90,6 +90,7 @@ const drawings = {
 } satisfies Record<string, (inks: Inks) => ReactNode>;
 
 export type IllustrationName = keyof typeof drawings;
+export const illustrationNames = Object.keys(drawings) as IllustrationName[];
 
 interface IllustrationProps {
   name: IllustrationName;

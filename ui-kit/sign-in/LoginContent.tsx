@@ -110,7 +110,7 @@ export const createLoginContent = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12 },
+  row: { flexDirection: 'row', gap: 8 },
   phone: { flex: 1 },
   next: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   waiting: { opacity: 0.5 },

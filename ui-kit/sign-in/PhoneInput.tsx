@@ -18,7 +18,7 @@ export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps)
       inputMode="tel"
       autoComplete="tel-national"
       before={
-        <Text size="TextFieldSize" weight="600" style={styles.code}>
+        <Text weight="600" style={styles.code}>
           +90
         </Text>
       }

@@ -86,6 +86,8 @@ const marks: Record<LogoName, (colors: MarkColors) => React.ReactNode> = {
   ),
 };
 
+export const logoNames = Object.keys(marks) as LogoName[];
+
 function Chip({ main, accent }: MarkColors) {
   return (
     <>

@@ -1,10 +1,30 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '../../../config/tenants';
-import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer, myMechanicAction, myMechanicConst, myMechanicEpic } from '../../../data';
+import {
+  myAuthAction,
+  myAuthConst,
+  myAuthEpic,
+  myAuthReducer,
+  myMechanicAction,
+  myMechanicConst,
+  myMechanicEpic,
+} from '../../../data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
 import type { TokenResponse } from '../../../data/records';
-import { Button, connectSlice, Input, Loader, navigateBack, reset, Text, Touchable, useTheme } from '../../../ui-kit';
+import {
+  Button,
+  connectSlice,
+  Input,
+  KeyboardAccessoryView,
+  KeyboardAccessoryViewId,
+  Loader,
+  navigateBack,
+  reset,
+  Text,
+  Touchable,
+  useTheme,
+} from '../../../ui-kit';
 import { Dialog } from '../../../ui-kit/dialog';
 import { CodePage } from '../../../ui-kit/sign-in/CodePage';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
@@ -159,6 +179,7 @@ function ForgotPasswordBase({
             placeholderKey="login_field_email"
             keyboardType="email-address"
             autoComplete="email"
+            inputAccessoryViewID={KeyboardAccessoryViewId}
             value={email.text}
             onChangeText={email.change}
             onSubmitEditing={send}
@@ -198,6 +219,7 @@ function ForgotPasswordBase({
           <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={change} />
         </View>
       </SlidingPages>
+      <KeyboardAccessoryView />
       <Loader isLoading={isLoading} />
     </SignInPage>
   );
@@ -247,7 +269,7 @@ const styles = StyleSheet.create({
   waiting: { opacity: 0.7 },
   back: { padding: 8, gap: 2 },
   underlined: { textDecorationLine: 'underline' },
-  sheet: { gap: 12, paddingTop: 16 },
+  sheet: { gap: 12, paddingTop: 16, paddingHorizontal: 20 },
   sheetTitle: { lineHeight: 32 },
   sheetText: { lineHeight: 20, marginBottom: 12 },
 });

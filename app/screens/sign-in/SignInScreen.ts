@@ -1,5 +1,4 @@
 import { NativeLoader } from '../../../data/core';
-import { hideLaunchImage } from '../../../platform/launchImage';
 import type { MainParams } from '../../routes/params';
 import { raiseUpdateWall } from '../../ui/updateWall';
 
@@ -7,23 +6,18 @@ interface SignInProps {
   route: { params?: MainParams };
 }
 
-const launchImageMs = 500;
-
 /** What the screens have in common that somebody meets before being signed in. */
 export abstract class SignInScreen<P extends object = object> extends NativeLoader<P & SignInProps> {
   /** Some of them leave people alone with a version that is too old. */
   protected readonly hasUpdateWall: boolean = true;
-  private launchTimer?: ReturnType<typeof setTimeout>;
 
   componentDidMount(): void {
     super.componentDidMount();
-    this.launchTimer = setTimeout(hideLaunchImage, launchImageMs);
     if (this.hasUpdateWall) raiseUpdateWall(this.props.route.params?.versionCode);
   }
 
   componentWillUnmount(): void {
     super.componentWillUnmount();
-    clearTimeout(this.launchTimer);
     // Nothing that was typed here stays behind, and an answer that comes later changes nothing any more.
     this.store?.reset();
   }

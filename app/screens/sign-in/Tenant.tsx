@@ -1,10 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { hideLaunchImage } from '../../../platform/launchImage';
 import { Image, reset, useTheme } from '../../../ui-kit';
 import type { ScreenProps } from '../../routes/params';
 
-const launchImageMs = 300;
 const shownMs = 2000;
 
 /** Greets somebody with the picture of their application before the home screen. */
@@ -12,8 +10,8 @@ export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
   const { AppTheme, Colors, DefaultUrl } = useTheme();
   const { width, height } = useWindowDimensions();
   useEffect(() => {
-    const timers = [setTimeout(hideLaunchImage, launchImageMs), setTimeout(() => reset('Main', params ?? {}), shownMs)];
-    return () => timers.forEach(clearTimeout);
+    const timer = setTimeout(() => reset('Main', params ?? {}), shownMs);
+    return () => clearTimeout(timer);
   }, [params]);
 
   const picture = params?.appInfo?.ImageUrl;

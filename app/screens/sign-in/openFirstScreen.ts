@@ -27,6 +27,9 @@ export interface Start {
   isWanted: () => boolean;
 }
 
+// The first screen should stand there when the picture goes.
+const drawnMs = 500;
+
 /** Finds out who is there and shows them their first screen. */
 export async function openFirstScreen(start: Start): Promise<void> {
   try {
@@ -42,6 +45,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     if (!start.isWanted()) return;
     if (session === 'none') reset(signInRoute(themeConst.AppTheme), params);
     else showSignedIn(start.acrValues, params);
+    setTimeout(hideLaunchImage, drawnMs);
   } catch (failure) {
     if (start.isWanted()) offerAnotherTry(start, failure);
   }
