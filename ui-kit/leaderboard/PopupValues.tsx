@@ -30,6 +30,7 @@ export function PopupValues({ row }: { row: LeaderboardEntry }) {
       <ValueInfos
         valueInfos={popupValues(row.ValueInfos)}
         showEarnedValue
+        useSeparator
         containerStyle={styles.column}
         textStyle={{ color: Colors.LeaderboardValue }}
         renderIcon={(name) => (
