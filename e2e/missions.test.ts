@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './Phone';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+async function openMissions(phone: Phone, userName = 'ayse') {
+  await phone.startAs(userName);
+  await phone.press('Görevlerim');
+  await phone.see('Takımlar Yarışıyor');
+}
+
+async function visitHomePage(phone: Phone) {
+  await phone.page.getByTestId('navigation_main_index').click();
+  await phone.see(/^Merhaba/);
+  await phone.page.getByTestId('navigation_main_missions').click();
+}
+
+/** The tab or menu entry that is chosen. */
+const chosen = (phone: Phone) => phone.page.locator('[role=tab][aria-selected=true]').filter({ visible: true });
+
+test('The missions tab shows one group and one status, and starts anew each time', async () => {
+  const phone = await openPhone();
+  await openMissions(phone);
+  await phone.see('Eğitim', '12 grup bu görevde yarışıyor.', '2 gün 5 saat');
+
+  await phone.press('Eğitim');
+  const entries = phone.page.getByRole('menuitem');
+  await expect.poll(() => entries.allInnerTexts()).toEqual(['Eğitim', 'Saha', 'Satış']);
+  await phone.press('primary_menu_7');
+  await phone.see('Telefon Yarışı');
+  await phone.press('Tamamlananlar');
+  await phone.see(/^Aralık .* Hedefi$/);
+  await phone.seeNoMore('Telefon Yarışı');
+
+  await visitHomePage(phone);
+  await phone.see('Takımlar Yarışıyor', 'Eğitim');
+  await expect.poll(() => chosen(phone).first().innerText()).toBe('Devam Edenler');
+});
+
+test('Whoever scrolls on sees every completed mission once, also after a page that failed', async () => {
+  const phone = await openPhone();
+  await openMissions(phone);
+  await phone.press('Eğitim');
+  await phone.press('primary_menu_7');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: 'pageNumber=2' });
+  await phone.press('Tamamlananlar');
+  await phone.see(/^Aralık .* Hedefi$/);
+
+  const seen = new Set<string>();
+  await phone.page.mouse.move(195, 600);
+  await expect
+    .poll(
+      async () => {
+        const labels = await phone.page.locator('[aria-label^="missions_COM_"]').evaluateAll((cards) =>
+          cards.map((card) => card.getAttribute('aria-label') ?? ''),
+        );
+        labels.forEach((label) => seen.add(label));
+        await phone.page.mouse.wheel(0, 1200);
+        return seen.size;
+      },
+      { timeout: 40_000, interval: 150 },
+    )
+    .toBe(80);
+});
+
+test('A card leads through its sub-missions and opens the one that it shows', async () => {
+  const phone = await openPhone();
+  await openMissions(phone);
+  await phone.press('Eğitim');
+  await phone.press('primary_menu_7');
+  await phone.press('Tablet');
+  await phone.see('Tablet için ayrı hedefin var.');
+  await phone.press(/^missions_more_/);
+  await phone.press('Sigorta');
+  await phone.press('Sigorta için ayrı hedefin var.');
+  await phone.page.waitForURL('**/MissionDetail');
+  await phone.see('Sigorta');
+});
+
+test('A manager sees the missions of a team or a member, never their own under that name', async () => {
+  const phone = await openPhone();
+  await phone.startAs('kemal');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('drawer_navigation_close');
+  await phone.press('Görevlerim');
+
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press('autocomplete_t1');
+  await phone.see('Kuzey Görevleri');
+  await phone.press('Can Tunç');
+  await phone.press('KAPAT');
+  await phone.see('Can Tunç Görevleri', 'Bu statüde görev bulunmamaktadır.');
+  expect(await phone.find('Takımlar Yarışıyor').count()).toBe(0);
+
+  // The choice holds on every screen that knows managers, and also after a visit elsewhere.
+  await visitHomePage(phone);
+  await phone.see('Kullanıcı Görevleri', 'Bu statüde görev bulunmamaktadır.');
+  await phone.press('manager_clear');
+  await phone.see('Görevlerim', 'Takımlar Yarışıyor');
+});
