@@ -103,6 +103,25 @@ export class Phone {
     await this.find(field).fill(text);
   }
 
+  /** Draws a finger across the screen at the height of what shows these words. */
+  async swipe(to: 'left' | 'right', words: Words): Promise<void> {
+    const box = await this.find(words).boundingBox();
+    const width = this.page.viewportSize()?.width ?? 390;
+    const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
+    const finger = await this.page.context().newCDPSession(this.page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: share === undefined ? [] : [{ x: width * share, y }] });
+    const way = [0.85, 0.7, 0.55, 0.4, 0.25, 0.1];
+    const [first = 0, ...others] = to === 'left' ? way : way.toReversed();
+    await touch('touchStart', first);
+    for (const share of others) {
+      await touch('touchMove', share);
+      await this.page.waitForTimeout(16);
+    }
+    await touch('touchEnd');
+    await finger.detach();
+  }
+
   /** Waits until nothing is loading and the words on the screen stay the same, for pictures. Tests await words. */
   async settle(): Promise<void> {
     await this.page.waitForLoadState('networkidle').catch(() => undefined);

@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const newPhone = usePhones();
+const noGoals = 'Henüz devam eden başarımın bulunmuyor.';
+
+async function openGoals(phone: Phone) {
+  await phone.page.getByTestId('navigation_main_business_goals').click();
+}
+
+const inDialog = (phone: Phone, text: string) => phone.page.getByRole('dialog').getByText(text, { exact: true });
+const titled = (phone: Phone, title: string) => phone.page.getByRole('heading', { name: title, exact: true }).waitFor();
+
+it('a goal opens at the level it is at, and its levels can be turned', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openGoals(phone);
+  await phone.press('Hızlı Kasa II');
+  await phone.see('23/40');
+  await phone.swipe('left', '23/40');
+  await expect.poll(() => inSight(phone, '0/120')).toBe(true);
+  await phone.swipe('right', '23/40');
+  await expect.poll(() => inSight(phone, '23/40')).toBe(true);
+  await phone.swipe('right', '23/40');
+  await expect.poll(() => inSight(phone, 'TAMAMLADIN')).toBe(true);
+  await phone.page.keyboard.press('Escape');
+  await phone.seeNoMore('business_goal_close');
+});
+
+it('further goals appear while scrolling', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openGoals(phone);
+  await phone.see('Güler Yüz I');
+  await phone.page.mouse.move(200, 400);
+  // The firm has 32 goals, and the server sends 25 at a time.
+  await expect
+    .poll(async () => {
+      await phone.page.mouse.wheel(0, 1500);
+      return phone.find(/^Sadık Müşteri 4 I+$/).isVisible();
+    })
+    .toBe(true);
+});
+
+it('the goals of the last visit are there before the server has answered', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  await openGoals(phone);
+  await phone.see('Hızlı Kasa II');
+
+  const never = { path: '/api/Users/Current/Missions?', ms: 120_000, times: 9 };
+  await phone.control('wait', never);
+  await phone.start();
+  await openGoals(phone);
+  await phone.see('Hızlı Kasa II');
+  await phone.control('clear');
+});
+
+it('a manager sees the goals of a team or of one of its members, and never their own among them', async () => {
+  const phone = await newPhone();
+  await phone.startAs('kemal');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('drawer_navigation_close');
+  await openGoals(phone);
+  await phone.see('Güler Yüz I');
+
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await inDialog(phone, 'Kuzey').click();
+  await titled(phone, 'Kuzey Başarıları');
+
+  // Somebody new, who has no goals yet.
+  await inDialog(phone, 'Can Tunç').click();
+  await titled(phone, 'Can Tunç Başarıları');
+  await inDialog(phone, 'KAPAT').click();
+  await phone.see(noGoals);
+  await phone.seeNoMore('Güler Yüz I');
+
+  // The choice holds on the other tabs, too.
+  await phone.page.getByTestId('navigation_main_index').click();
+  await openGoals(phone);
+  await titled(phone, 'Kullanıcı Başarıları');
+  await phone.see(noGoals);
+
+  await phone.press('manager_clear');
+  await titled(phone, 'Başarılarım');
+  await phone.see('Güler Yüz I');
+});
+
+/** Whether somebody sees it now: the other pages of a carousel lie beside the screen. */
+async function inSight(phone: Phone, text: string): Promise<boolean> {
+  const boxes = await phone.page.getByText(text, { exact: true }).evaluateAll((nodes) =>
+    nodes.map((node) => {
+      const { left, right } = node.getBoundingClientRect();
+      return left >= 0 && right <= innerWidth;
+    }),
+  );
+  return boxes.includes(true);
+}
