@@ -10,7 +10,7 @@ import {
 import type { ActionRecord, Run, StateOf } from '../../../data/core';
 import { onFailure, onSet, onSuccess, tenantIdClaim } from '../../../data/core';
 import { findLevel } from '../../../ui-kit/missions/missionLevels';
-import { themeConst } from '../../../ui-kit/theme';
+import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { currentRoot } from '../../routes/currentRoot';
 
 /** What the home's slice holds for the missions that the tenant puts there. */
