@@ -30,13 +30,17 @@ export function on<S, P = never>(
   return { handler: handler as unknown as Handler<S>, types: sources.map((source) => typeOf(source as Source)) };
 }
 
-/** Listens to the questions themselves: for a list that lets go of its rows when something else is asked for. */
-export function onTrigger<S, P = never>(
+/**
+ * Listens to another stage of requests: for a list that lets go of its rows when something else is asked for, or
+ * that must know that it could not be loaded.
+ */
+export function onStage<S, P = never>(
+  stage: 'TriggerType' | 'FailureType',
   handler: (state: S, record: ActionRecord<P>) => S,
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
   ...requests: ComplexAction<any, any>[]
 ): Listener<S> {
-  return { handler: handler as unknown as Handler<S>, types: requests.map((request) => request.TriggerType) };
+  return { handler: handler as unknown as Handler<S>, types: requests.map((request) => request[stage]) };
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request or simple action, whatever it carries

@@ -154,7 +154,16 @@ function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: C
     () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId }),
     [userMissions, activeMissionStatuses, activeMissionGroupId],
   );
-  return <UserMissionList {...rest} {...shown} activeStatuses={activeMissionStatuses} />;
+  // Nobody may read that there are none when nobody knows.
+  const failure = (!userMissions || !missionGroups) && { title: '', description: t('dialog_error_occurred') };
+  return (
+    <UserMissionList
+      {...rest}
+      {...shown}
+      activeStatuses={activeMissionStatuses}
+      emptyStateProps={{ ...rest.emptyStateProps, ...failure }}
+    />
+  );
 }
 
 /** The screen's own steps for these two records load what is wanted, for whomever the list shows. */

@@ -1,5 +1,5 @@
 import type { ActionRecord } from '../../data/core';
-import { on, onTrigger, slice } from '../../data/core';
+import { on, onStage, slice } from '../../data/core';
 import { myMechanicAction } from '../../data/mechanic';
 import type { GroupedPageEntry, Mission, PagedResult } from '../../data/records';
 
@@ -7,6 +7,7 @@ import type { GroupedPageEntry, Mission, PagedResult } from '../../data/records'
 interface MissionPage extends GroupedPageEntry<Mission> {
   for?: unknown;
 }
+/** Null: the missions could not be loaded. */
 type Pages = MissionPage[] | null;
 
 /** The rows stay while the same question is asked again. Another one must not find them under its title. */
@@ -24,6 +25,8 @@ function addPage(pages: Pages, { payload, meta }: ActionRecord<PagedResult<Missi
   return first && Number(payload.PageNumber) === Number(last) + 1 ? [...(pages ?? []), page] : pages;
 }
 
+const orUnknown = (pages: Pages): Pages => (pages?.length ? pages : null);
+
 const a = myMechanicAction;
 const requests = [
   a.loadCurrentUserMissions,
@@ -35,7 +38,8 @@ const requests = [
 /** What a screen's slice holds as `userMissions`: the pages of the one list that it shows, in order. */
 export const missionPages = slice<Pages>(
   [],
-  onTrigger(keepAnswers, ...requests),
+  onStage('TriggerType', keepAnswers, ...requests),
+  onStage('FailureType', orUnknown, ...requests),
   on(addPage, ...requests),
   a.setCurrentUserMissions,
 );
