@@ -13,7 +13,8 @@ import { LeaderboardItem } from './LeaderboardItem';
 import { loadLevelOf, loadParty } from './loadParty';
 import type { PartyPictures } from './PartyCard';
 import { Podium } from './Podium';
-import { PopupValues, popupValues } from './PopupValues';
+import { PopupValues } from './PopupValues';
+import { popupValues } from './chosenValues';
 import { showsLevels } from './showsLevels';
 import { usePartyPopup } from './usePartyPopup';
 

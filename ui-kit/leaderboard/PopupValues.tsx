@@ -1,25 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { LeaderboardEntry, ValueInfo } from '../../data/records';
+import type { LeaderboardEntry } from '../../data/records';
 import { Icon, type OutlineIconName } from '../base';
 import { useTheme } from '../theme';
 import { ValueInfos } from '../values/ValueInfos';
 import { Duration } from './Duration';
-
-const icons: Partial<Record<string, OutlineIconName>> = {
-  Duration: 'clock-outline',
-  Answer: 'check-circle-outline',
-  Score: 'alpha-p-circle-outline',
-};
-
-/** Time, and the score or, where nobody has one, the answers; each with the icon of its kind. */
-export function popupValues(infos: readonly ValueInfo[] | null | undefined): ValueInfo[] {
-  const hasScore = !!infos?.some(({ ValueInfoType, Value }) => ValueInfoType === 'Score' && Number(Value) > 0);
-  const leftOut = hasScore ? 'Answer' : 'Score';
-  return (infos ?? []).flatMap((info) => {
-    const icon = icons[info.ValueInfoType ?? ''];
-    return icon && info.ValueInfoType !== leftOut ? [{ ...info, Icon: icon }] : [];
-  });
-}
+import { popupValues } from './chosenValues';
 
 /** What somebody has reached in a ranking, as their card shows it. */
 export function PopupValues({ row }: { row: LeaderboardEntry }) {

@@ -16,7 +16,7 @@ import type { Id, Mission } from '../../../data/records';
 import { findLevel, hasOwnPrizes, openingLevel, withSortedLevels } from '../../../ui-kit/missions/missionLevels';
 import { ranksPersons } from '../../../ui-kit/missions/missionRules';
 import { isTeamRanking } from '../../../ui-kit/missions/tenantRules';
-import { themeConst } from '../../../ui-kit/theme';
+import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { systemConst } from '../../systemConst';
 import { detailEpics, detailRequests } from './missionRequests';
 

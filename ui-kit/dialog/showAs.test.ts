@@ -1,0 +1,20 @@
+import { afterEach, expect, it } from 'vitest';
+import { DialogHost } from './DialogHost';
+import { setRef } from './dialogRef';
+import { showAs } from './showAs';
+
+afterEach(() => setRef(null));
+
+it('a dialog in a mode of its own leaves the usual one behind, also when another has taken its place', () => {
+  const host = new DialogHost();
+  setRef(host);
+  const mode = () => [host.getDialogType(), host.getDialogButtonType()];
+  const usual = mode();
+
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.create('one'));
+  expect(mode()).toEqual(['BottomSheet', 'InContent']);
+  showAs('Popup', 'InContent', (dialog) => dialog.create('two'));
+  expect(mode()).toEqual(['Popup', 'InContent']);
+  host.close();
+  expect(mode()).toEqual(usual);
+});
