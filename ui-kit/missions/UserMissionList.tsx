@@ -149,7 +149,7 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
 type Connected = Omit<IUserMissionListProps, 'missions' | 'pageInfo' | 'activeStatuses'> & MissionListSlice;
 
 function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: Connected) {
-  const { activeMissionGroupId } = rest;
+  const { activeMissionGroupId, missionGroups } = rest;
   const shown = useMemo(
     () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId }),
     [userMissions, activeMissionStatuses, activeMissionGroupId],
