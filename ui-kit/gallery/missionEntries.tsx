@@ -1,6 +1,8 @@
-import type { LeaderboardEntry, Mission, MissionNode } from '../../data/records';
+import { useState } from 'react';
+import type { Id, LeaderboardEntry, Mission, MissionNode } from '../../data/records';
 import { Button } from '../base';
 import { openLevels } from '../goals/openLevels';
+import { MissionFormDetailHeader } from '../missions/MissionFormDetailHeader';
 import { ParamMission } from '../param-missions';
 import type { GalleryEntry } from './GalleryEntry';
 
@@ -66,5 +68,14 @@ export const missionEntries: GalleryEntry[] = [
         <Button title="Sheet" onPress={() => openLevels({ levels, levelIndex: 1, popupType: 'Slider' })} />
       </>
     ),
+  },
+  {
+    title: 'Tasks of a form',
+    draw: function FormTasks() {
+      const [task, setTask] = useState<Id>(1);
+      const tasks = ['Video', 'Kısa Test', 'Anket'].map((Name, index) => ({ MissionTaskId: index + 1, Name }));
+      const mission = { MissionId: 1, Nodes: [{ MissionNodeId: 1, Tasks: tasks }] };
+      return <MissionFormDetailHeader missionDetail={mission} activeMissionTaskId={task} onItemSelected={setTask} />;
+    },
   },
 ];
