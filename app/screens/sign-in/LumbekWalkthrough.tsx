@@ -4,7 +4,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { reset, Text, Touchable, useTheme } from '../../../ui-kit';
 import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Illustration';
-import { PageDots, Pager, type PagerHandle } from '../../../ui-kit/sign-in/Pager';
+import { PageDots } from '../../../ui-kit/sign-in/PageDots';
+import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
 import { SignInScreen } from './SignInScreen';
 
 const pages: { title: string; description: string; image: IllustrationName; sky: [string, string] }[] = [
@@ -37,17 +38,21 @@ const pages: { title: string; description: string; image: IllustrationName; sky:
 
 function WalkthroughPages() {
   const { Colors, Elevation } = useTheme();
-  const { height } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const pager = useRef<PagerHandle>(null);
+  const pager = useRef<CarouselHandle>(null);
   const [activeIndex, setActiveIndex] = useState(0);
   return (
     <View style={styles.page}>
-      <Pager
+      <Carousel
         ref={pager}
-        onChange={setActiveIndex}
-        pages={pages.map(({ title, description, image, sky }) => (
-          <LinearGradient key={title} colors={sky} style={styles.page}>
+        onSnap={setActiveIndex}
+        items={pages}
+        keyOf={({ title }) => title}
+        pageWidth={width}
+        style={styles.pages}
+        drawItem={({ title, description, image, sky }) => (
+          <LinearGradient colors={sky} style={styles.page}>
             <View style={[styles.texts, { marginTop: height * 0.12 }]}>
               <Text size="HeaderHugeSize" weight="700" color="PrimaryDarkColor" align="center" role="heading">
                 {title}
@@ -60,7 +65,7 @@ function WalkthroughPages() {
               <Illustration name={image} width="86%" height="86%" />
             </View>
           </LinearGradient>
-        ))}
+        )}
       />
       {activeIndex === pages.length - 1 && (
         <Touchable
@@ -91,6 +96,7 @@ export class LumbekWalkthrough extends SignInScreen {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  pages: { flex: 1 },
   texts: { paddingHorizontal: 24, gap: 12, alignSelf: 'center', maxWidth: 480 },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 90 },
   next: {

@@ -4,7 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { settings } from '../../../config/settings';
 import { reset, Text, themeConst, Touchable, useTheme } from '../../../ui-kit';
 import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Illustration';
-import { PageDots, Pager, type PagerHandle } from '../../../ui-kit/sign-in/Pager';
+import { PageDots } from '../../../ui-kit/sign-in/PageDots';
+import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
 import type { WalkthroughParams } from '../../routes/params';
 import { switchApp } from '../../switchApp';
 import { SignInScreen } from './SignInScreen';
@@ -65,9 +66,9 @@ function leave(appId: WalkthroughParams['appId']): void {
 
 function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   const { Colors, Elevation, Space } = useTheme();
-  const { height } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const pager = useRef<PagerHandle>(null);
+  const pager = useRef<CarouselHandle>(null);
   const [activeIndex, setActiveIndex] = useState(0);
   const pages = getWalktroughList(appId);
   const last = pages.length - 1;
@@ -80,11 +81,15 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
         { backgroundColor: Colors.DefaultPageBackground, paddingTop: insets.top, paddingBottom: insets.bottom + Space.Medium },
       ]}
     >
-      <Pager
+      <Carousel
         ref={pager}
-        onChange={setActiveIndex}
-        pages={pages.map(({ title, description, image }) => (
-          <View key={title} style={styles.content}>
+        onSnap={setActiveIndex}
+        items={pages}
+        keyOf={({ title }) => title}
+        pageWidth={width}
+        style={styles.pages}
+        drawItem={({ title, description, image }) => (
+          <View style={styles.content}>
             <View style={styles.picture}>
               <Illustration name={image} width="70%" height="80%" />
             </View>
@@ -95,7 +100,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
               {description}
             </Text>
           </View>
-        ))}
+        )}
       />
       {!isLast && (
         <Touchable
@@ -131,6 +136,7 @@ export class Walkthrough extends SignInScreen {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  pages: { flex: 1 },
   content: { flex: 1, alignItems: 'center', paddingHorizontal: 20 },
   picture: { flex: 1, width: '100%', maxHeight: 420, alignItems: 'center', justifyContent: 'center' },
   description: { lineHeight: 24, marginTop: 12, maxWidth: 440 },
