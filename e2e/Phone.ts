@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Locator, Page } from 'playwright-core';
+import { selectors, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core';
 import { usualPassword } from '../server/world/people';
 import { storeSession } from './storedSession';
 
@@ -13,6 +13,30 @@ type Words = string | RegExp;
 
 /** Times without an offset are local ones, so the back end of these phones runs in the same zone. */
 export const timeZone = 'Europe/Istanbul';
+
+// A closed drawer is drawn beside the screen, where nobody sees it. A row of tabs can be scrolled into sight.
+// Methods, because the runner of "npm run look" marks named functions with a helper that the page lacks.
+const knowsReach = selectors.register('in-reach', () => ({
+  isInReach(element: Element): boolean {
+    const { left, right } = element.getBoundingClientRect();
+    const middle = (left + right) / 2;
+    if (middle >= 0 && middle <= window.innerWidth) {
+      return true;
+    }
+    for (let around = element.parentElement; around; around = around.parentElement) {
+      if (around.scrollWidth > around.clientWidth && /auto|scroll/.test(getComputedStyle(around).overflowX)) {
+        return this.isInReach(around);
+      }
+    }
+    return false;
+  },
+  queryAll(element: Element) {
+    return this.isInReach(element) ? [element] : [];
+  },
+  query(element: Element) {
+    return this.isInReach(element) ? element : null;
+  },
+}));
 
 /** One person's phone: the application in a browser of its own, used through what can be seen. */
 export class Phone {
@@ -31,6 +55,7 @@ export class Phone {
   }
 
   static async open(browser: Browser, { url, theme, width = 390, height = 844 }: PhoneOptions): Promise<Phone> {
+    await knowsReach;
     const context = await browser.newContext({
       viewport: { width, height },
       deviceScaleFactor: 2,
@@ -82,6 +107,7 @@ export class Phone {
       .or(this.page.getByLabel(words, exact))
       .or(this.page.getByPlaceholder(words, exact))
       .filter({ visible: true })
+      .locator('in-reach=yes')
       .first();
   }
 
@@ -103,9 +129,22 @@ export class Phone {
     await this.find(field).fill(text);
   }
 
+  /** Waits until a page of a carousel has come into view. Its other pages count as seen: somebody can turn to them. */
+  async turnedTo(words: string): Promise<void> {
+    await this.page.waitForFunction((text) => {
+      const found = document.evaluate(`//*[text()="${text}"]`, document, null, XPathResult.ORDERED_NODE_SNAPSHOT_TYPE);
+      return Array.from({ length: found.snapshotLength }, (_, i) => found.snapshotItem(i) as Element).some((node) => {
+        const { left, right, width } = node.getBoundingClientRect();
+        return width > 0 && left >= 0 && right <= window.innerWidth;
+      });
+    }, words);
+  }
+
   /** Draws a finger across the screen at the height of what shows these words. */
   async swipe(to: 'left' | 'right', words: Words): Promise<void> {
-    const box = await this.find(words).boundingBox();
+    const thing = await this.find(words).elementHandle();
+    await thing?.waitForElementState('stable');
+    const box = await thing?.boundingBox();
     const width = this.page.viewportSize()?.width ?? 390;
     const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
     const finger = await this.page.context().newCDPSession(this.page);

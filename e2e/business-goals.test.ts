@@ -19,11 +19,11 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
   await phone.press('Hızlı Kasa II');
   await phone.see('23/40');
   await phone.swipe('left', '23/40');
-  await expect.poll(() => inSight(phone, '0/120')).toBe(true);
+  await phone.turnedTo('0/120');
+  await phone.swipe('right', '0/120');
+  await phone.turnedTo('23/40');
   await phone.swipe('right', '23/40');
-  await expect.poll(() => inSight(phone, '23/40')).toBe(true);
-  await phone.swipe('right', '23/40');
-  await expect.poll(() => inSight(phone, 'TAMAMLADIN')).toBe(true);
+  await phone.turnedTo('TAMAMLADIN');
   await phone.page.keyboard.press('Escape');
   await phone.seeNoMore('business_goal_close');
 });
@@ -78,7 +78,8 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await phone.see(noGoals);
   await phone.seeNoMore('Güler Yüz I');
 
-  // The choice holds on the other tabs, too.
+  // The choice holds on the other tabs, too; nothing is kept for the home page of somebody new.
+  phone.expectComplaint(/Param\/HomeMission/);
   await phone.page.getByTestId('navigation_main_index').click();
   await openGoals(phone);
   await titled(phone, 'Kullanıcı Başarıları');
@@ -88,14 +89,3 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await titled(phone, 'Başarılarım');
   await phone.see('Güler Yüz I');
 });
-
-/** Whether somebody sees it now: the other pages of a carousel lie beside the screen. */
-async function inSight(phone: Phone, text: string): Promise<boolean> {
-  const boxes = await phone.page.getByText(text, { exact: true }).evaluateAll((nodes) =>
-    nodes.map((node) => {
-      const { left, right } = node.getBoundingClientRect();
-      return left >= 0 && right <= innerWidth;
-    }),
-  );
-  return boxes.includes(true);
-}

@@ -1,16 +1,25 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { createScreenStore, myOrganizationAction, myOrganizationEpic, myOrganizationReducer } from '../../../data';
-import { NativeLoader } from '../../../data/core';
+import {
+  createScreenStore,
+  myCommonAction,
+  myOrganizationAction,
+  myOrganizationEpic,
+  myOrganizationReducer,
+} from '../../../data';
+import { t } from '../../../ui-kit/texts';
+import { themeConst } from '../../../ui-kit/theme';
 import { createCurrentUserToolbar } from '../../../ui-kit/toolbar/MainToolbar';
 import { followLaunchLink } from '../../links/followLink';
 import { loadCurrentUserParam } from '../../rootStore';
 import { currentRoot } from '../../routes/currentRoot';
 import type { ScreenProps } from '../../routes/params';
 import { setActiveTour } from '../../tour/startTour';
+import { createManagerMainButton } from '../../ui/components/manager/ManagerButton';
+import { ManagerScreen } from '../../ui/components/manager/ManagerScreen';
 import { raiseUpdateWall } from '../../ui/updateWall';
 import { HomeMissions } from './HomeMissions';
-import { homeMissionEpics, homeMissionSlices, loadHomeMissions } from './loadHomeMissions';
+import { homeMissionEpics, homeMissionSlices } from './loadHomeMissions';
 
 const name = 'currentInfo';
 const homeStore = createScreenStore({ currentInfo: { user: myOrganizationReducer.user, ...homeMissionSlices } }, [
@@ -18,10 +27,11 @@ const homeStore = createScreenStore({ currentInfo: { user: myOrganizationReducer
   ...homeMissionEpics,
 ]);
 const Toolbar = createCurrentUserToolbar(name);
+const ManagerButton = createManagerMainButton(name);
 
 /** The first page after signing in. */
-export class Home extends NativeLoader<ScreenProps<'Index'>> {
-  store = homeStore;
+export class Home extends ManagerScreen<ScreenProps<'Index'>> {
+  readonly store = homeStore;
 
   componentDidMount(): void {
     super.componentDidMount();
@@ -29,13 +39,19 @@ export class Home extends NativeLoader<ScreenProps<'Index'>> {
     followLaunchLink();
     if (currentRoot === 'T') {
       loadCurrentUserParam('UIConfiguration');
+      const query = { ReferenceType: 'UIConfiguration' };
+      homeStore.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, query));
       setActiveTour();
     }
   }
 
   onFocus(): void {
     homeStore.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
-    loadHomeMissions(homeStore.dispatch, name);
+    this.checkManagerStatus();
+  }
+
+  managerTitle(): string {
+    return t('menu_home');
   }
 
   renderContent() {
@@ -47,12 +63,14 @@ const toolbarHeight = 56;
 
 function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
   const { top } = useSafeAreaInsets();
+  const isRaised = currentRoot === 'E' || themeConst.AppTheme.includes('Velmora');
   return (
     <View style={styles.page}>
       <Toolbar navigation={navigation} hideButtons />
       <ScrollView contentContainerStyle={{ paddingTop: top + toolbarHeight }}>
         <HomeMissions />
       </ScrollView>
+      <ManagerButton position={isRaised ? 'top' : undefined} />
     </View>
   );
 }

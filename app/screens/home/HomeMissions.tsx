@@ -6,7 +6,9 @@ import { currentMissionKey } from './loadHomeMissions';
 const Missions = createCurrentUserParamMission('currentInfo', [
   myOrganizationConst.LoadCurrentUser,
   myMechanicConst.LoadMissionParam,
+  myMechanicConst.LoadUserMissionParam,
   myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+  myMechanicConst.LoadMissionNodeLeaderboard,
 ]);
 
 /** The tenant's own choice of missions, and the person's figures behind them. */

@@ -1,29 +1,26 @@
-import {
-  myCommonAction,
-  myCommonEpic,
-  myCommonReducer,
-  myMechanicAction,
-  myMechanicEpic,
-  myMechanicReducer,
-  myOrganizationReducer,
-} from '../../../data';
-import type { ActionRecord, Run, StateOf } from '../../../data/core';
-import { onFailure, onSet, onSuccess, tenantIdClaim } from '../../../data/core';
+import { asapScheduler, debounceTime, mergeMap } from 'rxjs';
+import { myCommonEpic, myCommonReducer } from '../../../data/common';
+import type { ActionRecord, Epic, Run, StateOf } from '../../../data/core';
+import { clearingRecords, ofType, onFailure, onSet, onSuccess, tenantIdClaim } from '../../../data/core';
+import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '../../../data/mechanic';
+import { myOrganizationAction } from '../../../data/organization';
 import { findLevel } from '../../../ui-kit/missions/missionLevels';
 import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { currentRoot } from '../../routes/currentRoot';
+import { systemConst } from '../../systemConst';
+import { managerEpics, managerSlices } from '../../ui/components/manager/managerSlices';
 
 /** What the home's slice holds for the missions that the tenant puts there. */
 export const homeMissionSlices = {
-  activeUserUId: myOrganizationReducer.activeUserUId,
+  ...managerSlices,
   paramMission: myMechanicReducer.paramMission,
-  paramMissions: myMechanicReducer.paramMissions,
   paramLeaderboard: myMechanicReducer.missionLeaderboards,
   activeMissionId: myMechanicReducer.activeMissionId,
   activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
   evaluations: myMechanicReducer.userEvaluations,
   params: myCommonReducer.params,
 };
+type State = StateOf<{ currentInfo: typeof homeMissionSlices }>;
 
 // These have other things on their home, or cards of their own for their missions.
 const tenantsWithout = [370, 380, 390, 480, 550];
@@ -36,46 +33,97 @@ export function homeMissionKey(root: string, themeKey: string, tenantId: number 
 
 export const currentMissionKey = () => homeMissionKey(currentRoot, themeConst.AppTheme, tenantIdClaim());
 
-export function loadHomeMissions(dispatch: (record: ActionRecord) => unknown, name: string): void {
+const name = 'currentInfo';
+const {
+  loadMissionParam,
+  loadUserMissionParam,
+  loadCurrentUserEvaluations,
+  loadUserEvaluations,
+  loadCurrentUserMissionNodeLeaderboard,
+  loadMissionNodeLeaderboard,
+  setActiveMissionId,
+  setActiveMissionNodeId,
+  setMissionParam,
+} = myMechanicAction;
+const { loadTeamMembers, setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+
+const withoutEvaluations = () => clearingRecords([loadUserEvaluations], name);
+
+/** Asks for the missions and figures of oneself or of a chosen member. A team has none of its own here. */
+function missionsRequests({ activeUserUId, activeTeamUId }: State['currentInfo']): ActionRecord[] {
   const key = currentMissionKey();
-  if (!key) return;
-  dispatch(myMechanicAction.loadMissionParam.triggerWithName(name, key));
-  dispatch(myMechanicAction.loadCurrentUserEvaluations.triggerWithName(name));
-  dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'UIConfiguration' }));
+  if (!key) return [];
+  const about = (topic: string) => ({ name, topic, for: activeUserUId || activeTeamUId || 'own' });
+  if (activeUserUId) {
+    return [
+      loadUserMissionParam.trigger({ userUId: activeUserUId, referenceKey: key }, about('mission')),
+      loadUserEvaluations.trigger(activeUserUId, about('evaluations')),
+    ];
+  }
+  if (activeTeamUId) return [setMissionParam.triggerWithName(name, null), ...withoutEvaluations()];
+  return [
+    loadMissionParam.trigger(key, about('mission')),
+    loadCurrentUserEvaluations.trigger(undefined, about('evaluations')),
+  ];
 }
 
-type State = StateOf<{ currentInfo: typeof homeMissionSlices }>;
+/** Choices made in one go lead to one request. */
+const loadMissions: Epic<State> = (record$, state$) =>
+  record$.pipe(
+    ofType(setActiveTeamUId.Type, setActiveUserUId.Type),
+    debounceTime(0, asapScheduler),
+    mergeMap(() => missionsRequests(state$.value.currentInfo)),
+  );
 
-const showLevel = onSuccess(myMechanicAction.loadMissionParam, (mission, { meta, state }: Run<State>) => {
+const rememberMember = onSet(setActiveUserUId, (userUId) => {
+  systemConst.teamUserUId = userUId || null;
+});
+
+const rememberTeam = onSet(setActiveTeamUId, (teamUId, { meta }) => {
+  systemConst.teamUId = teamUId || null;
+  return teamUId ? loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, meta) : null;
+});
+
+const missionLoads = [loadMissionParam, loadUserMissionParam];
+
+const showLevel = onSuccess(missionLoads, (mission, { state }: Run<State>) => {
   const levels = mission?.Nodes ?? [];
   // After a reload the pages stand where they stood before.
   const level = findLevel(levels, state.currentInfo.activeMissionNodeId) ?? levels[0];
-  return (
-    level && [
-      myMechanicAction.setActiveMissionId.trigger(mission!.MissionId, meta),
-      myMechanicAction.setActiveMissionNodeId.trigger(level.MissionNodeId, meta),
-    ]
-  );
+  if (!mission || !level) return null;
+  return [
+    setActiveMissionId.triggerWithName(name, mission.MissionId),
+    setActiveMissionNodeId.triggerWithName(name, level.MissionNodeId),
+  ];
 });
 
-const showNoMission = onFailure(myMechanicAction.loadMissionParam, (_error, { meta }) =>
-  myMechanicAction.setMissionParam.trigger(null, meta),
-);
+const showNoMission = onFailure(missionLoads, () => setMissionParam.triggerWithName(name, null));
+const showNoEvaluations = onFailure([loadUserEvaluations, loadCurrentUserEvaluations], withoutEvaluations);
 
-const loadRankingOfLevel = onSet(myMechanicAction.setActiveMissionNodeId, (nodeId, { meta, state }: Run<State>) => {
-  const { activeMissionId: missionId } = state.currentInfo;
-  if (!missionId || !nodeId) return undefined;
-  // A ranking that comes after the person has turned to another level is dropped.
-  const asked = { ...meta, for: nodeId };
-  return myMechanicAction.loadCurrentUserMissionNodeLeaderboard.trigger({ missionId, nodeId }, asked);
+const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<State>) => {
+  const { activeMissionId: missionId, activeUserUId } = state.currentInfo;
+  if (!missionId || !nodeId) return null;
+  const asked = { name, topic: 'ranking', for: `${activeUserUId ?? ''} ${nodeId}` };
+  const query = { missionId, nodeId };
+  return activeUserUId
+    ? loadMissionNodeLeaderboard.trigger(query, asked)
+    : loadCurrentUserMissionNodeLeaderboard.trigger(query, asked);
 });
 
 export const homeMissionEpics = [
+  ...managerEpics,
   myMechanicEpic.loadMissionParam,
+  myMechanicEpic.loadUserMissionParam,
   myMechanicEpic.loadCurrentUserEvaluations,
+  myMechanicEpic.loadUserEvaluations,
   myMechanicEpic.loadCurrentUserMissionNodeLeaderboard,
+  myMechanicEpic.loadMissionNodeLeaderboard,
   myCommonEpic.loadCurrentUserParams,
+  loadMissions,
+  rememberMember,
+  rememberTeam,
   showLevel,
   showNoMission,
-  loadRankingOfLevel,
+  showNoEvaluations,
+  loadRanking,
 ];

@@ -63,8 +63,9 @@ export abstract class ManagerScreen<P extends object> extends NativeLoader<P> {
     const title = this.managerTitle?.(teamUserUId ? 'member' : teamUId ? 'team' : null);
     if (title !== undefined) this.page.setOptions({ title });
 
-    // The member first: a team that finds one chosen loads its members only.
-    if (teamUserUId || (!teamUId && this.managerTitle)) {
+    // The member first: a team that finds one chosen loads its members only. Without a member the last one must go,
+    // or the team's page would still show them.
+    if (teamUserUId || this.managerTitle) {
       store.dispatch(setActiveUserUId.triggerWithName(name, teamUserUId));
     }
     store.dispatch(setActiveTeamUId.triggerWithName(name, teamUId));

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { usePhones } from './harness';
+
+const newPhone = usePhones();
+
+it('the home page shows how far the tenant’s mission is, level by level, and leads to it', async () => {
+  const phone = await newPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.see('Aylık Adet', 'Şu an 5. sıradasın', '%96');
+
+  // The next level has no target but neighbours, and then come figures that belong to no mission.
+  await phone.swipe('left', '%96');
+  await phone.turnedTo('Komşularını geç.');
+  await phone.see('6.', '4.');
+  await phone.swipe('left', '6.');
+  await phone.see('Performans Göstergeleri');
+  await phone.swipe('right', 'Satış Puanı');
+  await phone.turnedTo('Aylık Adet');
+
+  await phone.press('6.');
+  await phone.page.waitForURL('**/MissionDetail');
+  await phone.see('Aylık Adet');
+});
+
+it('a target that has been passed shows by how much', async () => {
+  const phone = await newPhone('Velmora');
+  await phone.startAs('ayse');
+  await phone.see('Aylık Ciro', '3. sıradasın', '1.500', '%130');
+});
+
+it('a manager sees a member’s progress on the home page, and none for a whole team', async () => {
+  const phone = await newPhone('Demo');
+  await phone.startAs('kemal');
+  await phone.see('Aylık Adet');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('drawer_navigation_close');
+
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press('autocomplete_t1');
+  await phone.press('team_user_u1');
+  await phone.press('KAPAT');
+  await phone.see('Şu an 5. sıradasın', '%96');
+
+  await phone.press('manager_clear');
+  await phone.see('Şu an 1. sıradasın');
+  expect(await phone.find('%96').count()).toBe(0);
+});
