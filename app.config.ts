@@ -22,7 +22,7 @@ const config: ExpoConfig = {
     package: identifier,
     adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
   },
-  web: { bundler: 'metro', output: 'single', lang: 'tr' },
+  web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
   plugins: [
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     ['expo-notifications', { color }],

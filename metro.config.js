@@ -6,4 +6,9 @@ const config = getDefaultConfig(__dirname);
 process.env.EXPO_PUBLIC_APP_THEME = process.env.APP_THEME ?? '';
 config.cacheVersion = `theme:${process.env.EXPO_PUBLIC_APP_THEME}`;
 
+// A module runs when it is first used, not when the application starts.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 module.exports = config;

@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 import type { Browser } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import { afterAll, afterEach, beforeAll } from 'vitest';
 import { launchBrowser } from '../scripts/browser';
 import { root, type Service } from '../scripts/processes';
 import { startServer } from '../scripts/services';
@@ -33,7 +33,9 @@ export function usePhones(): (theme?: string, size?: { width?: number; height?: 
     }
     const complaints = used.flatMap((phone) => phone.complaints);
     await Promise.all(used.map((phone) => phone.close()));
-    expect(complaints, 'The page complained').toEqual([]);
+    if (complaints.length) {
+      throw new Error(`The page complained: ${complaints.join('\n')}`);
+    }
   });
 
   afterAll(async () => {

@@ -29,7 +29,7 @@ export async function storeSession(page: Page, { url, theme, userName, password 
     throw new Error(`${userName} cannot sign in to ${theme}: ${token}`);
   }
   // Any address of the same origin that does not start the application.
-  await page.goto(`${url}/icon.png`);
+  await page.goto(`${url}/favicon.ico`);
   await page.evaluate(keepInBrowser, { theme, token });
 }
 

@@ -22,7 +22,7 @@ const drawings: Drawing[] = [
   { file: 'assets/app/icon.png', size: 1024, share: 0.62, background: '#301D74', colors: ['#FFFFFF', '#C9B6F2'] },
   // Android cuts its icons out of the middle two thirds, and the tenant's colour lies behind.
   { file: 'assets/app/foreground.png', size: 1024, share: 0.42, colors: ['#FFFFFF', '#FFFFFF'] },
-  { file: 'public/icon.png', size: 64, share: 0.94, colors: ['#301D74', '#632AB8'] },
+  { file: 'assets/app/favicon.png', size: 64, share: 0.94, colors: ['#301D74', '#632AB8'] },
 ];
 
 async function main() {

@@ -37,7 +37,7 @@ async function main() {
   ];
   if (isWanted('bundles') || isWanted('e2e')) {
     // The browser tests wait for their own build only; the phones' bundles are made beside them.
-    const isBuilt = await bundle('browser bundle', ['web'], browserBuild);
+    const isBuilt = await bundle('browser bundle', ['web'], browserBuild, { EXPO_PUBLIC_GALLERY: '1' });
     if (isWanted('bundles')) {
       checks.push(bundle('phone bundles', ['android', 'ios'], path.join(scratch, 'phones')), makeNativeProjects());
     }
@@ -55,17 +55,17 @@ async function main() {
   process.exit(problems.length ? 1 : 0);
 }
 
-async function check(title: string, args: string[]): Promise<boolean> {
-  const { isGood, output } = await run(title, args);
+async function check(title: string, args: string[], env?: Record<string, string>): Promise<boolean> {
+  const { isGood, output } = await run(title, args, env);
   if (!isGood) {
     problems.push(`${title}:\n${shorten(output)}`);
   }
   return isGood;
 }
 
-function bundle(title: string, platforms: string[], folder: string): Promise<boolean> {
+function bundle(title: string, platforms: string[], folder: string, env?: Record<string, string>): Promise<boolean> {
   const named = platforms.flatMap((platform) => ['--platform', platform]);
-  return check(title, ['node_modules/expo/bin/cli', 'export', ...named, '--output-dir', folder]);
+  return check(title, ['node_modules/expo/bin/cli', 'export', ...named, '--output-dir', folder], env);
 }
 
 /** In a copy, because the projects would otherwise lie in the middle of the sources. */
