@@ -14,8 +14,11 @@ import { lazyScreen } from '../routes/lazyScreen';
 
 const Stack = createNativeStackNavigator<RouteList>();
 
-// For developers: the kit's pieces under any theme. No menu or link leads there.
-const Gallery = lazyScreen(() => import('../../ui-kit/gallery/Gallery'), 'Gallery');
+// For developers and browser tests: the kit's pieces under any theme. No menu or link leads there.
+const Gallery =
+  __DEV__ || process.env.EXPO_PUBLIC_GALLERY
+    ? lazyScreen(() => import('../../ui-kit/gallery/Gallery'), 'Gallery')
+    : null;
 
 // Pages that the shell draws itself, or puts something around.
 const own: Partial<Record<keyof RouteList, ComponentType<object>>> = {
@@ -42,7 +45,7 @@ export function RootStack() {
           options={() => ({ ...headerOptions(currentRoot, look), title: title() ?? '', gestureEnabled: !holdsBack })}
         />
       ))}
-      {__DEV__ && <Stack.Screen name={'Gallery' as never} component={Gallery} />}
+      {Gallery && <Stack.Screen name={'Gallery' as never} component={Gallery} />}
     </Stack.Navigator>
   );
 }

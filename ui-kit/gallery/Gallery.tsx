@@ -11,11 +11,15 @@ const themes = Object.entries(TenantConfiguration)
   .filter(([, block]) => typeof block === 'object' && 'Colors' in block)
   .map(([key]) => key);
 
+interface GalleryProps {
+  route: { params?: { area?: string } };
+}
+
 /** For developers: the pieces of the kit under any tenant's theme, in both languages. */
-export function Gallery({ firstArea = 'Base' }: { firstArea?: string }) {
+export function Gallery({ route }: GalleryProps) {
   const { AppTheme, Colors } = useTheme();
   const language = useLanguage();
-  const [area, setArea] = useState(firstArea);
+  const [area, setArea] = useState(route.params?.area ?? 'Base');
 
   const chooseTheme = (key: string) => {
     const spoken = textLanguage();
@@ -29,7 +33,7 @@ export function Gallery({ firstArea = 'Base' }: { firstArea?: string }) {
       <Choices items={themes} active={AppTheme} onChoose={chooseTheme} />
       <View style={styles.row}>
         <Choices items={['tr', 'en']} active={language} onChoose={changeLanguage} />
-        <Choices items={Object.keys(galleryAreas)} active={area} onChoose={setArea} />
+        <Choices canShrink items={Object.keys(galleryAreas)} active={area} onChoose={setArea} />
       </View>
       <ScrollView contentContainerStyle={styles.entries} keyboardShouldPersistTaps="handled">
         {(galleryAreas[area] ?? []).map((entry) => (
@@ -52,10 +56,17 @@ function Entry({ entry }: { entry: GalleryEntry }) {
   );
 }
 
-function Choices(props: { items: string[]; active: string; onChoose: (item: string) => void }) {
+interface ChoicesProps {
+  items: string[];
+  active: string;
+  onChoose: (item: string) => void;
+  canShrink?: boolean;
+}
+
+function Choices(props: ChoicesProps) {
   const { Colors } = useTheme();
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.strip, props.canShrink && styles.shrinking]}>
       {props.items.map((item) => {
         const fill = item === props.active ? Colors.PrimaryColor : Colors.GrayBackground;
         return (
@@ -78,7 +89,8 @@ function Choices(props: { items: string[]; active: string; onChoose: (item: stri
 const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', paddingBottom: 8 },
-  strip: { flexGrow: 0, flexShrink: 1, paddingHorizontal: 8, paddingTop: 8 },
+  shrinking: { flexShrink: 1 },
+  strip: { flexGrow: 0, flexShrink: 0, paddingHorizontal: 8, paddingTop: 8 },
   choice: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 4, marginRight: 6 },
   entries: { padding: 16, gap: 20 },
   entry: { gap: 8 },

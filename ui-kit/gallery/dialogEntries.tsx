@@ -64,6 +64,27 @@ export const dialogEntries: GalleryEntry[] = [
           }
         />
         <Button
+          label="raise_two"
+          title="One after the other"
+          onPress={() =>
+            raise('Popup', 'InContent', () => {
+              Dialog?.create('First', 'It gives way.', bothButtons(), true);
+              setTimeout(() => Dialog?.create('Second', 'It takes the place.', bothButtons(), true), 1000);
+            })
+          }
+        />
+        <Button
+          label="raise_consent"
+          title="Consent"
+          onPress={() =>
+            raise('Popup', 'InContent', () =>
+              Dialog?.create('Consent', 'Only its button closes it.', {
+                positiveButton: { text: t('dialog_okay'), onPress: () => undefined },
+              }),
+            )
+          }
+        />
+        <Button
           label="raise_reward"
           title="Reward"
           onPress={() =>

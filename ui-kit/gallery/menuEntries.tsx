@@ -88,5 +88,5 @@ export const menuEntries: GalleryEntry[] = [
 
 const styles = StyleSheet.create({
   stack: { gap: 16 },
-  band: { height: 96, overflow: 'hidden' },
+  band: { height: 108, overflow: 'hidden' },
 });

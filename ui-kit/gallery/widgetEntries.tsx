@@ -14,19 +14,28 @@ import { StoryTimer } from '../widgets/StoryTimer';
 import type { GalleryEntry } from './GalleryEntry';
 
 function Stories() {
-  const [active, setActive] = useState(0);
+  const [told, setTold] = useState(0);
   const [isHeld, setHeld] = useState(false);
+  const [isOpen, setOpen] = useState(true);
   const { Colors } = useTheme();
-  const statusOf = (story: number) => (story > active ? 'inactive' : story < active ? 'complete' : isHeld ? 'stop' : 'active');
+  const statusOf = (story: number) => {
+    if (story !== told % 3) return story < told % 3 ? 'complete' : 'inactive';
+    return isHeld ? 'stop' : 'active';
+  };
   return (
     <View style={styles.stack}>
-      <View style={[styles.stories, { backgroundColor: Colors.PrimaryDarkColor }]}>
-        {[0, 1, 2].map((story) => (
-          <StoryTimer key={story} totalTime={3000} status={statusOf(story)} onComplete={() => setActive((active + 1) % 3)} />
-        ))}
+      {isOpen && (
+        <View style={[styles.stories, { backgroundColor: Colors.PrimaryDarkColor }]}>
+          {[0, 1, 2].map((story) => (
+            <StoryTimer key={story} totalTime={3000} status={statusOf(story)} onComplete={() => setTold(told + 1)} />
+          ))}
+        </View>
+      )}
+      <View style={styles.row}>
+        <Button title={isHeld ? 'Go on' : 'Hold'} look="outline" onPress={() => setHeld(!isHeld)} />
+        <Text>{`${told} told`}</Text>
+        <Button title={isOpen ? 'Close' : 'Open'} look="outline" onPress={() => setOpen(!isOpen)} />
       </View>
-      <Text>{`Story ${active + 1}`}</Text>
-      <Button title={isHeld ? 'Go on' : 'Hold'} look="outline" onPress={() => setHeld(!isHeld)} />
     </View>
   );
 }
@@ -150,7 +159,7 @@ export const widgetEntries: GalleryEntry[] = [
       <View style={styles.row}>
         <UserImage size={56} />
         <UserImage size={56} isGrup />
-        <UserImage size={56} imageUrl="/pictures/missing.png" />
+        <UserImage size={56} imageUrl="/pictures/people/ayse.svg" />
       </View>
     ),
   },

@@ -15,6 +15,7 @@ export interface DropDownProps {
 
 const edge = 8;
 const tallest = 300;
+const narrowest = 240;
 
 /** A list that opens over the screen at an anchor. A press beside it, Escape and the phone's back close it. */
 export function DropDown({ isOpen, anchor, onClose, style, children }: DropDownProps) {
@@ -31,8 +32,7 @@ export function DropDown({ isOpen, anchor, onClose, style, children }: DropDownP
     // Measured anew when the window changes its size.
   }, [anchor, isOpen, width, height]);
 
-  // On a screen wider than a phone's, the list is as wide as what it hangs under.
-  const menuWidth = Math.min(width - 36, Math.max(place?.width ?? 0, 360));
+  const menuWidth = Math.min(width - 36, Math.max(place?.width ?? 0, narrowest));
   const drawn = size ?? { width: menuWidth, height: tallest };
   return (
     <Modal

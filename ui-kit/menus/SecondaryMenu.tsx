@@ -5,6 +5,7 @@ import { getMemberValue } from '../../data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { readableOn, useTheme } from '../theme';
+import { equalShares } from './equalShares';
 import { isSameValue, type SelectorProps, titleOf } from './selectorItems';
 
 export interface ISecondaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
@@ -70,8 +71,9 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
     const shape: ViewStyle = {
       borderRadius: Space.Large,
       padding: Space.Small,
-      marginLeft: index === 0 ? 0 : Space.MidSmall,
-      marginRight: index === items.length - 1 ? 0 : Space.MidSmall,
+      // Two may come to stand one above the other, where a margin at one side would be crooked.
+      marginLeft: !scrolls || index === 0 ? 0 : Space.MidSmall,
+      marginRight: !scrolls || index === items.length - 1 ? 0 : Space.MidSmall,
     };
     const fill = isActive ? Colors.SecondaryMenuBackground : Colors.GrayBackground;
     return (
@@ -86,7 +88,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
         onPress={press}
         style={[
           styles.pill,
-          !scrolls && styles.half,
+          !scrolls && equalShares,
           shape,
           { backgroundColor: isGradient ? start : fill },
           isActive && !isGradient && [Elevation.Level3, styles.framed, { borderColor: Colors.DefaultBackground }],
@@ -116,6 +118,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
       style={[
         styles.row,
         { marginVertical: Space.MidSmall },
+        !scrolls && [styles.wrapping, { columnGap: 2 * Space.MidSmall }],
         hasTrack && [styles.track, { marginHorizontal: Space.Small, borderRadius: Space.Large }],
         props.singleContainerStyle,
       ]}
@@ -143,9 +146,9 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  wrapping: { flexWrap: 'wrap', rowGap: 8 },
   track: { overflow: 'hidden' },
   pills: { flexGrow: 1, alignItems: 'center' },
   pill: { flexGrow: 1, flexBasis: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  half: { flexBasis: 0 },
   framed: { borderWidth: 2 },
 });

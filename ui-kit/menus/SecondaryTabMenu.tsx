@@ -3,6 +3,7 @@ import { getMemberValue } from '../../data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { readableOn, useTheme } from '../theme';
+import { equalShares } from './equalShares';
 import { isSameValue, type SelectorProps, titleOf } from './selectorItems';
 
 export type ISecondaryTabMenuProps<Item extends object = object> = SelectorProps<Item>;
@@ -26,7 +27,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
         accessibilityState={{ selected: isActive }}
         aria-selected={isActive}
         onPress={() => onItemSelected?.(item)}
-        style={[styles.segment, !scrolls && styles.half, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
+        style={[styles.segment, !scrolls && equalShares, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
       >
         <Text align="center" weight={isActive ? '700' : '400'} color={isActive ? ink : 'PrimaryDarkColor'}>
           {titleOf(item, titleMember)}
@@ -58,8 +59,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
   track: { flexGrow: 1 },
   segment: { flexGrow: 1, padding: 6, justifyContent: 'center' },
-  half: { flexBasis: 0 },
 });

@@ -115,7 +115,7 @@ export const createEarnedScores = connectSlice(ScoreList, (slice: { earnedScores
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 4 },
+  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 4, paddingRight: 4 },
   alone: { justifyContent: 'center' },
   info: { flexShrink: 1 },
   icon: { width: 28, height: 28, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+async function openGallery(area: string): Promise<Phone> {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Gallery', { area });
+  return phone;
+}
+
+async function boxOf(phone: Phone, words: string) {
+  const box = await phone.find(words).boundingBox();
+  if (!box) throw new Error(`"${words}" is not on the screen`);
+  return box;
+}
+
+function focusedLabel(phone: Phone): Promise<string | null | undefined> {
+  return phone.page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+}
+
+test('a dialog takes the place of another, and gives the focus back when Escape closes it', async () => {
+  const phone = await openGallery('Dialog');
+  await phone.press('raise_two');
+  await phone.see('First', 'Second');
+  expect(await phone.page.getByLabel('dialog_text').allTextContents()).toEqual(['It takes the place.']);
+  await phone.page.keyboard.press('Tab');
+  expect(await focusedLabel(phone)).toBe('dialog_positive_button');
+  await phone.page.keyboard.press('Escape');
+  await phone.seeNoMore('Second');
+  await expect.poll(() => focusedLabel(phone)).toBe('raise_two');
+
+  await phone.press('raise_consent');
+  await phone.see('Consent');
+  await phone.page.keyboard.press('Escape');
+  await phone.press('dialog_positive_button');
+  await phone.seeNoMore('Only its button closes it.');
+});
+
+test('a sheet swiped down comes back, and its button still closes it', async () => {
+  const phone = await openGallery('Dialog');
+  await phone.press('raise_sheet');
+  // Waits until the sheet has come up.
+  await phone.find('dialog_negative_button').hover();
+  const content = 'Bir alt sayfa, her içeriği taşır.';
+  const { x, y } = await boxOf(phone, content);
+  const finger = await phone.page.context().newCDPSession(phone.page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', way?: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: way === undefined ? [] : [{ x: x + 40, y: y + way }] });
+  await touch('touchStart', 0);
+  for (let way = 15; way <= 120; way += 15) await touch('touchMove', way);
+  await expect.poll(async () => (await boxOf(phone, content)).y).toBeGreaterThan(y + 80);
+  await touch('touchEnd');
+  await expect.poll(async () => (await boxOf(phone, content)).y).toBeCloseTo(y, 0);
+  await phone.press('dialog_negative_button');
+  await phone.seeNoMore('dialog_negative_button');
+  // Nothing invisible is left over the page.
+  await phone.press('gallery_Menus');
+});
+
+test('a drop-down stays in reach when the window shrinks, and shows what was chosen', async () => {
+  const phone = await openGallery('Menus');
+  const box = phone.page.getByRole('button', { name: 'Eğitim', exact: true }).first();
+  await box.click();
+  await phone.page.setViewportSize({ width: 320, height: 420 });
+  await expect
+    .poll(async () => {
+      const { x, y, width, height } = await boxOf(phone, 'primary_menu_4');
+      return x >= 0 && x + width <= 320 && y >= 0 && y + height <= 420;
+    })
+    .toBe(true);
+  await phone.press('primary_menu_4');
+  await phone.seeNoMore('primary_menu_4');
+  await phone.see('Müşteri memnuniyeti');
+});
+
+test('a loader keeps presses from all of the page, and the field in use keeps the focus', async () => {
+  const phone = await openGallery('Widgets');
+  await phone.press('raise_loader');
+  await phone.see('loader');
+  expect(await focusedLabel(phone)).toBe('raise_loader');
+  const button = await boxOf(phone, 'raise_loader');
+  await phone.page.mouse.click(button.x + 20, button.y + 20);
+  await phone.page.mouse.click(20, 30);
+  await phone.seeNoMore('loader');
+  await phone.see('Loaded 1 times');
+});
+
+test('a pasted code takes the place of a mistyped one', async () => {
+  const phone = await openGallery('Widgets');
+  await phone.find('login_otp_input').focus();
+  await phone.page.keyboard.type('12');
+  await phone.page.keyboard.insertText('654-321');
+  await phone.see('Codes: 1 12 654321');
+  await phone.press('Reset');
+  await phone.find('login_otp_input').focus();
+  await phone.page.keyboard.type('7');
+  await phone.see('Codes: 1 12 654321 7');
+});
+
+test('a held story waits, and closed ones move nobody on', async () => {
+  const phone = await openGallery('Widgets');
+  const told = () => phone.find(/^\d+ told$/).textContent();
+  const toldWithin = async (ms: number) => {
+    const before = await told();
+    await phone.page.waitForTimeout(ms);
+    return [before, await told()];
+  };
+  await phone.press('Hold');
+  const [held, after] = await toldWithin(3200);
+  expect(after).toBe(held);
+  await phone.press('Go on');
+  await expect.poll(told, { timeout: 5000 }).not.toBe(held);
+  await phone.press('Close');
+  const [closed, later] = await toldWithin(3200);
+  expect(later).toBe(closed);
+});
+
+test('a search is made once, after the last letter', async () => {
+  const phone = await openGallery('Widgets');
+  await phone.find('Arama').focus();
+  await phone.page.keyboard.type('ali & veli', { delay: 150 });
+  await phone.see('Searches: ali & veli');
+});
