@@ -26,7 +26,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
   const kept = useKeptGoals(areOwnGoals(currentInfo), isLoading);
 
-  const { userMissions, activeMissionGroupId, activeMissionStatuses } = currentInfo;
+  const { userMissions, missionGroups, activeMissionGroupId, activeMissionStatuses } = currentInfo;
   const loaded = useMemo(
     () => shownMissions({ userMissions, activeMissionGroupId, activeMissionStatuses }),
     [userMissions, activeMissionGroupId, activeMissionStatuses],
@@ -52,7 +52,8 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
           />
         ),
         title: '',
-        description: t('all_bussiness_goal_empty_state'),
+        // Nobody may read that there are none when nobody knows.
+        description: t(userMissions && missionGroups ? 'all_bussiness_goal_empty_state' : 'dialog_error_occurred'),
         containerStyle: { marginTop: -24 },
       }}
     />

@@ -20,10 +20,10 @@ export class BusinessGoals extends ManagerScreen<Props> {
   componentDidMount(): void {
     super.componentDidMount();
     const { dispatch } = businessGoalsStore;
+    // Until it is known again who is signed in, nothing kept for them is shown.
+    this.cleanData(businessGoalsStore, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], name);
     dispatch(myMechanicAction.loadUserMissionGroups.triggerWithName(name, { templateType: 'IND', expand: 'StatusCount' }));
     dispatch(myMechanicAction.setActiveMissionStatuses.triggerWithName(name, 'CON,CAL,APV,ADM'));
-    // Until it is known again who is signed in, nothing kept for them is shown.
-    this.cleanData(businessGoalsStore, [myCommonAction.loadAuthInfo], name);
     dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
   }
 
