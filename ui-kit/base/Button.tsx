@@ -23,7 +23,11 @@ function colorsOf({ Colors }: Theme, look: ButtonLook): { fill: string; ink: str
     case 'positive':
       return { fill: Colors.DialogPositiveButton, ink: Colors.DialogPositiveButtonText };
     case 'negative':
-      return { fill: Colors.DialogNegativeButton, ink: Colors.DialogNegativeButtonText };
+      return {
+        fill: Colors.DialogNegativeButton,
+        ink: Colors.DialogNegativeButtonText,
+        border: Colors.DialogNegativeButtonText,
+      };
     case 'outline': {
       const ink = readableOn(Colors.DefaultPageBackground, Colors.PrimaryColor, Colors.PrimaryDarkColor);
       return { fill: 'transparent', ink, border: ink };

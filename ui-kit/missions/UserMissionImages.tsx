@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Mission } from '../../data/records';
 import { Image } from '../base';
 import { connectSlice } from '../connectSlice';
-import { useTheme } from '../theme';
 import { Carousel } from '../widgets/Carousel';
+import { PageDots } from '../widgets/PageDots';
 import { useScreenSize } from '../widgets/useScreenSize';
 import type { MissionSlice } from './missionLevels';
 import { SharedElement } from './SharedElement';
@@ -42,7 +42,6 @@ interface GalleryProps {
 }
 
 function Gallery({ addresses, size }: GalleryProps) {
-  const { Colors } = useTheme();
   const [active, setActive] = useState(0);
   return (
     <>
@@ -53,18 +52,7 @@ function Gallery({ addresses, size }: GalleryProps) {
         pageWidth={size.width}
         onSnap={setActive}
       />
-      <View style={styles.dots} pointerEvents="none">
-        {addresses.map((address, index) => (
-          <View
-            key={address}
-            style={
-              index === active
-                ? [styles.activeDot, { backgroundColor: Colors.AccentColor }]
-                : [styles.dot, { backgroundColor: `${Colors.AccentColor}5A` }]
-            }
-          />
-        ))}
-      </View>
+      <PageDots count={addresses.length} activeIndex={active} style={styles.dots} />
     </>
   );
 }
@@ -76,15 +64,5 @@ export const createMissionImage = connectSlice(UserMissionImages, ({ missionDeta
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', overflow: 'hidden' },
   // Above the edge of the sheet that lies over the picture.
-  dots: {
-    position: 'absolute',
-    bottom: 18,
-    width: '100%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-  },
-  activeDot: { width: 10, height: 10, borderRadius: 5 },
-  dot: { width: 6, height: 6, borderRadius: 3 },
+  dots: { position: 'absolute', bottom: 18, width: '100%', gap: 12, pointerEvents: 'none' },
 });

@@ -5,11 +5,11 @@ import { Icon, type SolidIconName, Shimmer, Text, Touchable } from '../base';
 import { navigate } from '../navigation';
 import { useTheme } from '../theme';
 import { Carousel, type CarouselHandle } from '../widgets/Carousel';
+import { PageDots } from '../widgets/PageDots';
 import { useScreenSize } from '../widgets/useScreenSize';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
 import { LastCalculation } from './LastCalculation';
 import { LevelPage, type LevelPageOptions } from './LevelPage';
-import { PageDots } from './PageDots';
 import { pageSizes } from './pageSizes';
 import { type ParamPage, paramPages } from './paramPages';
 
@@ -42,7 +42,7 @@ const emptyPages: ParamPage[] = [{ kind: 'empty', key: 'empty' }];
 export function ParamMission(props: IParamMissionProps) {
   const { isLoading = false, paramMission, paramMissions, leaderboard, evaluations, referencePartyUId, params } = props;
   const { onNodeChanged, showEvaluations, showActiveMissionNode, showArrow, renderEmptyState } = props;
-  const { AppTheme, Space } = useTheme();
+  const { AppTheme, Colors, Space } = useTheme();
   const screen = useScreenSize();
   const carousel = useRef<CarouselHandle>(null);
   const [snapped, setSnapped] = useState(0);
@@ -139,8 +139,9 @@ export function ParamMission(props: IParamMissionProps) {
         <PageDots
           count={pages.length}
           activeIndex={activeIndex}
+          color={Colors.PrimaryColor}
           passiveColor={props.inActivePageDotColor}
-          style={props.paginationStyle}
+          style={[styles.dots, props.paginationStyle]}
         />
       )}
     </View>
@@ -212,6 +213,7 @@ function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; o
 
 const styles = StyleSheet.create({
   container: { width: '100%' },
+  dots: { height: 16, gap: 12 },
   header: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
   hidden: { opacity: 0, pointerEvents: 'none' },

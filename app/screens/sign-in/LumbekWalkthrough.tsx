@@ -4,8 +4,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { reset, Text, Touchable, useTheme } from '../../../ui-kit';
 import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Illustration';
-import { PageDots } from '../../../ui-kit/sign-in/PageDots';
 import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
+import { PageDots } from '../../../ui-kit/widgets/PageDots';
 import { SignInScreen } from './SignInScreen';
 
 const pages: { title: string; description: string; image: IllustrationName; sky: [string, string] }[] = [
@@ -81,7 +81,7 @@ function WalkthroughPages() {
         </Touchable>
       )}
       <View style={[styles.dots, { bottom: insets.bottom + 20 }]}>
-        <PageDots count={pages.length} index={activeIndex} onPress={(index) => pager.current?.show(index)} />
+        <PageDots count={pages.length} activeIndex={activeIndex} onPress={(index) => pager.current?.show(index)} />
       </View>
     </View>
   );

@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { settings } from '../../../config/settings';
 import { reset, Text, themeConst, Touchable, useTheme } from '../../../ui-kit';
 import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Illustration';
-import { PageDots } from '../../../ui-kit/sign-in/PageDots';
 import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
+import { PageDots } from '../../../ui-kit/widgets/PageDots';
 import type { WalkthroughParams } from '../../routes/params';
 import { switchApp } from '../../switchApp';
 import { SignInScreen } from './SignInScreen';
@@ -113,7 +113,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
           </Text>
         </Touchable>
       )}
-      <PageDots count={pages.length} index={activeIndex} onPress={(index) => pager.current?.show(index)} />
+      <PageDots count={pages.length} activeIndex={activeIndex} onPress={(index) => pager.current?.show(index)} />
       <Touchable
         label="walkthrough_next"
         onPress={() => (isLast ? leave(appId) : pager.current?.show(activeIndex + 1))}

@@ -1,0 +1,47 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Touchable } from '../base/Touchable';
+import { useTheme } from '../theme';
+
+export interface PageDotsProps {
+  count: number;
+  activeIndex: number;
+  color?: string;
+  passiveColor?: string;
+  /** Nobody swipes with a keyboard, but dots can be pressed. */
+  onPress?: (index: number) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Tells how many pages there are and which one is in view. */
+export function PageDots({ count, activeIndex, color, passiveColor, onPress, style }: PageDotsProps) {
+  const { Colors } = useTheme();
+  const active = color ?? Colors.AccentColor;
+  const drawDot = (_dot: unknown, index: number) => {
+    const isActive = index === activeIndex;
+    const looks = isActive
+      ? [styles.active, { backgroundColor: active }]
+      : [styles.passive, { backgroundColor: passiveColor ?? `${active}5A` }];
+    if (!onPress) return <View key={index} style={looks} />;
+    return (
+      <Touchable
+        key={index}
+        label={`${index + 1} / ${count}`}
+        accessibilityState={{ selected: isActive }}
+        hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
+        onPress={() => onPress(index)}
+        style={looks}
+      />
+    );
+  };
+  return (
+    <View style={[styles.row, style]} aria-hidden={!onPress}>
+      {Array.from({ length: count }, drawDot)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', height: 10, gap: 6, alignItems: 'center', justifyContent: 'center' },
+  active: { width: 10, height: 10, borderRadius: 5 },
+  passive: { width: 6, height: 6, borderRadius: 3 },
+});
