@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
-  type NativeScrollEvent,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -15,6 +14,7 @@ import { largestFontScale, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { familyOf, useTheme } from '../theme';
+import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
 import { activeItem, isSameValue, type SelectorProps, titleOf } from './selectorItems';
 
@@ -46,17 +46,14 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
 
 const searchableCount = 10;
 
-function isCloseToBottom({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent): boolean {
-  return layoutMeasurement.height + contentOffset.y >= contentSize.height - 20;
-}
-
 /** A drop-down selector: the chosen item in a box, the others in a list under it. */
 export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>) {
   const { items, valueMember = 'value', titleMember, activeItemValue, onItemSelected, placeholderText } = props;
   const { Colors, Fonts, Text: Sizes } = useTheme();
   useLanguage();
   const box = useRef<View>(null);
-  const endedWith = useRef(-1);
+  const count = items?.length ?? 0;
+  const followScroll = useEndReached(count, props.onEndReach);
   const [isOpen, setOpen] = useState(false);
 
   const chosen = activeItem(props);
@@ -67,16 +64,9 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [activeItemValue]);
 
-  const count = items?.length ?? 0;
   if (items && count <= 1 && !props.showSingleItem) return null;
   const canOpen = !!props.clickSingleItem || count > 1;
   const open = () => canOpen && setOpen(true);
-  // Scrolling on at the end asks for one page, not for one at each step.
-  const followScroll = (event: NativeScrollEvent) => {
-    const end = isCloseToBottom(event) ? count : -1;
-    if (end !== -1 && end !== endedWith.current) props.onEndReach?.();
-    endedWith.current = end;
-  };
   const placeholder = placeholderText ?? t('menu_select');
 
   const select = (item: Item) => {
@@ -184,7 +174,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
         <ScrollView
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={100}
-          onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
+          onScroll={followScroll}
         >
           {items?.map(drawItem)}
         </ScrollView>

@@ -1,3 +1,5 @@
+import { applyMask } from '../widgets/applyMask';
+
 const length = 10;
 
 /** The ten digits of a Turkish mobile number in whatever has been typed, pasted or filled in. */
@@ -7,10 +9,7 @@ export function phoneDigits(text: string): string {
   return (digits.length > length ? digits.replace(/^(90|0)/, '') : digits).slice(0, length);
 }
 
-/** (555) 123 45 67, as far as it has come. It never ends in a mark, or nobody could delete past it. */
+/** (555) 123 45 67, as far as it has come. */
 export function phoneText(digits: string): string {
-  const parts = [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6, 8), digits.slice(8, 10)].filter(Boolean);
-  const [area, ...rest] = parts;
-  if (!area) return '';
-  return rest.length ? `(${area}) ${rest.join(' ')}` : `(${area}`;
+  return applyMask('(000) 000 00 00', digits);
 }

@@ -5,27 +5,42 @@ import { Input } from '../base/Input';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { useTheme } from '../theme';
+import { useEndReached } from './useEndReached';
+import { useTypingPause } from './useTypingPause';
 
 export interface IAutocompleteInputProps<Item> {
   /** What is offered; narrowing it to the text is the caller's work. */
   items: readonly Item[];
   keyOf: (item: Item) => string | number;
   titleOf: (item: Item) => string;
+  /** Draws a row's content in place of its title. */
+  drawItem?: (item: Item) => ReactNode;
+  /** How a row is named and described to tests and in the log of presses. */
+  labelOf?: (item: Item) => string;
+  valueTextOf?: (item: Item) => string;
   text: string;
   onChangeText: (text: string) => void;
+  /** Gets the text once nobody has typed for a moment, for searches that the server makes. */
+  onSearch?: (text: string) => void;
+  onEndReached?: () => void;
   onItemSelected: (item: Item) => void;
   onClear?: () => void;
+  label?: string;
   placeholder?: string;
   /** In the list's place when there is nothing to offer. */
   emptyText?: string;
   icon?: ReactNode;
 }
 
+const pauseMs = 600;
+
 /** A text field whose suggestions open under it, over what follows. */
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
-  const { items, keyOf, titleOf, text, onChangeText, onItemSelected, onClear, placeholder, emptyText, icon } = props;
+  const { items, keyOf, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
   const { Colors, Elevation } = useTheme();
   const [isOpen, setOpen] = useState(false);
+  const afterPause = useTypingPause(pauseMs);
+  const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
 
   const select = (item: Item) => {
     setOpen(false);
@@ -33,11 +48,14 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   };
   const clear = () => {
     setOpen(true);
+    // What was typed a moment ago is not searched for any more.
+    afterPause(() => undefined);
     onClear?.();
   };
   const type = (typed: string) => {
     setOpen(true);
     onChangeText(typed);
+    if (onSearch) afterPause(() => onSearch(typed));
   };
 
   const clearButton = !!text && !!onClear && (
@@ -45,37 +63,48 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
       <Icon outline="close" size={18} color="SoftGray" />
     </Touchable>
   );
+  const drawRow = (item: Item) => {
+    const valueText = props.valueTextOf?.(item);
+    return (
+      <Touchable
+        key={keyOf(item)}
+        label={props.labelOf?.(item) ?? `autocomplete_${keyOf(item)}`}
+        accessibilityValue={valueText ? { text: valueText } : undefined}
+        role="menuitem"
+        onPress={() => select(item)}
+        style={styles.item}
+      >
+        {props.drawItem?.(item) ?? <Text>{titleOf(item)}</Text>}
+      </Touchable>
+    );
+  };
   return (
     <View style={styles.place}>
       <Input
+        accessibilityLabel={props.label ?? props.placeholder}
         value={text}
         onChangeText={type}
         onFocus={() => setOpen(true)}
-        placeholder={placeholder}
+        placeholder={props.placeholder}
         autoCorrect={false}
         autoCapitalize="none"
-        before={icon}
+        before={props.icon}
         after={clearButton}
       />
       {isOpen && (
         <View style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
-          <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            nestedScrollEnabled
+            scrollEventThrottle={100}
+            onScroll={followScroll}
+          >
             {items.length === 0 && (
               <Text color="SecondaryTextColor" style={styles.item}>
-                {emptyText}
+                {props.emptyText}
               </Text>
             )}
-            {items.map((item) => (
-              <Touchable
-                key={keyOf(item)}
-                label={`autocomplete_${keyOf(item)}`}
-                role="menuitem"
-                onPress={() => select(item)}
-                style={styles.item}
-              >
-                <Text>{titleOf(item)}</Text>
-              </Touchable>
-            ))}
+            {items.map(drawRow)}
           </ScrollView>
         </View>
       )}

@@ -1,9 +1,9 @@
-import { useEffect, useRef } from 'react';
 import { Platform, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { largestFontScale } from '../base/Text';
 import { t, useLanguage } from '../texts';
 import { familyOf, useTheme } from '../theme';
+import { useTypingPause } from './useTypingPause';
 
 export interface ISearchBarProps {
   containerStyle?: StyleProp<ViewStyle>;
@@ -34,14 +34,9 @@ export function SearchBar({
 }: ISearchBarProps) {
   const { Colors, Fonts, Space, Text } = useTheme();
   useLanguage();
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Somebody who has left must not have the list behind them filtered by what no field shows any more.
-  useEffect(() => () => clearTimeout(timer.current), []);
-
+  const afterPause = useTypingPause(waitMs);
   const handleSearch = (text: string) => {
-    if (onSubmitEditing) return;
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => onSearchChange?.(text), waitMs);
+    if (!onSubmitEditing) afterPause(() => onSearchChange?.(text));
   };
 
   const glass = <Icon outline="magnify" size={24} color={iconColor ?? Colors.SecondaryColor} />;

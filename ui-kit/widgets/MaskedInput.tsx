@@ -1,0 +1,19 @@
+import { Input, type InputProps } from '../base/Input';
+import { applyMask } from './applyMask';
+
+export interface MaskedInputProps extends InputProps {
+  /** Each 0 stands for a digit; the field writes all other signs by itself. */
+  mask: string;
+}
+
+/** A field for numbers that are written in groups, such as those of phones and cards. */
+export function MaskedInput({ mask, value, onChangeText, ...rest }: MaskedInputProps) {
+  return (
+    <Input
+      inputMode="tel"
+      {...rest}
+      value={applyMask(mask, value ?? '')}
+      onChangeText={(text) => onChangeText?.(applyMask(mask, text))}
+    />
+  );
+}
