@@ -1,8 +1,10 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '../../data/records';
 import { Button } from '../base';
 import { openLevels } from '../goals/openLevels';
 import { MissionFormDetailHeader } from '../missions/MissionFormDetailHeader';
+import { UserMissionList } from '../missions/UserMissionList';
 import { ParamMission } from '../param-missions';
 import type { GalleryEntry } from './GalleryEntry';
 
@@ -53,7 +55,39 @@ const leaderboard = ['Deniz Kaya', 'Ayşe Yılmaz', 'Emre Koç'].map(
   }),
 );
 
+const inList = (id: number, Status: string, more: Partial<Mission> = {}): Mission => ({
+  ...aMission(id, `Görev ${id}`, id, []),
+  Summary: 'Hedefini tamamla, ödülünü kazan.',
+  Media: [{ MediaUrl: `/pictures/missions/${id}.svg` }],
+  Status,
+  ...more,
+});
+const listed = [
+  inList(1, 'CON', { Children: [inList(4, 'CON'), inList(5, 'CAL'), inList(6, 'FIN')] }),
+  inList(2, 'CAL'),
+  inList(3, 'FIN'),
+];
+const groups = [{ MissionGroupId: 1, Name: 'Satış', ChildrenInfo: { StatusCount: { CON: 3, CAL: 1, FIN: 8 } } }];
+
 export const missionEntries: GalleryEntry[] = [
+  {
+    title: 'List of missions with the headers of their statuses',
+    draw: function Missions() {
+      const [statuses, setStatuses] = useState<string | null>('CON');
+      return (
+        <View style={{ height: 520 }}>
+          <UserMissionList
+            missions={statuses ? listed : []}
+            missionGroups={groups}
+            activeMissionGroupId={1}
+            activeStatuses={statuses}
+            onChangeStatus={(_type, _group, chosen) => setStatuses(chosen)}
+            onNextPage={() => {}}
+          />
+        </View>
+      );
+    },
+  },
   {
     title: 'Missions of a home page',
     draw: () => <ParamMission showArrow paramMissions={missions} leaderboard={leaderboard} referencePartyUId="u1" />,

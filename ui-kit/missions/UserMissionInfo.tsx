@@ -227,7 +227,7 @@ const styles = StyleSheet.create({
   left: { marginLeft: 'auto' },
   tabs: {
     position: 'absolute',
-    bottom: 6,
+    bottom: 4,
     alignSelf: 'center',
     width: '95%',
     height: 40,

@@ -6,6 +6,7 @@ import { Icon, List, preloadImages, Text, Touchable } from '../base';
 import { connectSlice } from '../connectSlice';
 import { EmptyPicture } from '../pictures';
 import { t, useLanguage } from '../texts';
+import { useTheme } from '../theme';
 import { EmptyState, type IEmptyStateProps } from '../widgets/EmptyState';
 import {
   type MissionListSlice,
@@ -132,13 +133,15 @@ interface HeaderProps {
 
 /** Opens its status group; the open one closes. */
 function Header({ header: { name, count, status }, isOpen, onChange }: HeaderProps) {
+  const { Colors } = useTheme();
   useLanguage();
   return (
     <Touchable
       label={`missions_status_${status}`}
       accessibilityState={{ expanded: isOpen }}
       onPress={() => onChange(isOpen ? null : status)}
-      style={styles.header}
+      // Missions pass beneath it.
+      style={[styles.header, { backgroundColor: Colors.DefaultBackground }]}
     >
       <Text weight="700">{`${typeof name === 'string' ? t(name) : name.fixed} (${count})`}</Text>
       <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size={14} />
