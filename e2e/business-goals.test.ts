@@ -78,8 +78,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await phone.see(noGoals);
   await phone.seeNoMore('Güler Yüz I');
 
-  // The choice holds on the other tabs, too; nothing is kept for the home page of somebody new.
-  phone.expectComplaint(/Param\/HomeMission/);
+  // The choice holds on the other tabs, too.
   await phone.page.getByTestId('navigation_main_index').click();
   await openGoals(phone);
   await titled(phone, 'Kullanıcı Başarıları');

@@ -86,6 +86,8 @@ test('A manager sees the missions of a team or a member, never their own under t
   await phone.press('Ekip Modu');
   await phone.press('drawer_navigation_close');
   await phone.press('Görevlerim');
+  // The home page has such a button, too.
+  await phone.see('Takımlar Yarışıyor');
 
   await phone.press('manager_select');
   await phone.press('Takım Ara');

@@ -106,10 +106,9 @@ export const missions: Routes = {
   'GET /api/Users/Current/Achievements': ownMissions,
   'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions/{id}': detail,
   'GET /api/Teams/{team}/Missions/{id}/Users/{user}': detail,
-  'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/Param/{key}': (call) => {
-    const expanded = byParam(call)[0];
-    return expanded ?? notFound('Görev');
-  },
+  'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/Param/{key}': (call) =>
+    // Not everybody takes part in it, which is no mistake.
+    byParam(call)[0] ?? null,
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/MultipleParams/{key}': byParam,
 
   'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard': (call) =>
