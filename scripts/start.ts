@@ -23,14 +23,16 @@ async function main() {
   console.log('Starting the bundler and the local back end …');
   const bundler = await startBundler({ port: usualPorts.bundler, onOutput });
   const server = await startServer({ port: await freePort(usualPorts.server), metro: bundler.url, onOutput });
-  noteRunning({ pid: process.pid, url: server.url, bundler: bundler.url });
+  // A server for the whole network is still "localhost" here, the only name that browsers trust without https.
+  const url = server.url.replace('0.0.0.0', 'localhost');
+  noteRunning({ pid: process.pid, url, bundler: bundler.url });
 
   console.log('Building the application for the browser …');
   const problem = await warmUp(bundler.url);
   if (problem) {
     console.log(`\n${problem}\n\nThe page appears as soon as this is mended.`);
   }
-  introduce(server.url);
+  introduce(url);
   isIntroduced = true;
 
   const stopped = await Promise.race([
