@@ -122,7 +122,18 @@ export class Phone {
   }
 
   async press(words: Words): Promise<void> {
-    await this.find(words).click();
+    const thing = this.find(words);
+    // What still slides in would be scrolled into view, and everything around it with it.
+    await thing.evaluate(async (element) => {
+      let before = '';
+      for (let frame = 0, still = 0; frame < 60 && still < 4; frame++) {
+        await new Promise(requestAnimationFrame);
+        const { left, top } = element.getBoundingClientRect();
+        still = before === `${left} ${top}` ? still + 1 : 0;
+        before = `${left} ${top}`;
+      }
+    });
+    await thing.click();
   }
 
   async type(field: Words, text: string): Promise<void> {
