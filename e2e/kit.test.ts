@@ -124,3 +124,8 @@ test('a search is made once, after the last letter', async () => {
   await phone.page.keyboard.type('ali & veli', { delay: 150 });
   await phone.see('Searches: ali & veli');
 });
+
+test('a page in a frame speaks to the application and reads nothing of what it keeps', async () => {
+  const phone = await openGallery('Widgets');
+  await phone.see('The page found nothing');
+});

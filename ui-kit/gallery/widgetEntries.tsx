@@ -3,6 +3,7 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, Icon, Text } from '../base';
 import { UserImage } from '../people/UserImage';
 import { useTheme } from '../theme';
+import { WebFrame } from '../web/WebFrame';
 import { AutocompleteInput } from '../widgets/AutocompleteInput';
 import { Carousel, type CarouselHandle, type PageOffset } from '../widgets/Carousel';
 import { EmptyState } from '../widgets/EmptyState';
@@ -134,6 +135,23 @@ function Pages() {
   );
 }
 
+// Says what it could read of the application's storage.
+const page = `<body style="font-family: sans-serif"><p>A page of its own</p><script>
+  let found;
+  try { found = localStorage.length + ' things' } catch { found = 'nothing' }
+  window.ReactNativeWebView.postMessage(found);
+</script></body>`;
+
+function Frame() {
+  const [found, setFound] = useState('');
+  return (
+    <View style={styles.stack}>
+      <WebFrame title="gallery_page" html={page} onMessage={setFound} style={styles.frame} />
+      <Text>{`The page found ${found}`}</Text>
+    </View>
+  );
+}
+
 export const widgetEntries: GalleryEntry[] = [
   { title: 'StoryTimer', draw: Stories },
   { title: 'OtpFormContent', draw: Code },
@@ -163,6 +181,7 @@ export const widgetEntries: GalleryEntry[] = [
       </View>
     ),
   },
+  { title: 'WebFrame', draw: Frame },
   { title: 'EmptyState', draw: () => <EmptyState /> },
 ];
 
@@ -170,5 +189,6 @@ const styles = StyleSheet.create({
   stack: { gap: 12 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   stories: { flexDirection: 'row', padding: 8, borderRadius: 8 },
+  frame: { height: 60, flex: 0 },
   page: { height: 120, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,0 +1,47 @@
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { isWebAddress, type WebFrameProps } from './WebFrameProps';
+
+// Gives a page the same way to speak as on a phone. It lives in an origin of its own, so this is its only way out.
+const bridge = `<script>
+window.ReactNativeWebView = { postMessage: (text) => parent.postMessage({ said: String(text) }, '*') };
+addEventListener('message', ({ source, data }) => source === parent && data.run && (0, eval)(data.run));
+</script>`;
+
+/** A web page inside the application's own. */
+export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnabled, playsByItself, style, ref }: WebFrameProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ run: (script) => frame.current?.contentWindow?.postMessage({ run: script }, '*') }),
+    [],
+  );
+  const hear = useRef(onMessage);
+  useEffect(() => {
+    hear.current = onMessage;
+  });
+  // A page may speak as soon as it is there.
+  useLayoutEffect(() => {
+    const listen = ({ source, data }: MessageEvent<{ said?: unknown } | null>) => {
+      if (source === frame.current?.contentWindow && typeof data?.said === 'string') hear.current?.(data.said);
+    };
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  const looks = { width: '100%', height: '100%', border: 0 } as const;
+  const allow = `fullscreen; encrypted-media${playsByItself ? '; autoplay' : ''}`;
+  const shared = { ref: frame, title, allow, onLoad, style: looks, scrolling: scrollEnabled === false ? 'no' : undefined };
+  return (
+    <View style={[{ flex: 1 }, style]}>
+      {html !== undefined ? (
+        <iframe {...shared} srcDoc={bridge + html} sandbox="allow-scripts allow-popups" />
+      ) : (
+        isWebAddress(address) && (
+          // The page may do as at home, but not take the application's place in the window.
+          <iframe {...shared} src={address} sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-modals" />
+        )
+      )}
+    </View>
+  );
+}
