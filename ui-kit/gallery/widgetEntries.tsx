@@ -189,6 +189,6 @@ const styles = StyleSheet.create({
   stack: { gap: 12 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   stories: { flexDirection: 'row', padding: 8, borderRadius: 8 },
-  frame: { height: 60, flex: 0 },
+  frame: { height: 60 },
   page: { height: 120, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
 });

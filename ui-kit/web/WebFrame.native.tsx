@@ -33,7 +33,7 @@ export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnable
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       mediaPlaybackRequiresUserAction={!playsByItself}
-      style={[{ flex: 1 }, style]}
+      style={style ?? { flex: 1 }}
     />
   );
 }

@@ -33,7 +33,7 @@ export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnable
   const allow = `fullscreen; encrypted-media${playsByItself ? '; autoplay' : ''}`;
   const shared = { ref: frame, title, allow, onLoad, style: looks, scrolling: scrollEnabled === false ? 'no' : undefined };
   return (
-    <View style={[{ flex: 1 }, style]}>
+    <View style={style ?? { flex: 1 }}>
       {html !== undefined ? (
         <iframe {...shared} srcDoc={bridge + html} sandbox="allow-scripts allow-popups" />
       ) : (

@@ -19,6 +19,7 @@ export interface WebFrameProps {
   scrollEnabled?: boolean;
   /** Videos and sounds start without a press. */
   playsByItself?: boolean;
+  /** Without it the frame fills its place. */
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
 }
