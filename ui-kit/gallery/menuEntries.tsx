@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PrimaryMenu } from '../menus/PrimaryMenu';
+import { PrimaryMenuFn } from '../menus/PrimaryMenuFn';
 import { SecondaryMenu } from '../menus/SecondaryMenu';
 import { SecondaryTabMenu } from '../menus/SecondaryTabMenu';
 import { MainToolbar } from '../toolbar/MainToolbar';
+import { ProfileButton } from '../toolbar/ProfileButton';
 import type { GalleryEntry } from './GalleryEntry';
 
 const titles = ['Eğitim', 'Saha', 'Satış', 'Müşteri memnuniyeti'];
@@ -27,7 +29,7 @@ function useSelection() {
 
 export const menuEntries: GalleryEntry[] = [
   {
-    title: 'PrimaryMenu: some, long captions, many with a search field, one',
+    title: 'PrimaryMenu: some, long captions, many with a search field, one, none',
     draw: function DropDowns() {
       const model = useSelection();
       return (
@@ -36,6 +38,7 @@ export const menuEntries: GalleryEntry[] = [
           <PrimaryMenu items={longOnes} {...model} activeItemValue={2} />
           <PrimaryMenu items={cities} showSearch placeholderText="Bölge" {...model} />
           <PrimaryMenu items={groups.slice(0, 1)} showSingleItem {...model} />
+          <PrimaryMenuFn items={[]} {...model} />
         </View>
       );
     },
@@ -69,7 +72,7 @@ export const menuEntries: GalleryEntry[] = [
     },
   },
   {
-    title: 'MainToolbar: with and without its two buttons',
+    title: 'MainToolbar: with and without its two buttons; ProfileButton',
     draw: function Toolbars() {
       const [active, setActive] = useState(0);
       return (
@@ -80,6 +83,7 @@ export const menuEntries: GalleryEntry[] = [
           <View style={styles.band}>
             <MainToolbar user={{ Name: 'Muvaffakiyetnur Çetinkayaoğulları' }} hideButtons />
           </View>
+          <ProfileButton imageUrl="/pictures/people/ayse.svg" />
         </View>
       );
     },
