@@ -48,7 +48,8 @@ function Frame() {
   useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
 
   return (
-    <NavigationContainer ref={navigationRef} theme={theme} onReady={follow}>
+    // Pages above the tabs name tabs as well.
+    <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
       <Provider store={rootStore}>
         <AccessInfo />
         <StatusBar style="auto" />

@@ -7,14 +7,15 @@ import { Provider } from 'react-redux';
 import { deviceInfo } from '../../platform/deviceInfo';
 import { updates } from '../../platform/updates';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
-import { Drawing } from '../../ui-kit/pictures';
 import { t, useLanguage } from '../../ui-kit/texts';
 import { useTheme } from '../../ui-kit/theme';
 import { createRemainingScores } from '../../ui-kit/values/ScoreList';
 import { currentRoot } from '../routes/currentRoot';
 import { systemConst } from '../systemConst';
 import { buildText } from './buildText';
+import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
+import { DrawerRow } from './DrawerRow';
 import { drawerStore, loadDrawer, showChosenUser, takeModeNews, tellServerSignOut } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
@@ -97,15 +98,19 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
   return (
     <View style={[styles.footer, isTabbed && styles.lined, { borderTopColor: Colors.GrayBackground }]}>
       {hasSignOut && (
-        <Touchable label="exit" onPress={() => signOutFromFooter(tellServerSignOut)} style={styles.signOut}>
-          <Drawing name="signOut" />
-          <Text text="header_exit" />
-        </Touchable>
+        <DrawerRow
+          label="exit"
+          title={t('header_exit')}
+          icon={<DrawerIcon name="exit-to-app" />}
+          onPress={() => signOutFromFooter(tellServerSignOut)}
+        />
       )}
-      <Text size="SmallSize" color="SecondaryTextColor">{`${t('application_version')} ${label}`}</Text>
-      <Text size="SmallSize" color="SecondaryTextColor">
-        {`${isTabbed ? t('build_number') : 'Sürüm Numarası'} ${buildText(build)}`}
-      </Text>
+      <View style={styles.version}>
+        <Text size="SmallSize" color="SecondaryTextColor">{`${t('application_version')} ${label}`}</Text>
+        <Text size="SmallSize" color="SecondaryTextColor">
+          {`${isTabbed ? t('build_number') : 'Sürüm Numarası'} ${buildText(build)}`}
+        </Text>
+      </View>
     </View>
   );
 }
@@ -115,7 +120,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingVertical: 12, gap: 8 },
   close: { width: 32, height: 32, borderRadius: 16, marginLeft: 20, alignItems: 'center', justifyContent: 'center' },
   scores: { paddingHorizontal: 20 },
-  footer: { paddingHorizontal: 20, paddingVertical: 12, gap: 2 },
-  lined: { borderTopWidth: StyleSheet.hairlineWidth, marginHorizontal: 12 },
-  signOut: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 8 },
+  footer: { paddingVertical: 8 },
+  lined: { borderTopWidth: StyleSheet.hairlineWidth },
+  version: { paddingHorizontal: 20, paddingVertical: 4, gap: 2 },
 });

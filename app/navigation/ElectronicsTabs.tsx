@@ -1,135 +1,52 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { Platform, View } from 'react-native';
-import { useLanguage } from '../../ui-kit/texts';
-import { useTheme } from '../../ui-kit/theme';
-import { fixed } from '../routes/routes';
-import { screens } from '../routes/screens';
 import type { DrawingName } from '../../ui-kit/pictures';
 import { Drawing } from '../../ui-kit/pictures';
-import type { Tab, TabIconProps, TabsProps } from './Tab';
-import { tabOptions } from './Tab';
-import { barShadow, FocusMark } from './tabBarLooks';
-import { tabStacksOf } from './TabStack';
-
-interface Colours {
-  fill?: string;
-  fillStroke?: string;
-  fillSecondary?: string;
-}
+import { useTheme } from '../../ui-kit/theme';
+import { fixed } from '../routes/routes';
+import type { Tab, TabIconProps, TabsProps } from './MainTabs';
+import { barShadow, MainTabs, MarkedIcon } from './MainTabs';
+import { homeTab, tabStacks } from './tabStacks';
 
 const black = '#000';
 const grey = '#9AA4B2';
-const strokeOf = ({ focused }: TabIconProps) => (focused ? black : grey);
-const filled = (icon: TabIconProps): Colours => ({ fill: icon.color, fillStroke: strokeOf(icon) });
-const filledWhenOpen = (icon: TabIconProps): Colours => ({
-  fill: icon.focused ? icon.color : grey,
-  fillStroke: strokeOf(icon),
-});
 
-const icon = (name: DrawingName, size: number, colours: (icon: TabIconProps) => Colours = filled) =>
-  function TabIcon(props: TabIconProps) {
+/** Black lines around the tenant's colour while the tab is open, else grey ones, some of them around grey as well. */
+const icon = (name: DrawingName, size = 30, restColor?: string) =>
+  function TabIcon({ focused, color }: TabIconProps) {
     return (
-      <View>
-        {props.focused && <FocusMark color={props.color} />}
+      <MarkedIcon mark={focused && color}>
         <View style={Platform.OS === 'ios' && { bottom: -8 }}>
-          <Drawing name={name} size={size} {...colours(props)} />
+          <Drawing name={name} size={size} fill={focused ? color : (restColor ?? color)} fillStroke={focused ? black : grey} />
         </View>
-      </View>
+      </MarkedIcon>
     );
   };
 
-export function createElectronicsTabs() {
-  const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
-  const stacks = tabStacksOf('V');
-  const goalsId = 'navigation_main_business_goals';
+const missions: Tab = { ...tabStacks.missions, testID: 'navigation_main_missions', icon: icon('missions') };
+const goalsId = 'navigation_main_business_goals';
 
-  const missions: Tab = {
-    component: stacks.missions.Stack,
-    title: stacks.missions.title,
-    testID: 'navigation_main_missions',
-    icon: icon('missions', 30),
-  };
-  const home = (size: number): Tab => ({
-    component: screens.Home,
-    title: 'menu_home',
-    testID: 'navigation_main_index',
-    icon: icon('home', size),
-  });
+const standard: Record<string, Tab> = {
+  Missions: missions,
+  BusinessGoals: { ...tabStacks.gradingPerformance, testID: goalsId, icon: icon('grading', 30, grey) },
+  Index: { ...homeTab, icon: icon('home') },
+  Forms: { ...tabStacks.forms, testID: 'navigation_main_forms', icon: icon('quiz') },
+  Duels: { ...tabStacks.duel, testID: 'navigation_main_duels', icon: icon('duels', 30, grey) },
+};
 
-  const standard: Record<string, Tab> = {
-    Missions: missions,
-    BusinessGoals: {
-      component: stacks.gradingPerformance.Stack,
-      title: stacks.gradingPerformance.title,
-      testID: goalsId,
-      icon: icon('grading', 30, filledWhenOpen),
-    },
-    Index: home(30),
-    Forms: {
-      component: stacks.forms.Stack,
-      title: stacks.forms.title,
-      testID: 'navigation_main_forms',
-      icon: icon('quiz', 30),
-    },
-    Duels: {
-      component: stacks.duel.Stack,
-      title: stacks.duel.title,
-      testID: 'navigation_main_duels',
-      icon: icon('duels', 30, filledWhenOpen),
-    },
-  };
-  const tradeFair: Record<string, Tab> = {
-    Missions: missions,
-    BusinessGoals: {
-      component: stacks.businessGoals.Stack,
-      title: stacks.businessGoals.title,
-      testID: goalsId,
-      icon: icon('achievements', 30),
-    },
-    Index: home(33),
-    Transaction: {
-      component: stacks.transaction.Stack,
-      title: stacks.transaction.title,
-      testID: 'navigation_main_transaction',
-      icon: icon('transactions', 25, ({ focused, color }) =>
-        focused ? { fillSecondary: color, fillStroke: black } : { fillSecondary: grey, fillStroke: color },
-      ),
-    },
-    Profile: {
-      component: stacks.profile.Stack,
-      title: fixed('Profil'),
-      testID: 'navigation_main_profile',
-      icon: icon('profile', 30),
-    },
-  };
+const tradeFair: Record<string, Tab> = {
+  Missions: missions,
+  BusinessGoals: { ...tabStacks.businessGoals, testID: goalsId, icon: icon('achievements') },
+  Index: { ...homeTab, icon: icon('home', 33) },
+  Transaction: { ...tabStacks.transaction, testID: 'navigation_main_transaction', icon: icon('transactions', 25, grey) },
+  Profile: { ...tabStacks.profile, title: fixed('Profil'), testID: 'navigation_main_profile', icon: icon('profile') },
+};
 
-  return function ElectronicsTabs({ route }: TabsProps) {
-    useLanguage();
-    const { AppTheme, Colors } = useTheme();
-    const tabs = AppTheme === 'DunmarIfa' ? tradeFair : standard;
-    return (
-      <Tabs.Navigator
-        initialRouteName="Index"
-        backBehavior="initialRoute"
-        screenOptions={{
-          headerShown: false,
-          tabBarShowLabel: false,
-          tabBarActiveTintColor: Colors.PrimaryColor,
-          tabBarInactiveTintColor: Colors.DefaultPageBackground,
-          tabBarStyle: [barShadow, { height: 60, backgroundColor: Colors.DefaultBackground }],
-          tabBarIconStyle: { flex: 1 },
-        }}
-      >
-        {Object.entries(tabs).map(([name, tab]) => (
-          <Tabs.Screen
-            key={name}
-            name={name}
-            component={tab.component}
-            options={() => tabOptions(tab)}
-            initialParams={name === 'Index' ? (route?.params ?? {}) : undefined}
-          />
-        ))}
-      </Tabs.Navigator>
-    );
+export function ElectronicsTabs({ route }: TabsProps) {
+  const { AppTheme, Colors } = useTheme();
+  const looks = {
+    tabBarActiveTintColor: Colors.PrimaryColor,
+    tabBarInactiveTintColor: Colors.DefaultPageBackground,
+    tabBarStyle: [barShadow, { height: 60, backgroundColor: Colors.DefaultBackground }],
   };
+  return <MainTabs route={route} tabs={AppTheme === 'DunmarIfa' ? tradeFair : standard} looks={looks} />;
 }

@@ -11,7 +11,7 @@ import { rootStore } from '../rootStore';
 import { ActivityTour } from '../tour/ActivityTour';
 import { hasTour } from '../tour/startTour';
 import { MainScene, StaticMainScene } from './MainScene';
-import type { TabsProps } from './Tab';
+import type { TabsProps } from './MainTabs';
 
 const Drawer = createDrawerNavigator<{ Main: undefined }>();
 

@@ -3,12 +3,12 @@ import { Platform, StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useTheme } from '../../ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
-import { createElectronicsTabs } from './ElectronicsTabs';
-import { createEntryTabs } from './EntryTabs';
-import type { TabsProps } from './Tab';
-import { createTabMenu } from './TabMenu';
+import { ElectronicsTabs } from './ElectronicsTabs';
+import { EntryTabs } from './EntryTabs';
+import type { TabsProps } from './MainTabs';
+import { TabMenu } from './TabMenu';
 
-const Tabs = { E: createEntryTabs, T: createTabMenu, V: createElectronicsTabs }[currentRoot]();
+const Tabs = { E: EntryTabs, T: TabMenu, V: ElectronicsTabs }[currentRoot];
 
 /** How a card lies while the drawer is open. Closed, all cards lie straight on top of each other. */
 interface Card {

@@ -1,16 +1,18 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
 import { useLanguage } from '../../ui-kit/texts';
-import { useTheme } from '../../ui-kit/theme';
+import { themeConst, useTheme } from '../../ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
+import { lazyScreen } from '../routes/lazyScreen';
 import type { RouteList } from '../routes/params';
+import type { Route } from '../routes/routes';
 import { routesAt } from '../routes/routes';
 import { screens } from '../routes/screens';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
 import { MainDrawer } from './MainDrawer';
 import { headerOptions } from './StackHeader';
-import { lazyScreen } from '../routes/lazyScreen';
 
 const Stack = createNativeStackNavigator<RouteList>();
 
@@ -26,6 +28,15 @@ const own: Partial<Record<keyof RouteList, ComponentType<object>>> = {
   BusinessGoalsStack: BusinessGoalWrapper,
 };
 
+const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
+  ...headerOptions(look),
+  // Without a title the header would show the name of the route until the screen sets its own.
+  title: title() ?? '',
+  headerTitleStyle: titleColor && { color: themeConst.Colors[titleColor] ?? undefined },
+  headerTitleAlign: titleAlign,
+  gestureEnabled: !holdsBack,
+});
+
 /** Every full-screen route of the tenant's shell. */
 export function RootStack() {
   useLanguage();
@@ -36,13 +47,12 @@ export function RootStack() {
       initialRouteName="Splash"
       screenOptions={{ headerBackTitle: '', contentStyle: { backgroundColor: Colors.DefaultPageBackground } }}
     >
-      {routes.map(({ name, screen, title, look, holdsBack }) => (
+      {routes.map((route) => (
         <Stack.Screen
-          key={name}
-          name={name}
-          component={own[name] ?? screens[screen as keyof typeof screens]}
-          // Without a title the header would show the name of the route until the screen sets its own.
-          options={() => ({ ...headerOptions(currentRoot, look), title: title() ?? '', gestureEnabled: !holdsBack })}
+          key={route.name}
+          name={route.name}
+          component={own[route.name] ?? screens[route.screen as keyof typeof screens]}
+          options={() => optionsOf(route)}
         />
       ))}
       {Gallery && <Stack.Screen name={'Gallery' as never} component={Gallery} />}

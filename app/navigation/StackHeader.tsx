@@ -5,10 +5,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
 import { tenantIdClaim } from '../../data/core';
 import { Icon, Touchable } from '../../ui-kit/base';
-import { navigateBack } from '../../ui-kit/navigation';
+import { hexIsLight, navigateBack } from '../../ui-kit/navigation';
 import type { Theme } from '../../ui-kit/theme';
 import { familyOf, useTheme } from '../../ui-kit/theme';
-import type { Root } from '../routes/roots';
+import { currentRoot } from '../routes/currentRoot';
 
 export type HeaderLook = 'default' | 'flat' | 'inverted' | 'hidden' | 'tab';
 
@@ -18,16 +18,16 @@ const gradientOf = ({ Colors }: Theme) => {
 };
 
 /** One tenant of the tabbed shell wants a line in its own colour instead of the gradient. */
-const hasOwnBorder = (root: Root, look: HeaderLook) => root === 'T' && look !== 'tab' && tenantIdClaim() === 390;
+const hasOwnBorder = (look: HeaderLook) => currentRoot === 'T' && look !== 'tab' && tenantIdClaim() === 390;
 
-function borderOf(theme: Theme, root: Root, look: HeaderLook): { borderBottomColor: string; borderBottomWidth: number } {
+function borderOf(theme: Theme, look: HeaderLook): { borderBottomColor: string; borderBottomWidth: number } {
   const { Colors, Space, AppTheme } = theme;
-  if (hasOwnBorder(root, look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
-  if (root === 'T') {
+  if (hasOwnBorder(look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
+  if (currentRoot === 'T') {
     const color = AppTheme.includes('Velmora') ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
     return { borderBottomColor: color, borderBottomWidth: 1 };
   }
-  const isLined = root === 'E' && !Colors.PrimaryLinearGradientStartColor;
+  const isLined = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;
   return { borderBottomColor: Colors.PrimaryDarkColor, borderBottomWidth: isLined ? Space.Min : 0 };
 }
 
@@ -36,16 +36,15 @@ function GradientBar({ colors }: { colors: readonly [string, string] }) {
 }
 
 interface BackProps {
-  root: Root;
   look: HeaderLook;
   tint: string;
 }
 
-function BackButton({ root, look, tint }: BackProps) {
+function BackButton({ look, tint }: BackProps) {
   const theme = useTheme();
   const { Colors, Text } = theme;
   if (look === 'inverted') {
-    const color = theme.AppTheme.includes('Velmora') ? Colors.PrimaryColor : Colors.DefaultBackground;
+    const color = hexIsLight(Colors.MainToolbarEnd) ? 'PrimaryColor' : 'DefaultBackground';
     const circle = [styles.circle, { backgroundColor: Colors.MainToolbarEnd }];
     return (
       <Touchable label="MainMenuIcon" onPress={() => navigateBack(1)} style={circle}>
@@ -53,18 +52,18 @@ function BackButton({ root, look, tint }: BackProps) {
       </Touchable>
     );
   }
-  if (look === 'tab' || root === 'V') {
+  if (look === 'tab' || currentRoot === 'V') {
     return <HeaderBackButton tintColor={tint} onPress={() => navigateBack(1)} />;
   }
   const isApple = Platform.OS === 'ios';
-  const hasGradient = root === 'T' && gradientOf(theme) && !hasOwnBorder(root, look);
+  const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(look);
   const name = isApple ? 'chevron-left' : 'arrow-left';
   return (
     <Touchable
       label="header_back"
-      hitSlop={root === 'E' ? 30 : hasGradient ? 0 : 5}
+      hitSlop={currentRoot === 'E' ? 30 : hasGradient ? 0 : 5}
       onPress={() => navigateBack(1)}
-      style={{ marginLeft: isApple ? (hasGradient ? 8 : 0) : 12 }}
+      style={{ marginLeft: isApple ? (hasGradient ? 8 : 0) : 12, marginRight: isApple ? 0 : 8 }}
     >
       {hasGradient ? (
         <Octicons name={name} size={isApple ? 30 : 24} color={Colors.PrimaryColor} />
@@ -76,23 +75,22 @@ function BackButton({ root, look, tint }: BackProps) {
 }
 
 interface Props extends NativeStackHeaderProps {
-  root: Root;
   look: HeaderLook;
 }
 
 /** The header of every screen, in the look of the shell and of the tenant in force. */
-function StackHeader({ root, look, options, route, back }: Props) {
+function StackHeader({ look, options, route, back }: Props) {
   const theme = useTheme();
   const { Colors, Fonts, Text } = theme;
   const isInverted = look === 'inverted';
   const tint = look === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
-  const gradient = root !== 'E' && !isInverted && !hasOwnBorder(root, look) ? gradientOf(theme) : null;
+  const gradient = currentRoot !== 'E' && !isInverted && !hasOwnBorder(look) ? gradientOf(theme) : null;
   const surface = isInverted
     ? styles.clear
-    : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, root, look)];
+    : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, look)];
   const { headerLeft, headerRight, headerTitle, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
-  const hasBackButton = canGoBack || (look !== 'tab' && root !== 'V');
+  const hasBackButton = canGoBack || (look !== 'tab' && currentRoot !== 'V');
 
   return (
     <View>
@@ -113,7 +111,7 @@ function StackHeader({ root, look, options, route, back }: Props) {
           headerLeft
             ? () => headerLeft({ canGoBack, tintColor: tint })
             : hasBackButton
-              ? () => <BackButton root={root} look={look} tint={tint} />
+              ? () => <BackButton look={look} tint={tint} />
               : undefined
         }
         headerRight={headerRight && (() => headerRight({ canGoBack, tintColor: tint }))}
@@ -124,10 +122,10 @@ function StackHeader({ root, look, options, route, back }: Props) {
 }
 
 /** The options of a route: a screen can still set title, right side and title colour itself. */
-export function headerOptions(root: Root, look: HeaderLook): NativeStackNavigationOptions {
+export function headerOptions(look: HeaderLook): NativeStackNavigationOptions {
   if (look === 'hidden') return { headerShown: false };
   return {
-    header: (props) => <StackHeader {...props} root={root} look={look} />,
+    header: (props) => <StackHeader {...props} look={look} />,
     headerTransparent: look === 'inverted',
   };
 }

@@ -8,8 +8,7 @@ export type TabName =
   | 'Duels'
   | 'Feeds'
   | 'Kudos'
-  | 'Profile'
-  | 'Transaction';
+  | 'Profile';
 
 const everybodyElse: readonly TabName[] = ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Duels'];
 const withFeeds: readonly TabName[] = ['Missions', 'BusinessGoals', 'Index', 'Forms', 'Feeds'];

@@ -70,6 +70,7 @@ export interface RouteParams {
   Feeds: Params;
   ForgotPassword: Params;
   Forms: Params;
+  GiveAdvice: Params;
   Goods: Params;
   GradingPerformance: Params;
   Help: Params;

@@ -1,6 +1,7 @@
 import { tenantIdClaim } from '../../data/core';
 import type { TextKey } from '../../ui-kit/texts';
 import { t } from '../../ui-kit/texts';
+import type { ThemeColorName } from '../../ui-kit/theme';
 import type { HeaderLook } from '../navigation/StackHeader';
 import type { Root } from './roots';
 import type { RouteParams } from './params';
@@ -26,6 +27,8 @@ interface Row {
   screen: Choice<ScreenName | 'Main'>;
   /** Without one the screen sets its own. */
   title?: Choice<RouteTitle>;
+  titleColor?: ThemeColorName;
+  titleAlign?: Choice<'left' | undefined>;
   look?: HeaderLook;
   /** The page can only be left by its own buttons. */
   holdsBack?: true;
@@ -110,10 +113,23 @@ const rows: { readonly [R in keyof RouteParams]: Row } = {
   Feeds: { roots: 'ETV', screen: 'Feeds', title: 'news_feed' },
   ForgotPassword: { roots: 'ETV', screen: 'ForgotPassword', title: fixed('') },
   Forms: { roots: 'ET', screen: 'Forms', title: by({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }) },
-  Goods: { roots: 'ETV', screen: goods, title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }) },
+  // The second application of one tenant asks its managers for advice where others send feedback.
+  GiveAdvice: { roots: 'T', screen: 'Feedback', title: fixed('Tavsiye Ver') },
+  Goods: {
+    roots: 'ETV',
+    screen: goods,
+    title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
+    titleAlign: ({ root }) => (root === 'T' ? 'left' : undefined),
+  },
   GradingPerformance: { roots: 'V', screen: 'GradingPerformance', title: fixed('Grading Performansı') },
   Help: { roots: 'ETV', screen: 'Help', title: 'help' },
-  Journey: { roots: 'T', screen: 'Journey', title: 'navigation_journey', look: 'inverted' },
+  Journey: {
+    roots: 'T',
+    screen: 'Journey',
+    title: 'navigation_journey',
+    titleColor: 'DefaultBackground',
+    look: 'inverted',
+  },
   Journies: { roots: 'T', screen: 'Journies', title: 'navigation_journey', look: 'inverted' },
   Kudos: { roots: 'TV', screen: 'Kudos', title: kudos },
   KudosLeaderboard: { roots: 'TV', screen: 'KudosLeaderboard', title: fixed('Liderlik Tablosu') },
@@ -194,6 +210,8 @@ export interface Route {
   screen: ScreenName | 'Main';
   /** In the language of the moment; undefined where the screen sets its own. */
   title: () => string | undefined;
+  titleColor?: ThemeColorName;
+  titleAlign?: 'left';
   look: HeaderLook;
   holdsBack: boolean;
 }
@@ -207,10 +225,12 @@ export const textOfTitle = (title: RouteTitle): string => (typeof title === 'str
 export function routesAt(place: Place): Route[] {
   return Object.entries(rows)
     .filter(([, { roots }]) => roots.includes(place.root))
-    .map(([name, { screen, title, look = 'default', holdsBack = false }]) => ({
+    .map(([name, { screen, title, titleColor, titleAlign, look = 'default', holdsBack = false }]) => ({
       name: name as keyof RouteParams,
       screen: chosen(screen, place),
       title: () => (title === undefined ? undefined : textOfTitle(chosen(title, place))),
+      titleColor,
+      titleAlign: chosen(titleAlign, place),
       look,
       holdsBack,
     }));

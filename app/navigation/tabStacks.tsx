@@ -1,0 +1,46 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { useLanguage } from '../../ui-kit/texts';
+import { currentRoot } from '../routes/currentRoot';
+import type { RouteTitle } from '../routes/routes';
+import { fixed, textOfTitle } from '../routes/routes';
+import { screens } from '../routes/screens';
+import { BusinessGoalWrapper } from './BusinessGoalWrapper';
+import { headerOptions } from './StackHeader';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+
+/** The stack around a tab's one screen, which gives it a header. */
+function tabStack(name: string, Screen: ComponentType, title: RouteTitle) {
+  const options = () => ({ ...headerOptions('tab'), title: textOfTitle(title) });
+
+  function TabStack() {
+    // The title follows the language.
+    useLanguage();
+    return (
+      <Stack.Navigator>
+        <Stack.Screen name={name} component={Screen} options={options} />
+      </Stack.Navigator>
+    );
+  }
+  TabStack.displayName = name;
+  return { component: TabStack, title };
+}
+
+/** What the tabs of "Main" show; each shell takes some of them. */
+export const tabStacks = {
+  missions: tabStack('MissionsStack', screens.Missions, 'bottom_tabs_missions'),
+  businessGoals: tabStack('BusinessGoalsStack', BusinessGoalWrapper, 'bottom_tabs_achievements'),
+  market: tabStack('MarketStack', screens.ExternalMarket, fixed('Market')),
+  userVote: tabStack('UserVoteStack', screens.UserVote, currentRoot === 'E' ? fixed('Kombinler') : 'user_vote_title'),
+  profile: tabStack('ProfileStack', currentRoot === 'T' ? screens.TabbedProfile : screens.Profile, fixed('Profilim')),
+  forms: tabStack('FormsStack', screens.Forms, fixed('Soru Listesi')),
+  feeds: tabStack('FeedsStack', screens.Feeds, 'news_feed'),
+  kudos: tabStack('KudosStack', screens.Kudos, fixed('Kudos')),
+  gradingPerformance: tabStack('GradingPerformance', screens.GradingPerformance, fixed('Grading Performansı')),
+  transaction: tabStack('TransactionStack', screens.TransactionDetail, 'menu_my_transactions'),
+  duel: tabStack('DuelStack', screens.StartDuel, fixed('Düello')),
+};
+
+/** The home page has a toolbar of its own in place of a header. */
+export const homeTab = { component: screens.Home, title: 'menu_home', testID: 'navigation_main_index' } as const;
