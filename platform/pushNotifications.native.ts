@@ -21,6 +21,9 @@ function recordOf({ request }: Notifications.Notification): PushNotification {
   return { payload: { ...payload, title: payload.title ?? title ?? undefined, body: payload.body ?? body ?? undefined } };
 }
 
+// Asked for at once: later the device names whichever notification was pressed last, and that has been dealt with.
+const startedBy = Notifications.getLastNotificationResponse();
+
 // The system may start the script for this task alone, so it is defined as soon as the module loads.
 TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data }) => {
   // The same task also tells of notifications in the foreground and of pressed ones, which have their own handlers.
@@ -54,10 +57,7 @@ export const pushNotifications: PushNotifications = {
       Notifications.setNotificationChannelAsync(id, channel).catch(() => undefined);
     }
   },
-  async launchNotification() {
-    const response = Notifications.getLastNotificationResponse();
-    return response ? recordOf(response.notification) : null;
-  },
+  launchNotification: async () => startedBy && recordOf(startedBy.notification),
   cancelLocal: () => void Notifications.cancelAllScheduledNotificationsAsync().catch(() => undefined),
   removeDelivered: () => void Notifications.dismissAllNotificationsAsync().catch(() => undefined),
 };

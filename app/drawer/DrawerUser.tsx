@@ -28,7 +28,7 @@ export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
   const align = isCentred ? 'center' : 'left';
   return (
     <Touchable label="drawer_navigation_Profile" onPress={onPress} style={[styles.user, isCentred && styles.centred]}>
-      <View style={styles.photo}>
+      <View style={isCentred ? styles.largePhoto : styles.photo}>
         <UserImage imageUrl={user.ImageUrl} />
       </View>
       <View style={styles.words}>
@@ -53,6 +53,7 @@ export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
 const styles = StyleSheet.create({
   user: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
   centred: { flexDirection: 'column' },
-  photo: { width: 72, height: 72 },
+  photo: { width: 56, height: 56 },
+  largePhoto: { width: 72, height: 72 },
   words: { flexShrink: 1, gap: 2 },
 });

@@ -19,13 +19,20 @@ const shownHere: Presentation = { alert: false, sound: true, badge: false };
 
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.send();
 
-/** What a button of the pop-up does comes after the pop-up has closed, or it could not open a dialog of its own. */
+/**
+ * What a button of the pop-up does comes after the pop-up has closed, or it could not open a dialog of its own. "Back"
+ * never stands for such a button: nobody turns a duel down by leaving.
+ */
 const button = (text: string, action: () => void): DialogButton => ({
   text,
-  onPress: () => void setTimeout(() => {
-    pushNotifications.cancelLocal();
-    action();
-  }, 0),
+  defaultClose: false,
+  onPress: () => {
+    Dialog?.close();
+    setTimeout(() => {
+      pushNotifications.cancelLocal();
+      action();
+    }, 0);
+  },
 });
 
 function buttonsFor(url: string): DialogButtons {

@@ -15,10 +15,7 @@ function withTexts(notification: PushNotification): PushNotification {
   return notification.payload?.aps ? { payload: { title: alert?.title, body: alert?.body } } : notification;
 }
 
-/**
- * Deals with the notification that started the application. The device goes on naming it for as long as the
- * application runs, but it leads somewhere only once.
- */
+/** Deals with the notification that started the application, once. */
 export async function followLaunchNotification(): Promise<void> {
   // Nobody could follow it yet; the first page after signing in asks again.
   if (isTaken || !ajax.authorization) return;

@@ -3,10 +3,12 @@ import { formIdOf } from '../links/formIdOf';
 import { openForm } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 
-/** Profiles are sent with a query that the entry shell's own links don't have. */
+/** The entry shell is sent profiles and forms with a query, which its own links don't have. */
 function targetOf(url: string): string {
-  const userUId = currentRoot === 'E' && /profile/i.test(url) && /userid=([^/?&#]+)/i.exec(url)?.[1];
-  return userUId ? `solvar://profile/${userUId}` : url;
+  if (currentRoot !== 'E') return url;
+  const userUId = /profile/i.test(url) && /userid=([^/?&#]+)/i.exec(url)?.[1];
+  if (userUId) return `solvar://profile/${userUId}`;
+  return url.replace(/^(solvar|brellium):\/\/forms\/?\??formid=([^/?&#]+).*/i, '$1://forms/$2');
 }
 
 /** Goes where a notification leads: to its duel, to a page of the application or to a page outside. */

@@ -147,10 +147,13 @@ function Picture({ source }: { source: string | ImageSourcePropType }) {
   return <Image source={address} contentFit="contain" style={styles.image} placeholder={<View />} />;
 }
 
+// A browser draws its own kind of outline at any width.
+const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
 const styles = StyleSheet.create({
-  card: { flexShrink: 1, borderRadius: 24, outlineWidth: 0 },
+  card: { flexShrink: 1, borderRadius: 24, ...noOutline },
   sheet: { width: '100%', borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  unframed: { outlineWidth: 0 },
+  unframed: noOutline,
   picture: {
     position: 'absolute',
     zIndex: 1,
