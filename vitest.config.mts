@@ -13,7 +13,7 @@ export default defineConfig({
         define: { __DEV__: 'false' },
         test: {
           name: 'unit',
-          include: ['{config,platform,data,ui-kit,app,server,scripts}/**/*.test.{ts,tsx}'],
+          include: ['{config,platform,data,ui-kit,app,server,scripts}/**/*.test.{ts,tsx,mjs}'],
           environment: 'node',
         },
       },

@@ -1,0 +1,29 @@
+import path from 'node:path';
+import { Linter } from 'eslint';
+import tseslint from 'typescript-eslint';
+import { expect, test } from 'vitest';
+import own from './lintRules.mjs';
+
+const linter = new Linter({ cwd: path.resolve(import.meta.dirname, '..') });
+
+function complaints(file, code) {
+  const rules = { 'own/borders': 'error', 'own/read-when-drawn': 'error' };
+  const config = { files: ['**/*.ts'], languageOptions: { parser: tseslint.parser }, plugins: { own }, rules };
+  return linter.verify(code, [config], { filename: path.resolve(import.meta.dirname, '..', file) }).length;
+}
+
+test.each([
+  ['app/screens/Home.ts', `import { List } from '../../ui-kit';`, 0],
+  ['ui-kit/base/List.ts', `import { Home } from '../../app/screens/Home';`, 1],
+  ['ui-kit/base/List.ts', `export * from '../../app/screens/Home';`, 1],
+  ['data/core/calls.ts', `const kit = () => import('../../ui-kit');`, 1],
+  ['server/people.ts', `import type { User } from '../data/records';`, 0],
+  ['server/people.ts', `import { loadUser } from '../data';`, 1],
+  ['app/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
+  ['app/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
+  ['app/Title.ts', `const title = t('home');`, 1],
+  ['app/Title.ts', `class Title { text = t('home'); }`, 0],
+  ['app/Title.ts', `class Title { static text = t('home'); }`, 1],
+])('%s: %s', (file, code, count) => {
+  expect(complaints(file, code)).toBe(count);
+});
