@@ -2,28 +2,20 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { Phone } from '../e2e/Phone';
-import { ended, root, runNode } from '../scripts/processes';
-import { startServer } from '../scripts/services';
+import { root } from '../scripts/processes';
+import { build, startServer } from '../scripts/services';
 
 export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-async function build(args: string[]): Promise<void> {
-  let output = '';
-  const cli = 'node_modules/expo/bin/cli';
-  if ((await ended(runNode({ args: [cli, ...args], onOutput: (text) => (output += text) }))) !== 0) {
-    throw new Error(output);
-  }
-}
-
 /** Builds the application, and beside it a page of one file that holds nothing but one component. */
 export async function buildPages(folder: string): Promise<void> {
-  await build(['export', '--platform', 'web', '--output-dir', folder]);
+  await build('export', '--platform', 'web', '--output-dir', folder);
   const page = readFileSync(path.join(folder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
   for (const name of ['emptyApplication', 'longList']) {
     const out = path.join(folder, name);
     mkdirSync(out);
     const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
-    await build(['export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...entry, '--assets-dest', out]);
+    await build('export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...entry, '--assets-dest', out);
     writeFileSync(path.join(out, 'page.html'), page.replace('</body>', `<script src="/${name}/page.js"></script></body>`));
   }
 }

@@ -4,8 +4,7 @@ import path from 'node:path';
 import { parseArgs } from 'node:util';
 import { Phone, timeZone } from '../e2e/Phone';
 import { launchBrowser } from './browser';
-import { ended, runNode } from './processes';
-import { findRunning, startServer } from './services';
+import { build, findRunning, startServer } from './services';
 
 const usage = `npm run look -- THEME /ROUTE PICTURE.png [options]
   Takes a picture of the application at phone size. "/" is the page that the start leads to; a route may carry
@@ -88,12 +87,7 @@ async function pages(): Promise<{ metro: string } | { pages: string }> {
   }
   const folder = mkdtempSync(path.join(tmpdir(), 'brellium-look-'));
   process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
-  let output = '';
-  const args = ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', folder];
-  const build = runNode({ args, onOutput: (text) => (output += text) });
-  if ((await ended(build)) !== 0) {
-    throw new Error(output);
-  }
+  await build('export', '--platform', 'web', '--output-dir', folder);
   return { pages: folder };
 }
 

@@ -42,6 +42,13 @@ export function ended(child: ChildProcess): Promise<number> {
   });
 }
 
+/** Runs a tool to its end and keeps what it says. */
+export async function runTool(args: string[], env?: Record<string, string>) {
+  let output = '';
+  const child = runNode({ args, env: { NO_COLOR: '1', ...env }, onOutput: (text) => (output += text) });
+  return { isGood: (await ended(child)) === 0, output };
+}
+
 /** Starts a service and waits until its output shows the address that it serves. */
 export function startService(command: Command, address: RegExp, seconds = 60): Promise<Service> {
   return new Promise((resolve, reject) => {

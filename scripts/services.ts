@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { cacheFolder, freePort, startService, type Service } from './processes';
+import { cacheFolder, freePort, runTool, startService, type Service } from './processes';
 
 interface ServerOptions {
   /** a finished browser build */
@@ -29,6 +29,14 @@ export async function startBundler({ port = 0, onOutput }: Pick<ServerOptions, '
   const args = ['node_modules/expo/bin/cli', 'start', '--port', String(free)];
   // As a continuous integration run, Metro would neither watch files nor reload.
   return startService({ args, env: { CI: '' }, onOutput }, /Waiting on (http\S+)/);
+}
+
+/** Runs the bundler once, for a finished build. */
+export async function build(...args: string[]): Promise<void> {
+  const { isGood, output } = await runTool(['node_modules/expo/bin/cli', ...args]);
+  if (!isGood) {
+    throw new Error(output);
+  }
 }
 
 /** Loads the page and its first bundle once, so that whoever opens it next need not wait for the bundler. */

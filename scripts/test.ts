@@ -3,7 +3,7 @@ import { cpSync, mkdirSync, mkdtempSync, readFileSync, rmSync, symlinkSync } fro
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { findBrowser } from './browser';
-import { ended, root, runNode } from './processes';
+import { ended, root, runTool } from './processes';
 
 const steps = ['types', 'lint', 'unit', 'bundles', 'e2e'] as const;
 type Step = (typeof steps)[number];
@@ -129,9 +129,7 @@ function readReport(file: string): TestReport | null {
 
 async function run(title: string, args: string[], env?: Record<string, string>) {
   const start = Date.now();
-  let output = '';
-  const child = runNode({ args, env: { NO_COLOR: '1', ...env }, onOutput: (text) => (output += text) });
-  const isGood = (await ended(child)) === 0;
+  const { isGood, output } = await runTool(args, env);
   console.log(`${isGood ? 'ok    ' : 'FAILED'}  ${title} (${Math.round((Date.now() - start) / 1000)} s)`);
   return { isGood, output };
 }
