@@ -107,6 +107,8 @@ describe('a session', () => {
     const phone = await openPhone('Demo');
     phone.expectComplaint(refused);
     await phone.startAs(ayse.userName);
+    // By then the start has begun to say that it is still at it.
+    await phone.control('wait', { path: '/connect/token', ms: 1800 });
     await phone.control('fail', { path: '/connect/token', status: 500 });
     await phone.page.reload();
     await phone.press('TEKRAR DENE');
@@ -116,6 +118,14 @@ describe('a session', () => {
     await phone.page.reload();
     await phone.see('Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
     await phone.press('Tamam');
+    await phone.see('login_username');
+  });
+
+  it('that is damaged leads to a new sign-in', async () => {
+    const phone = await openPhone('Demo');
+    await phone.startAs(ayse.userName);
+    await phone.page.evaluate(() => localStorage.setItem('Demo/secure/KEY_ACCESS_TOKEN', '{"access_'));
+    await phone.page.reload();
     await phone.see('login_username');
   });
 

@@ -1,3 +1,5 @@
+import { timeLimit } from './timeLimit';
+
 /** The single sign-on of a tenant. */
 export interface SignOnConfig {
   issuer: string;
@@ -56,7 +58,8 @@ export const formEncoded = (fields: Readonly<Record<string, string>>): string =>
     .join('&');
 
 export async function discover(issuer: string): Promise<Endpoints> {
-  const answer = await fetch(`${issuer.replace(/\/+$/, '')}/.well-known/openid-configuration`);
+  const address = `${issuer.replace(/\/+$/, '')}/.well-known/openid-configuration`;
+  const answer = await fetch(address, { signal: timeLimit() });
   if (!answer.ok) throw new Error('The identity provider does not say where it signs people in');
   return (await answer.json()) as Endpoints;
 }
@@ -65,6 +68,7 @@ async function askForTokens(config: SignOnConfig, fields: Record<string, string>
   const { token_endpoint } = await discover(config.issuer);
   const answer = await fetch(token_endpoint, {
     method: 'POST',
+    signal: timeLimit(),
     headers: { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' },
     body: formEncoded({ client_id: config.clientId, client_secret: config.clientSecret, ...fields }),
   });

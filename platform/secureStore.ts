@@ -68,14 +68,14 @@ export const secureStore: SecureStore = {
   async get(name) {
     const stored = storage.get(name);
     if (stored === null) return null;
-    const bytes = toBytes(stored);
-    const iv = bytes.slice(0, ivLength);
     const secret = await key();
     try {
+      const bytes = toBytes(stored);
+      const iv = bytes.slice(0, ivLength);
       const plain = await crypto.subtle.decrypt({ name: algorithm, iv }, secret, bytes.slice(ivLength));
       return new TextDecoder().decode(plain);
     } catch {
-      // Written with a key that the browser has since thrown away: nobody can read it any more.
+      // Damaged, or written with a key that the browser has since thrown away: nobody can read it any more.
       return null;
     }
   },

@@ -2,6 +2,7 @@ import { buildThemeKey } from '../config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
 import { discover, endSessionAddress, exchangeCode, formEncoded, refresh } from './openIdConnect';
 import { randomBytes } from './randomBytes';
+import { timeLimit } from './timeLimit';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
@@ -66,7 +67,7 @@ export const singleSignOn: SingleSignOn = {
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, { ...options, redirectUrl: pageAddress() });
-    const answer = await fetch(address, { credentials: 'include', redirect: 'manual' });
+    const answer = await fetch(address, { credentials: 'include', redirect: 'manual', signal: timeLimit() });
     if (!answer.ok && answer.type !== 'opaqueredirect') throw new Error('The session could not be ended');
   },
 };

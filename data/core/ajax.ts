@@ -2,6 +2,7 @@ import type { Observable } from 'rxjs';
 import { from, throwError } from 'rxjs';
 import { chooseTenant } from '../../config/tenants';
 import { buildThemeKey } from '../../config/theme-key';
+import { timeLimit } from '../../platform/timeLimit';
 import type { ApiError } from '../records';
 import { combineUrls } from './combineUrls';
 
@@ -20,9 +21,6 @@ export class RequestError {
 }
 
 const noCache = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: 0 };
-
-// Without a limit, a request that never comes back would leave its loader over the application for good.
-const timeOutMs = 60_000;
 
 interface RequestTemplate {
   url: string;
@@ -121,24 +119,15 @@ export class PexaAjax {
     if (isForm) delete headers['Content-Type'];
     const isReady = isForm || contentType.includes('urlencoded');
 
-    const aborter = new AbortController();
-    const timer = setTimeout(() => aborter.abort(), timeOutMs);
     const pending = fetch(url, {
       method,
       credentials: 'omit',
       headers: Object.entries(headers).map(([name, value]): [string, string] => [name, String(value)]),
-      signal: aborter.signal,
+      signal: timeLimit(),
       body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
     });
-    return this.toObservable(withBody(pending).finally(() => clearTimeout(timer)));
+    return this.toObservable(pending);
   }
-}
-
-/** Waits for the whole answer, so that the time limit also covers a body that breaks off. */
-async function withBody(pending: Promise<Response>): Promise<Response> {
-  const response = await pending;
-  const text = await response.text();
-  return { status: response.status, text: () => Promise.resolve(text) } as Response;
 }
 
 function originOf(url: string | undefined): string | null {

@@ -34,7 +34,7 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       {!canKeepSession && <Text text="start_without_secure_storage" size="TextFieldSize" align="center" role="alert" />}
-      <Loader isLoading={isSlow} backdropColor="transparent" />
+      <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
     </View>
   );
 }

@@ -56,11 +56,10 @@ export async function openFirstScreen(start: Start): Promise<void> {
  * new one.
  */
 async function restoreSession({ acrValues, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
-  const [isLogin, isLoginWithSSO, token] = await Promise.all([
-    keyValueStore.get(systemConst.IsUserLogin),
-    keyValueStore.get(systemConst.IsLoginWithSSO),
-    secureStore.get(systemConst.AccessToken),
-  ]);
+  const isLogin = await keyValueStore.get(systemConst.IsUserLogin);
+  const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
+  // Nobody needs the token after a sign-out, so one that a phone cannot read any more must not stand in the way.
+  const token = isLogin && (await secureStore.get(systemConst.AccessToken));
   const next = firstStep({ isLogin, isLoginWithSSO, token }, acrValues);
   if (next.step === 'signIn' || !isWanted()) return 'none';
   restartSession();
