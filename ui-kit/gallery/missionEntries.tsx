@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '../../data/records';
 import { Button } from '../base';
 import { openLevels } from '../goals/openLevels';
-import { MissionFormDetailHeader } from '../missions/MissionFormDetailHeader';
-import { UserMissionList } from '../missions/UserMissionList';
+import { MissionFormDetailHeader } from '../missions/detail/MissionFormDetailHeader';
+import { UserMissionList } from '../missions/list/UserMissionList';
 import { ParamMission } from '../param-missions';
 import type { GalleryEntry } from './GalleryEntry';
 

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { myMechanicAction } from '../../data/mechanic';
 import type { Id } from '../../data/records';
 import { connectSlice } from '../connectSlice';
-import { type MissionListSlice, shownMissions } from '../missions/missionList';
+import { type MissionListSlice, shownMissions } from '../missions/list/missionList';
 import { BusinessGoals, type IBusinessGoalsProps } from './BusinessGoals';
 
 type GoalsSlice = Omit<MissionListSlice, 'missionGroups'>;

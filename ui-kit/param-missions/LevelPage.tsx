@@ -1,5 +1,5 @@
 import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition } from '../../data/records';
-import { neighboursOf } from '../missions/taskValues';
+import { neighboursOf } from '../missions/levels/taskValues';
 import { useScreenSize } from '../widgets/useScreenSize';
 import type { GaugeColors } from './gauge';
 import { GaugePage } from './GaugePage';

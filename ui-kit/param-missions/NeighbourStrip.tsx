@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, Mission } from '../../data/records';
 import { Text } from '../base';
 import { rankOf } from '../leaderboard/arrangeRows';
-import type { Neighbours } from '../missions/taskValues';
+import type { Neighbours } from '../missions/levels/taskValues';
 import { UserImage } from '../people/UserImage';
 import { t } from '../texts';
 import { useTheme } from '../theme';

@@ -1,6 +1,6 @@
 import { numberSeparator } from '../../data/core';
 import type { MissionNode, ValueInfo } from '../../data/records';
-import { isCount, taskValueText } from '../missions/taskValues';
+import { isCount, taskValueText } from '../missions/levels/taskValues';
 import type { ThemeColors } from '../theme';
 import type { GradientStop } from '../widgets/ProgressArc';
 

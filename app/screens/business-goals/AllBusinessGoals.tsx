@@ -5,7 +5,7 @@ import { myMechanicAction, myMechanicConst } from '../../../data/mechanic';
 import type { MissionNode } from '../../../data/records';
 import { analytics } from '../../../platform/analytics';
 import { BusinessGoals, type GoalPopupType } from '../../../ui-kit/goals';
-import { shownMissions } from '../../../ui-kit/missions/missionList';
+import { shownMissions } from '../../../ui-kit/missions/list/missionList';
 import { Picture } from '../../../ui-kit/pictures';
 import { t } from '../../../ui-kit/texts';
 import { useTheme } from '../../../ui-kit/theme';

@@ -1,6 +1,6 @@
 import type { Mission, PagedResult } from '../../../data/records';
 import { syncStore } from '../../../platform/syncStore';
-import { shownMissions } from '../../../ui-kit/missions/missionList';
+import { shownMissions } from '../../../ui-kit/missions/list/missionList';
 import { systemConst } from '../../systemConst';
 import type { State } from './businessGoalsStore';
 

@@ -4,7 +4,7 @@ import type { ActionRecord, Epic, Run, StateOf } from '../../../data/core';
 import { clearingRecords, ofType, onFailure, onSet, onSuccess, tenantIdClaim } from '../../../data/core';
 import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationAction } from '../../../data/organization';
-import { findLevel } from '../../../ui-kit/missions/missionLevels';
+import { findLevel } from '../../../ui-kit/missions/levels/missionLevels';
 import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { currentRoot } from '../../routes/currentRoot';
 import { systemConst } from '../../systemConst';

@@ -13,7 +13,7 @@ import {
 import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationReducer } from '../../../data/organization';
 import type { Id, Mission } from '../../../data/records';
-import { findLevel, hasOwnPrizes, openingLevel, withSortedLevels } from '../../../ui-kit/missions/missionLevels';
+import { findLevel, hasOwnPrizes, openingLevel, withSortedLevels } from '../../../ui-kit/missions/levels/missionLevels';
 import { ranksPersons } from '../../../ui-kit/missions/missionRules';
 import { isTeamRanking } from '../../../ui-kit/missions/tenantRules';
 import { themeConst } from '../../../ui-kit/theme/themeConst';

@@ -1,8 +1,8 @@
 import { useWindowDimensions } from 'react-native';
 import type { ISecondaryMenuProps } from '../../../ui-kit/menus/SecondaryMenu';
-import { createMissionGroupList as createGroupDropDown } from '../../../ui-kit/missions/MissionGroupDropDown';
-import { createMissionGroupList as createGroupPills } from '../../../ui-kit/missions/MissionGroupPills';
-import { createMissionStatusList } from '../../../ui-kit/missions/MissionStatusList';
+import { createMissionGroupList as createGroupDropDown } from '../../../ui-kit/missions/list/MissionGroupDropDown';
+import { createMissionGroupList as createGroupPills } from '../../../ui-kit/missions/list/MissionGroupPills';
+import { createMissionStatusList } from '../../../ui-kit/missions/list/MissionStatusList';
 import { type Theme, useTheme } from '../../../ui-kit/theme';
 
 const GroupDropDown = createGroupDropDown('currentInfo');

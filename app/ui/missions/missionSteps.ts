@@ -3,8 +3,8 @@ import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '../../../data
 import { ofType, onSet, onSuccess } from '../../../data/core';
 import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationAction } from '../../../data/organization';
-import { statusCodes } from '../../../ui-kit/missions/missionList';
-import { missionPages } from '../../../ui-kit/missions/missionPages';
+import { statusCodes } from '../../../ui-kit/missions/list/missionList';
+import { missionPages } from '../../../ui-kit/missions/list/missionPages';
 import { followsMissions } from '../../../ui-kit/missions/tenantRules';
 import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { systemConst } from '../../systemConst';

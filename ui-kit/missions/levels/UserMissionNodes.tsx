@@ -1,0 +1,182 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Id, MissionNode, Party } from '../../../data/records';
+import { Icon, List, Text, Touchable } from '../../base';
+import { connectSlice } from '../../connectSlice';
+import { referencePartyOf } from '../../leaderboard/referenceParty';
+import { useTheme } from '../../theme';
+import { AreaLoader } from '../../widgets/AreaLoader';
+import { EmptyState } from '../../widgets/EmptyState';
+import type { ILoaderProps } from '../../widgets/Loader';
+import { ProgressArc } from '../../widgets/ProgressArc';
+import { currentLevel, type MissionSlice } from './missionLevels';
+import { UserMissionTask } from './UserMissionTask';
+
+export interface IUserMissionNodesProps {
+  missionNodes?: readonly MissionNode[] | null;
+  missionId?: Id;
+  missionMechanism?: string;
+  /** Whose place the tasks show. */
+  referencePartyUId?: string | null;
+  isLoading?: boolean;
+  listStyle?: StyleProp<ViewStyle>;
+  loader?: ILoaderProps;
+}
+
+/** The levels of a mission, of which one at a time shows what it asks for. */
+export function UserMissionNodes(props: IUserMissionNodesProps) {
+  const { missionNodes, missionMechanism, isLoading, listStyle, loader, ...ofTasks } = props;
+  const [opened, setOpened] = useState<{ levels: typeof missionNodes; id: Id | null | undefined }>();
+  // Other levels have come: the one to work on opens.
+  if (missionNodes?.length && opened?.levels !== missionNodes) {
+    setOpened({ levels: missionNodes, id: currentLevel(missionNodes)?.MissionNodeId });
+  }
+  const hasHeaders = missionMechanism === 'REC' || (missionNodes?.length ?? 0) > 1;
+
+  return (
+    <View style={styles.container}>
+      <List
+        items={missionNodes}
+        keyOf={(level) => level.MissionNodeId}
+        drawItem={(level) => {
+          const isOpen = opened?.id === level.MissionNodeId;
+          return (
+            <LevelCard
+              level={level}
+              mechanism={missionMechanism}
+              isOpen={isOpen}
+              onToggle={hasHeaders ? () => setOpened({ levels: missionNodes, id: isOpen ? null : level.MissionNodeId }) : undefined}
+              {...ofTasks}
+            />
+          );
+        }}
+        isLoading={isLoading}
+        empty={<EmptyState description=" " />}
+        contentStyle={[styles.list, listStyle]}
+      />
+      <AreaLoader {...loader} isLoading={isLoading && !!missionNodes?.length} />
+    </View>
+  );
+}
+
+interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'referencePartyUId'> {
+  level: MissionNode;
+  mechanism?: string;
+  isOpen: boolean;
+  /** Without it the level is always open. */
+  onToggle?: () => void;
+}
+
+function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePartyUId }: LevelCardProps) {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      {onToggle && (
+        <Touchable
+          label={`mission_node_${level.MissionNodeId}`}
+          aria-expanded={isOpen}
+          onPress={onToggle}
+          style={styles.header}
+        >
+          <LevelMark level={level} mechanism={mechanism} />
+          <Text weight="600" style={styles.grow}>
+            {level.Name}
+          </Text>
+          <Icon outline={isOpen ? 'chevron-down' : 'chevron-right'} size={24} color="SoftGray" />
+        </Touchable>
+      )}
+      {isOpen && (
+        <View style={styles.open}>
+          <View style={styles.words}>
+            <Text text="mission_node_title" weight="700" />
+            {!!level.Description && (
+              <Text size="SmallSize" color="#6C737F" style={styles.description}>
+                {level.Description}
+              </Text>
+            )}
+          </View>
+          {level.Tasks?.map((task, index) => (
+            <UserMissionTask
+              key={task.MissionTaskId}
+              index={index}
+              missionTask={task}
+              missionId={missionId}
+              missionNodeId={level.MissionNodeId}
+              missionMechanism={mechanism}
+              missionNodeUType={level.NodeUType}
+              referencePartyUId={referencePartyUId}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const measuredKinds = ['LTD', 'PRT', 'REC'];
+
+type Mark = { ring: number; label?: string } | 'done' | null;
+
+/** What a level shows of its progress, by the way in which the mission counts. */
+export function levelMark({ NodeUType, Stat }: MissionNode, mechanism: string | undefined): Mark {
+  const isMeasured = measuredKinds.includes(NodeUType ?? '');
+  const percentage = isMeasured ? (Stat?.Percentage ?? 0) : 0;
+  if (mechanism === 'REC') return { ring: percentage, label: `x${Stat?.RepeatCount ?? 0}` };
+  if (mechanism === 'LTD') return { ring: percentage };
+  if (mechanism !== 'SEQ') return null;
+  if (percentage >= 100 || Stat?.Status === 'CMP' || Stat?.Status === 'FIN') return 'done';
+  return isMeasured ? { ring: percentage } : null;
+}
+
+const green = '#0CA86F';
+
+function LevelMark({ level, mechanism }: Pick<LevelCardProps, 'level' | 'mechanism'>) {
+  const { Colors } = useTheme();
+  const mark = levelMark(level, mechanism);
+  if (!mark) return null;
+  if (mark === 'done') return <Icon name="check-circle" size={30} color={green} />;
+  const isTenantGreen = Colors.ProgressStart && Colors.ProgressEnd;
+  return (
+    <View style={styles.ring}>
+      <ProgressArc
+        progress={mark.ring}
+        size={40}
+        strokeWidth={4}
+        color={isTenantGreen ? green : Colors.Progress}
+        trackColor={Colors.ProgressBackground}
+      />
+      {!!mark.label && (
+        <Text size="MinSize" weight="700" align="center" style={styles.ringLabel}>
+          {mark.label}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface NodesSlice extends MissionSlice {
+  user?: Party | null;
+}
+
+export const createMissionNodes = connectSlice(UserMissionNodes, ({ missionDetail, user }: NodesSlice) => {
+  const mission = missionDetail?.Nodes ? missionDetail : null;
+  return {
+    missionNodes: mission?.Nodes,
+    missionId: mission?.MissionId,
+    missionMechanism: mission?.MissionMechanism,
+    referencePartyUId: referencePartyOf({ missionDetail: mission, user }),
+  };
+});
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  grow: { flex: 1 },
+  list: { paddingHorizontal: 12, paddingTop: 4, paddingBottom: 24 },
+  card: { borderRadius: 16, marginHorizontal: 4, marginVertical: 6 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingHorizontal: 14, paddingVertical: 8 },
+  ring: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  ringLabel: { position: 'absolute' },
+  open: { padding: 14, paddingTop: 10, gap: 10 },
+  words: { gap: 4 },
+  description: { lineHeight: 18 },
+});
