@@ -67,13 +67,14 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
       <Text align="center" style={styles.line}>
         Bu ayın zirvesindekileri hemen keşfet! 🚀
       </Text>
-      <Button title="Hemen Başla" onPress={onOpen} style={styles.button} />
+      <Button title="Hemen Başla" onPress={onOpen} style={styles.button} textStyle={styles.caption} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { alignSelf: 'stretch', paddingHorizontal: 16, paddingBottom: 16, gap: 8 },
+  // A dialog keeps room for a picture above its texts, and this one has none there.
+  card: { alignSelf: 'stretch', marginTop: -56, paddingHorizontal: 16, gap: 8 },
   close: {
     alignSelf: 'flex-end',
     width: 32,
@@ -85,5 +86,6 @@ const styles = StyleSheet.create({
   },
   picture: { width: '60%', aspectRatio: 1, alignSelf: 'center' },
   line: { lineHeight: 24 },
-  button: { backgroundColor: '#232548', borderColor: '#232548' },
+  button: { marginTop: 8, backgroundColor: '#232548', borderColor: '#232548' },
+  caption: { color: '#FFFFFF' },
 });

@@ -1,5 +1,5 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
-import { CommonActions, DrawerActions } from '@react-navigation/native';
+import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -16,7 +16,7 @@ import { buildText } from './buildText';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
 import { DrawerRow } from './DrawerRow';
-import { drawerStore, loadDrawer, showChosenUser, takeModeNews, tellServerSignOut } from './drawerStore';
+import { drawerStore, loadDrawer, loadLevel, showChosenUser, takeModeNews, tellServerSignOut } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
 
@@ -35,6 +35,7 @@ export function Drawer({ navigation, state, onManagerStatusChanged }: Props) {
   const isVelmora = AppTheme.includes('Velmora');
   const hasFixedFooter = isTabbed && (isVelmora || /zarel/i.test(AppTheme));
 
+  useFocusEffect(loadLevel);
   useEffect(() => loadDrawer(), []);
   useEffect(() => {
     // The navigator's state changes when the drawer opens or closes: time to see whom it must show.

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import type { ActionMeta, ActionRecord, Run, StateOf } from '../../data';
 import {
+  clearingRecords,
   createScreenStore,
   hasRoleClaim,
   myCommonAction,
@@ -191,13 +192,20 @@ export const drawerStore = createScreenStore(slices, [
 export function loadDrawer(): void {
   shownUId = '';
   const { dispatch } = drawerStore;
-  if (isTabbed) dispatch(myMechanicAction.loadMissionParam.triggerWithName(name, 'SegmentMission'));
   dispatch(systemAction.setMenuItems.triggerWithName(name, 1));
   reloadUserInfo();
   dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
   reloadRemainingScore();
   dispatch(setActiveManagerMode.triggerWithName(name, systemConst.managerModeActive));
   if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
+}
+
+/** The person's level, which may have changed on the page that they come from. */
+export function loadLevel(): void {
+  if (!isTabbed) return;
+  const { loadMissionParam } = myMechanicAction;
+  for (const record of clearingRecords([loadMissionParam], name)) drawerStore.dispatch(record);
+  drawerStore.dispatch(loadMissionParam.triggerWithName(name, 'SegmentMission'));
 }
 
 /** Shows the member that a manager has chosen somewhere, or whoever is signed in. */

@@ -6,6 +6,7 @@ import type { TextKey } from '../../ui-kit/texts';
 import { t } from '../../ui-kit/texts';
 import { endSignOn } from '../signOn';
 import { systemConst } from '../systemConst';
+import { tell } from '../ui/notice';
 
 interface Words {
   title: TextKey;
@@ -20,12 +21,6 @@ function ask({ title, message, leave, stay }: Words, signOut: () => Promise<void
     negativeButton: { text: t(stay) },
   };
   Dialog?.create(t(title), t(message), buttons, true, 'warning');
-}
-
-function tell(title: TextKey, message: TextKey, button: TextKey) {
-  // The question closes itself after its button's action, and would take this message with it.
-  const show = () => Dialog?.create(t(title), t(message), { negativeButton: { text: t(button) } }, true, 'error');
-  setTimeout(show, 0);
 }
 
 /** Forgets the person on this device; the start then finds nobody and clears up the rest. */
@@ -51,7 +46,7 @@ export function signOutFromMenu(tellServer?: () => void): void {
       if (isSignOn === 'true') await endSignOn();
       await leave(tellServer);
     } catch {
-      tell('dialog_error', 'dialog_error_occurred_try_again', 'dialog_close_upper');
+      tell({ text: 'dialog_error_occurred_try_again' });
     }
   });
 }
@@ -68,7 +63,7 @@ export function signOutFromFooter(tellServer: () => void): void {
     try {
       await leave(tellServer);
     } catch {
-      tell('settings_exit_error', 'could_not_log_out', 'dialog_close');
+      tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }
   });
 }

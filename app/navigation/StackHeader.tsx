@@ -132,7 +132,7 @@ export function headerOptions(look: HeaderLook): NativeStackNavigationOptions {
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', bottom: -3, width: '100%', height: 6 },
-  circle: { marginLeft: 16, borderRadius: 50, padding: 4 },
+  circle: { marginLeft: 16, marginRight: 8, borderRadius: 50, padding: 4 },
   clear: { backgroundColor: 'transparent' },
   flat: { borderBottomWidth: 0, elevation: 0, zIndex: 0, shadowOpacity: 0 },
 });

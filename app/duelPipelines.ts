@@ -7,6 +7,7 @@ import { activeRouteName, navigate, navigateBack, reset } from '../ui-kit/naviga
 import { QuizErrorMessage, t } from '../ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
 import { currentRoot } from './routes/currentRoot';
+import { tell } from './ui/notice';
 
 type Joinable = Pick<Form, 'FormId' | 'FormUType'>;
 
@@ -26,10 +27,6 @@ function tellExpired() {
   Dialog?.setDialogButtonType('InContent');
   const close = { text: t('dialog_close_upper'), onPress: () => currentRoot !== 'V' && reset('Main', {}) };
   Dialog?.create(t('dialog_error'), t('duel_expired_message'), { positiveButton: close }, true, 'info');
-}
-
-function tellRefused(message: string) {
-  Dialog?.create(t('dialog_error'), message, { negativeButton: { text: t('dialog_close_upper') } }, true, 'error');
 }
 
 /** A form that a notification or a link leads to: on to playing it, joining it, or saying that it is over. */
@@ -59,7 +56,7 @@ const joinForm = onSuccess(myMechanicAction.joinUserForm, (answer, { meta, state
   if (answer.IsError) {
     const isRejected = form && isDuel(form) && Number(answer.ErrorCode) === 9009;
     const reason = isRejected ? t('duel_error_rejected_message') : QuizErrorMessage(answer.ErrorCode);
-    tellRefused(reason || t('dialog_error_occurred'));
+    tell({ text: { own: reason || t('dialog_error_occurred') } });
     return undefined;
   }
   if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, { name: meta.name });
@@ -77,7 +74,7 @@ function rejectDuelThen(reload: () => void) {
   return onSuccess(myMechanicAction.rejectDuel, (answer: Result | null) => {
     if (!answer) return;
     if (answer.IsError) {
-      tellRefused(QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred'));
+      tell({ text: { own: QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred') } });
       return;
     }
     // The invitation may have stood in a pop-up over any page, which must stay as it is.
