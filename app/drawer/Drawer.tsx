@@ -11,24 +11,19 @@ import { t, useLanguage } from '../../ui-kit/texts';
 import { useTheme } from '../../ui-kit/theme';
 import { createRemainingScores } from '../../ui-kit/values/ScoreList';
 import { currentRoot } from '../routes/currentRoot';
-import { systemConst } from '../systemConst';
 import { buildText } from './buildText';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
 import { DrawerRow } from './DrawerRow';
-import { drawerStore, loadDrawer, loadLevel, showChosenUser, takeModeNews, tellServerSignOut } from './drawerStore';
+import { drawerStore, loadDrawer, loadLevel, showChosenUser, tellServerSignOut } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
 
 const isTabbed = currentRoot === 'T';
 const RemainingScores = createRemainingScores('currentInfo');
 
-interface Props extends DrawerContentComponentProps {
-  onManagerStatusChanged?: (isActive: boolean) => void;
-}
-
 /** What the side drawer holds: who is shown, their balances, the menu and the version. */
-export function Drawer({ navigation, state, onManagerStatusChanged }: Props) {
+export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useLanguage();
   const { AppTheme, Colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
@@ -37,11 +32,8 @@ export function Drawer({ navigation, state, onManagerStatusChanged }: Props) {
 
   useFocusEffect(loadLevel);
   useEffect(() => loadDrawer(), []);
-  useEffect(() => {
-    // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
-    showChosenUser();
-    if (takeModeNews()) onManagerStatusChanged?.(systemConst.managerModeActive);
-  }, [state, onManagerStatusChanged]);
+  // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
+  useEffect(() => showChosenUser(), [state]);
 
   const close = () => navigation.dispatch(DrawerActions.closeDrawer());
   const openProfile = () => {

@@ -30,6 +30,7 @@ import { currentRoot } from '../routes/currentRoot';
 import { systemAction } from '../systemActions';
 import { systemConst } from '../systemConst';
 import { menuItems } from './menuItems';
+import { tellManagerMode } from './tellManagerMode';
 import { noteUnreadFeedback } from './unreadFeedback';
 
 const isTabbed = currentRoot === 'T';
@@ -151,19 +152,12 @@ async function describeBuild() {
   if (version) analytics.setUserProperty('AppVersion', version);
 }
 
-/** Raised by every change of manager mode; the drawer tells the shell at its next update. */
-let isModeNews = false;
-export function takeModeNews(): boolean {
-  const isNews = isModeNews;
-  isModeNews = false;
-  return isNews;
-}
-
-const changeManagerMode = onSet(setActiveManagerMode, (isActive) => {
+const changeManagerMode = onSet(setActiveManagerMode, (isActive, { meta }) => {
   systemConst.teamUId = null;
   systemConst.teamUserUId = null;
   systemConst.managerModeActive = isActive;
-  isModeNews = true;
+  tellManagerMode(isActive);
+  return setActiveUserUId.trigger(null, meta);
 });
 
 const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data, syncStore));

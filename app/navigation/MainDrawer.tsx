@@ -1,9 +1,7 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { createDrawerNavigator } from '@react-navigation/drawer';
-import { CommonActions } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { Provider } from 'react-redux';
-import { navigationRef } from '../../ui-kit/navigation';
 import { useTheme } from '../../ui-kit/theme';
 import { Drawer as DrawerContent } from '../drawer/Drawer';
 import { currentRoot } from '../routes/currentRoot';
@@ -15,24 +13,7 @@ import type { TabsProps } from './MainTabs';
 
 const Drawer = createDrawerNavigator<{ Main: undefined }>();
 
-// Once manager mode has been on, every page hears when it changes.
-let wasManagerModeOn = false;
-
-/**
- * Screens look at manager mode again when the navigation state changes and their route has parameters; this
- * brings both about.
- */
-function tellManagerMode(isActive: boolean) {
-  wasManagerModeOn ||= isActive;
-  const route = wasManagerModeOn && navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-  if (!route) return;
-  const params = { ...(route.params as object | undefined), managerStatus: isActive };
-  navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key });
-}
-
-const drawContent = (props: DrawerContentComponentProps) => (
-  <DrawerContent {...props} onManagerStatusChanged={tellManagerMode} />
-);
+const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />;
 
 /** The side drawer around the tabs: what "Main" shows. */
 export function MainDrawer({ route }: TabsProps) {

@@ -7,7 +7,7 @@ import { tenantIdClaim } from '../../data/core';
 import { Icon, Touchable } from '../../ui-kit/base';
 import { hexIsLight, navigateBack } from '../../ui-kit/navigation';
 import type { Theme } from '../../ui-kit/theme';
-import { familyOf, useTheme } from '../../ui-kit/theme';
+import { familyOf, lineHeightOf, useTheme } from '../../ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 
 export type HeaderLook = 'default' | 'flat' | 'inverted' | 'hidden' | 'tab';
@@ -103,7 +103,11 @@ function StackHeader({ look, options, route, back }: Props) {
         headerShadowVisible={false}
         headerStyle={[surface, headerStyle]}
         headerTitleStyle={[
-          { color: Colors.PrimaryDarkColor, fontSize: Text.HeaderBigSize },
+          {
+            color: Colors.PrimaryDarkColor,
+            fontSize: Text.HeaderBigSize,
+            lineHeight: lineHeightOf(Fonts.Default, Text.HeaderBigSize),
+          },
           familyOf(Fonts.Default, '600'),
           headerTitleStyle,
         ]}
