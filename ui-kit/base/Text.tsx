@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use } from 'react';
 import { Platform, StyleSheet, Text as PlainText, type TextProps as PlainTextProps, type TextStyle } from 'react-native';
 import { t, type TextKey, useLanguage } from '../texts';
-import { familyOf, type TextSizeName, type Theme, type ThemeColorName, useTheme } from '../theme';
+import { familyOf, lineHeightOf, type TextSizeName, type Theme, type ThemeColorName, useTheme } from '../theme';
 
 export interface TextProps extends Omit<PlainTextProps, 'children'> {
   /** A key of the text tables; children are drawn as they are. */
@@ -41,6 +41,8 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
   if (color) looks.color = colorOf(theme, color);
   if (align) looks.textAlign = align;
+  const fontSize = own.fontSize ?? looks.fontSize;
+  if (fontSize) looks.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
 
   const drawn = (
     <PlainText

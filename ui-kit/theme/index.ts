@@ -1,5 +1,5 @@
 export type { TextSizeName, ThemeColorName, ThemeColors } from './defaults';
 export { contrastOf, readableOn } from './readableOn';
 export { type NotificationBanner, ThemeConst, themeConst } from './themeConst';
-export { familyOf, useTypefaces } from './typefaces';
+export { familyOf, lineHeightOf, useTypefaces } from './typefaces';
 export { type Theme, useTheme } from './useTheme';

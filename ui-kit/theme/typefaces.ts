@@ -61,6 +61,11 @@ export function familyOf(name: string, weight: TextStyle['fontWeight']): TextSty
   return { fontFamily: Platform.OS === 'web' ? `"${family}", system-ui, sans-serif` : family, fontWeight: 'normal' };
 }
 
+/** For a typeface whose own lines are so low that they cut off the dots of "Ü" and "İ". */
+export function lineHeightOf(name: string, fontSize: number): number | undefined {
+  return name === 'League Spartan' ? Math.round(fontSize * 1.3) : undefined;
+}
+
 function loadTypeface(name: string): Promise<void> {
   const files = (typefaces[name] ?? []).map((uri, index) => [
     name + suffixes[index],

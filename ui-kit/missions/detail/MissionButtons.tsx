@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     shadowColor: '#999',
   },
-  label: { lineHeight: 14 },
+  label: { lineHeight: 16 },
 });
