@@ -213,6 +213,8 @@ function nodeRecord(
   );
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && Percentage >= 100;
+  // In a mission of steps a finished one is closed, and the next one is what somebody works on.
+  const done = plan.mechanism === 'SEQ' && level.kind !== 'PRT' ? 'FIN' : 'CMP';
   const weekday = level.tasks[0]?.weekday;
   const Stat: MissionStat = {
     PartyUId: reference,
@@ -220,7 +222,7 @@ function nodeRecord(
       weekday !== undefined && !isDone
         ? dayStatus(world.clock.now(), weekday)
         : isDone
-          ? 'CMP'
+          ? done
           : !isOver
             ? 'CON'
             : level.kind === 'LTS' || level.kind === 'REC'

@@ -74,7 +74,7 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
           useSeparator
           showDecimal
           textStyle={{ color: Colors.LeaderboardValue }}
-          containerStyle={(item.ValueInfos?.length ?? 0) > 1 && styles.column}
+          isColumn
         />
       )}
     </Touchable>
@@ -85,8 +85,7 @@ const styles = StyleSheet.create({
   podium: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 12 },
   card: { alignItems: 'center', gap: 2 },
   lower: { marginTop: 10 },
-  lowNumber: { marginTop: 20 },
+  lowNumber: { marginTop: 20, marginBottom: 24 },
   crown: { height: 30 },
   ring: { borderWidth: 2, borderRadius: 999, marginBottom: 4 },
-  column: { flexDirection: 'column', alignItems: 'center' },
 });

@@ -16,7 +16,7 @@ export function PopupValues({ row }: { row: LeaderboardEntry }) {
         valueInfos={popupValues(row.ValueInfos)}
         showEarnedValue
         useSeparator
-        containerStyle={styles.column}
+        isColumn
         textStyle={{ color: Colors.LeaderboardValue }}
         renderIcon={(name) => (
           <Icon
@@ -32,6 +32,6 @@ export function PopupValues({ row }: { row: LeaderboardEntry }) {
 }
 
 const styles = StyleSheet.create({
-  column: { flexDirection: 'column', alignItems: 'center', gap: 4 },
+  column: { alignItems: 'center', gap: 4 },
   icon: { marginLeft: 4 },
 });

@@ -32,7 +32,7 @@ export function DropDown({ isOpen, anchor, onClose, style, children }: DropDownP
     // Measured anew when the window changes its size.
   }, [anchor, isOpen, width, height]);
 
-  const menuWidth = Math.min(width - 36, Math.max(place?.width ?? 0, narrowest));
+  const menuWidth = Math.min(width - 2 * edge, Math.max(place?.width ?? 0, narrowest));
   const drawn = size ?? { width: menuWidth, height: tallest };
   return (
     <Modal

@@ -1,5 +1,5 @@
 import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition } from '../../data/records';
-import { neighboursOf } from '../missions/levels/taskValues';
+import { neighboursOf } from '../leaderboard/neighboursOf';
 import { useScreenSize } from '../widgets/useScreenSize';
 import type { GaugeColors } from './gauge';
 import { GaugePage } from './GaugePage';
@@ -36,7 +36,7 @@ export function LevelPage(props: LevelPageProps) {
   const { hideNodeDetail, showEarned, defaultImageUri } = options;
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
   const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
-  const neighbours = neighboursOf(leaderboard, party ?? null, showEarned);
+  const neighbours = neighboursOf(leaderboard, party, showEarned);
 
   const drawContent = () => {
     if (level?.NodeUType !== 'LTS') {

@@ -13,6 +13,8 @@ export interface IValueInfosProps extends ValueFormat {
   /** False shows a small minus where there are no values. */
   isNullable?: boolean;
   hideIcon?: boolean;
+  /** One below the other instead of side by side. */
+  isColumn?: boolean;
   prefix?: string;
   fontSize?: number;
   iconColor?: string;
@@ -37,6 +39,7 @@ export const ValueInfos = memo(function ValueInfos({
   valueInfos,
   isNullable = true,
   hideIcon = false,
+  isColumn = false,
   prefix,
   fontSize = 8,
   iconColor,
@@ -83,7 +86,7 @@ export const ValueInfos = memo(function ValueInfos({
   };
 
   return (
-    <View style={[styles.row, containerStyle]}>
+    <View style={[isColumn ? styles.column : styles.row, containerStyle]}>
       {infos.map(drawItem)}
       {infos.length === 0 && !isNullable && <Icon name="minus" size={8} color={textColor} />}
     </View>
@@ -92,6 +95,7 @@ export const ValueInfos = memo(function ValueInfos({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
+  column: { alignItems: 'center' },
   item: { flexDirection: 'row', alignItems: 'baseline' },
   unit: { marginLeft: 2 },
   unitSize: { fontSize: 10 },

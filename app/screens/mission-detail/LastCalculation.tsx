@@ -27,7 +27,7 @@ export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: 
       ) : (
         <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />
       )}
-      {isNew && <View style={[styles.dot, { backgroundColor: Colors.ErrorColor }]} />}
+      {isNew && <View style={[styles.dot, !isChip && styles.onIcon, { backgroundColor: Colors.ErrorColor }]} />}
     </InfoTip>
   );
 }
@@ -46,5 +46,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#F8FAFC',
   },
   icon: { width: 32, height: 32, marginHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
-  dot: { position: 'absolute', top: 1, right: 1, width: 6, height: 6, borderRadius: 3 },
+  dot: { position: 'absolute', top: 0, right: 4, width: 6, height: 6, borderRadius: 3 },
+  onIcon: { top: 4, right: 4 },
 });

@@ -41,7 +41,7 @@ export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionD
   }
 
   override renderContent() {
-    return <CompetitionContent />;
+    return <CompetitionContent key={this.wantedMission()?.id} />;
   }
 }
 

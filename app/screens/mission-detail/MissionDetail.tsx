@@ -58,7 +58,8 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
   }
 
   override renderContent() {
-    return <MissionContent />;
+    // Another mission starts at its first tab.
+    return <MissionContent key={this.wantedMission()?.id} />;
   }
 }
 
@@ -116,7 +117,9 @@ function useLastCalculation() {
   const navigation = useNavigation();
   const time = useSelector((state: MissionDetailState) => state.currentInfo.missionDetail?.LastItemTime);
   useLayoutEffect(() => {
-    if (time) navigation.setOptions({ headerRight: () => <LastCalculation key={time} lastTransactionTime={time} /> });
+    if (!time) return;
+    navigation.setOptions({ headerRight: () => <LastCalculation key={time} lastTransactionTime={time} /> });
+    return () => navigation.setOptions({ headerRight: undefined });
   }, [navigation, time]);
 }
 

@@ -1,17 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { createScreenStore } from '../../../data/core';
-import { myMechanicAction, myMechanicConst } from '../../../data/mechanic';
-import { myOrganizationConst } from '../../../data/organization';
+import { myMechanicAction } from '../../../data/mechanic';
 import type { Mission } from '../../../data/records';
-import { createMissionGroupList } from '../../../ui-kit/missions/list/MissionGroupDropDown';
-import { createMissionStatusList } from '../../../ui-kit/missions/list/MissionStatusList';
-import { createCurrentUserMissionList } from '../../../ui-kit/missions/list/UserMissionList';
 import { navigate } from '../../../ui-kit/navigation';
 import { useTheme } from '../../../ui-kit/theme';
 import type { ScreenProps } from '../../routes/params';
-import { createManagerButton } from '../../ui/components/manager/ManagerButton';
 import { ManagerScreen } from '../../ui/components/manager/ManagerScreen';
 import { missionSlices, missionSteps } from '../../ui/missions/missionSteps';
+import { ManagedMissions } from './ManagedMissions';
+import { MissionMenus } from './MissionMenus';
 
 const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({}));
 
@@ -41,31 +38,16 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
   }
 }
 
-const GroupMenu = createMissionGroupList('currentInfo');
-const StatusMenu = createMissionStatusList('currentInfo');
-const MissionList = createCurrentUserMissionList('currentInfo', [
-  myMechanicConst.LoadUserMissionsGroups,
-  myMechanicConst.LoadCurrentUserMissions,
-  myMechanicConst.LoadCurrentUserViewMissions,
-  myMechanicConst.LoadCurrentManagerUserMissions,
-  myMechanicConst.LoadUserMissions,
-  myOrganizationConst.LoadTeamMembers,
-]);
-const ManagerButton = createManagerButton('currentInfo');
-
 function LeaderboardMissionsContent() {
   const { Colors } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
-      <GroupMenu />
-      <StatusMenu />
-      <MissionList
-        templateType="COM"
-        hideStatus
+      <MissionMenus />
+      <ManagedMissions
+        titles={{ title: 'Görevleri', defaultTitle: 'Görevlerim' }}
         emptyStateProps={{ title: 'Bu statüde görev bulunmamaktadır.', description: '' }}
         onMissionSelected={openMission}
       />
-      <ManagerButton title="Görevleri" defaultTitle="Görevlerim" />
     </View>
   );
 }

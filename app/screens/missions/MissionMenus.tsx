@@ -15,56 +15,68 @@ type Look = Pick<
 >;
 
 /** Groups and statuses above a list of missions, in the look that the tenant wants. */
-export function MissionMenus() {
+export function TenantMissionMenus() {
   const theme = useTheme();
   const { width } = useWindowDimensions();
   const { AppTheme } = theme;
 
   if (AppTheme.includes('Velmora')) return menus(filledWhenActive(theme), underlined(theme));
   if (AppTheme.toLowerCase().includes('zarel')) return menus(allFilled(theme), underlined(theme));
-  if (AppTheme === 'DunmarIfa') return menus(flat, underlined(theme, width * 0.37));
+  if (AppTheme === 'DunmarIfa') return menus(flat(theme), underlined(theme, width * 0.37));
+  return <MissionMenus statuses={AppTheme.includes('Solvar') ? { itemStyle: clear } : undefined} />;
+}
+
+const menus = (groups: Look, statuses: Look) => (
+  <>
+    <GroupPills {...groups} />
+    <StatusMenu {...statuses} />
+  </>
+);
+
+/** The same menus as most tenants have them. */
+export function MissionMenus({ statuses }: { statuses?: Look }) {
   return (
     <>
-      <GroupDropDown />
-      <StatusMenu {...(AppTheme.includes('Solvar') && { itemStyle: clear })} />
+      <GroupDropDown containerStyle={inset} />
+      <StatusMenu singleContainerStyle={inset} {...statuses} />
     </>
   );
 }
 
-function menus(groups: Look, statuses: Look) {
-  return (
-    <>
-      <GroupPills {...groups} />
-      <StatusMenu {...statuses} />
-    </>
-  );
-}
-
+// Like the cards below.
+const inset = { marginHorizontal: 16 };
 const clear = { backgroundColor: 'transparent' } as const;
+const clearStrip = { ...clear, paddingHorizontal: 16 };
+const frameless = { borderWidth: 0, elevation: 0, shadowOpacity: 0 };
 
 const filledWhenActive = ({ Colors }: Theme): Look => ({
-  containerStyle: clear,
+  containerStyle: clearStrip,
   itemStyle: clear,
-  activeItemStyle: { backgroundColor: Colors.PrimaryColor },
+  activeItemStyle: { ...frameless, backgroundColor: Colors.PrimaryColor },
   activeItemTextStyle: { color: Colors.DefaultBackground },
 });
 
 const allFilled = ({ Colors }: Theme): Look => ({
-  containerStyle: clear,
+  containerStyle: clearStrip,
   itemStyle: { backgroundColor: Colors.GrayBackground },
-  activeItemStyle: { backgroundColor: Colors.PrimaryDarkColor },
+  activeItemStyle: { ...frameless, backgroundColor: Colors.PrimaryDarkColor },
   activeItemTextStyle: { color: '#FFFFFF', fontWeight: '700' },
 });
 
-const flat: Look = { singleContainerStyle: { marginHorizontal: 16 }, containerStyle: { paddingHorizontal: 0, borderRadius: 0 } };
+const flat = ({ Colors }: Theme): Look => ({
+  singleContainerStyle: inset,
+  containerStyle: { paddingHorizontal: 0, borderRadius: 6 },
+  itemStyle: { borderRadius: 6 },
+  activeItemStyle: { ...frameless, backgroundColor: Colors.SecondaryMenuBackground },
+});
 
 /** Plain tabs with a line under the active one. */
 const underlined = ({ Colors }: Theme, width?: number): Look => {
-  const tab = { ...clear, borderRadius: 0, borderWidth: 0, borderBottomWidth: 2, borderColor: 'transparent', width } as const;
+  const tab = { ...clear, ...frameless, borderRadius: 0, borderBottomWidth: 2, borderColor: 'transparent', width };
   return {
-    containerStyle: clear,
+    containerStyle: clearStrip,
     itemStyle: tab,
-    activeItemStyle: { ...tab, borderColor: Colors.PrimaryColor, elevation: 0, shadowOpacity: 0 },
+    activeItemStyle: { ...tab, borderColor: Colors.PrimaryColor },
     activeItemTextStyle: { color: Colors.PrimaryDarkColor },
   };
 };

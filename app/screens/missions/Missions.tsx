@@ -3,14 +3,12 @@ import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonEpic, myCommonReducer } from '../../../data/common';
 import type { ActionRecord, StateOf } from '../../../data/core';
 import { createScreenStore, on, slice } from '../../../data/core';
-import { myMechanicAction, myMechanicConst } from '../../../data/mechanic';
-import { myOrganizationConst } from '../../../data/organization';
+import { myMechanicAction } from '../../../data/mechanic';
 import type { Mission, MissionGroup } from '../../../data/records';
 import { analytics } from '../../../platform/analytics';
 import { syncStore } from '../../../platform/syncStore';
 import { byOrdinal } from '../../../ui-kit/missions/list/missionList';
 import { followsMissions } from '../../../ui-kit/missions/tenantRules';
-import { createCurrentUserMissionList } from '../../../ui-kit/missions/list/UserMissionList';
 import { navigate } from '../../../ui-kit/navigation';
 import { EmptyPicture } from '../../../ui-kit/pictures';
 import { t, useLanguage } from '../../../ui-kit/texts';
@@ -18,10 +16,10 @@ import { themeConst, useTheme } from '../../../ui-kit/theme';
 import { createLoader } from '../../../ui-kit/widgets/Loader';
 import type { ScreenProps } from '../../routes/params';
 import { systemConst } from '../../systemConst';
-import { createManagerButton } from '../../ui/components/manager/ManagerButton';
 import { type Chosen, ManagerScreen } from '../../ui/components/manager/ManagerScreen';
-import { MissionMenus } from './MissionMenus';
 import { missionSlices, missionSteps } from '../../ui/missions/missionSteps';
+import { ManagedMissions, missionRequests } from './ManagedMissions';
+import { TenantMissionMenus } from './MissionMenus';
 
 const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
 
@@ -85,17 +83,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 }
 
-const requests = [
-  myMechanicConst.LoadUserMissionsGroups,
-  myMechanicConst.LoadCurrentUserMissions,
-  myMechanicConst.LoadCurrentUserViewMissions,
-  myMechanicConst.LoadCurrentManagerUserMissions,
-  myMechanicConst.LoadUserMissions,
-  myOrganizationConst.LoadTeamMembers,
-];
-const MissionList = createCurrentUserMissionList('currentInfo', requests);
-const ManagerButton = createManagerButton('currentInfo');
-const MissionsLoader = createLoader('currentInfo', requests);
+const MissionsLoader = createLoader('currentInfo', missionRequests);
 
 function MissionsContent() {
   const { Colors } = useTheme();
@@ -105,10 +93,9 @@ function MissionsContent() {
   const isEmpty = useSelector(({ currentInfo }: State) => !currentInfo.userMissions?.length);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
-      <MissionMenus />
-      <MissionList
-        templateType="COM"
-        hideStatus
+      <TenantMissionMenus />
+      <ManagedMissions
+        titles={{ title: t('missions_manager_view'), defaultTitle: t('missions_my') }}
         enableRefresh
         emptyContainerStyle={{ height: height / 2 }}
         emptyStateProps={{
@@ -119,7 +106,6 @@ function MissionsContent() {
         }}
         onMissionSelected={openMission}
       />
-      <ManagerButton title={t('missions_manager_view')} defaultTitle={t('missions_my')} />
       {isEmpty && <MissionsLoader backdropColor="transparent" />}
     </View>
   );

@@ -9,7 +9,7 @@ import { navigate } from '../../navigation';
 import { useLanguage } from '../../texts';
 import { useTheme } from '../../theme';
 import type { MissionSlice } from '../levels/missionLevels';
-import { missionPeriod } from '../missionPeriod';
+import { headerPeriodText } from '../missionTimes';
 import { SharedElement } from '../SharedElement';
 
 interface FoldingProps {
@@ -72,7 +72,7 @@ export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHea
           {Name}
         </Text>
         <Text size="SmallSize" color="SoftGray">
-          {missionPeriod(missionInfo)}
+          {headerPeriodText(missionInfo)}
         </Text>
       </SharedElement>
       <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />

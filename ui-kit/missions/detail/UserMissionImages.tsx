@@ -63,6 +63,16 @@ export const createMissionImage = connectSlice(UserMissionImages, ({ missionDeta
 
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', overflow: 'hidden' },
-  // Above the edge of the sheet that lies over the picture.
-  dots: { position: 'absolute', bottom: 18, width: '100%', gap: 12, pointerEvents: 'none' },
+  // Above the edge of the sheet that lies over the picture, and on a ground of their own: the picture may have any colour.
+  dots: {
+    position: 'absolute',
+    bottom: 18,
+    alignSelf: 'center',
+    height: 18,
+    gap: 12,
+    paddingHorizontal: 10,
+    borderRadius: 9,
+    backgroundColor: '#FFFFFFCC',
+    pointerEvents: 'none',
+  },
 });

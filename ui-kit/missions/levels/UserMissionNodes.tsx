@@ -1,14 +1,16 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, MissionNode, Party } from '../../../data/records';
-import { Icon, List, Text, Touchable } from '../../base';
+import { List, Text } from '../../base';
 import { connectSlice } from '../../connectSlice';
 import { referencePartyOf } from '../../leaderboard/referenceParty';
 import { useTheme } from '../../theme';
 import { AreaLoader } from '../../widgets/AreaLoader';
 import { EmptyState } from '../../widgets/EmptyState';
+import { FoldingCard } from '../../widgets/FoldingCard';
 import type { ILoaderProps } from '../../widgets/Loader';
 import { ProgressArc } from '../../widgets/ProgressArc';
+import { DoneMark, doneGreen } from '../DoneMark';
 import { currentLevel, type MissionSlice } from './missionLevels';
 import { UserMissionTask } from './UserMissionTask';
 
@@ -68,48 +70,42 @@ interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'ref
 }
 
 function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePartyUId }: LevelCardProps) {
-  const { Colors, Elevation } = useTheme();
   return (
-    <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      {onToggle && (
-        <Touchable
-          label={`mission_node_${level.MissionNodeId}`}
-          aria-expanded={isOpen}
-          onPress={onToggle}
-          style={styles.header}
-        >
+    <FoldingCard
+      label={`mission_node_${level.MissionNodeId}`}
+      header={
+        <>
           <LevelMark level={level} mechanism={mechanism} />
           <Text weight="600" style={styles.grow}>
             {level.Name}
           </Text>
-          <Icon outline={isOpen ? 'chevron-down' : 'chevron-right'} size={24} color="SoftGray" />
-        </Touchable>
-      )}
-      {isOpen && (
-        <View style={styles.open}>
-          <View style={styles.words}>
-            <Text text="mission_node_title" weight="700" />
-            {!!level.Description && (
-              <Text size="SmallSize" color="#6C737F" style={styles.description}>
-                {level.Description}
-              </Text>
-            )}
-          </View>
-          {level.Tasks?.map((task, index) => (
-            <UserMissionTask
-              key={task.MissionTaskId}
-              index={index}
-              missionTask={task}
-              missionId={missionId}
-              missionNodeId={level.MissionNodeId}
-              missionMechanism={mechanism}
-              missionNodeUType={level.NodeUType}
-              referencePartyUId={referencePartyUId}
-            />
-          ))}
-        </View>
-      )}
-    </View>
+        </>
+      }
+      isOpen={isOpen}
+      onToggle={onToggle}
+      openChevron="down"
+    >
+      <View style={styles.words}>
+        <Text text="mission_node_title" weight="700" />
+        {!!level.Description && (
+          <Text size="SmallSize" color="#6C737F" style={styles.description}>
+            {level.Description}
+          </Text>
+        )}
+      </View>
+      {level.Tasks?.map((task, index) => (
+        <UserMissionTask
+          key={task.MissionTaskId}
+          index={index}
+          missionTask={task}
+          missionId={missionId}
+          missionNodeId={level.MissionNodeId}
+          missionMechanism={mechanism}
+          missionNodeUType={level.NodeUType}
+          referencePartyUId={referencePartyUId}
+        />
+      ))}
+    </FoldingCard>
   );
 }
 
@@ -128,13 +124,11 @@ export function levelMark({ NodeUType, Stat }: MissionNode, mechanism: string | 
   return isMeasured ? { ring: percentage } : null;
 }
 
-const green = '#0CA86F';
-
 function LevelMark({ level, mechanism }: Pick<LevelCardProps, 'level' | 'mechanism'>) {
   const { Colors } = useTheme();
   const mark = levelMark(level, mechanism);
   if (!mark) return null;
-  if (mark === 'done') return <Icon name="check-circle" size={30} color={green} />;
+  if (mark === 'done') return <DoneMark size={30} />;
   const isTenantGreen = Colors.ProgressStart && Colors.ProgressEnd;
   return (
     <View style={styles.ring}>
@@ -142,7 +136,7 @@ function LevelMark({ level, mechanism }: Pick<LevelCardProps, 'level' | 'mechani
         progress={mark.ring}
         size={40}
         strokeWidth={4}
-        color={isTenantGreen ? green : Colors.Progress}
+        color={isTenantGreen ? doneGreen : Colors.Progress}
         trackColor={Colors.ProgressBackground}
       />
       {!!mark.label && (
@@ -171,12 +165,9 @@ export const createMissionNodes = connectSlice(UserMissionNodes, ({ missionDetai
 const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },
   grow: { flex: 1 },
-  list: { paddingHorizontal: 12, paddingTop: 4, paddingBottom: 24 },
-  card: { borderRadius: 16, marginHorizontal: 4, marginVertical: 6 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingHorizontal: 14, paddingVertical: 8 },
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
   ring: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
   ringLabel: { position: 'absolute' },
-  open: { padding: 14, paddingTop: 10, gap: 10 },
   words: { gap: 4 },
   description: { lineHeight: 18 },
 });

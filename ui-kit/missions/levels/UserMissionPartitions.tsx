@@ -3,11 +3,13 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { numberSeparator } from '../../../data/core';
 import type { Id, MissionNode } from '../../../data/records';
 import { myMechanicAction } from '../../../data/mechanic';
-import { Icon, Text, Touchable } from '../../base';
+import { Text } from '../../base';
 import { connectSlice } from '../../connectSlice';
 import { SecondaryMenu } from '../../menus/SecondaryMenu';
 import { readableOn, useTheme } from '../../theme';
+import { FoldingCard } from '../../widgets/FoldingCard';
 import { ProgressBar } from '../../widgets/ProgressBar';
+import { DoneMark } from '../DoneMark';
 import { activeLevel, findLevel, hasOwnPrizes, isSameId, type MissionSlice } from './missionLevels';
 import { partitionValueText } from './taskValues';
 import { TaskTitle } from './UserMissionTask';
@@ -30,9 +32,7 @@ export interface IUserMissionPartitionsProps {
 
 type Part = Pick<MissionNode, 'MissionNodeId' | 'Name' | 'Stat' | 'Tasks'>;
 
-const green = '#0CA86F';
-const CompletedMark = ({ part }: { part?: Part }) =>
-  part?.Stat?.Status === 'CMP' ? <Icon name="check-circle" size={16} color={green} /> : null;
+const isCompleted = ({ Stat }: Part) => Stat?.Status === 'CMP';
 
 /** Chooses a part of a level, whose tasks and prizes are then shown. */
 export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
@@ -63,7 +63,7 @@ export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
         }}
         itemStyle={[styles.pill, props.itemStyle]}
         activeItemStyle={[styles.pill, { backgroundColor: Colors.PrimaryDarkColor }, props.activeItemStyle]}
-        containerStyle={props.containerStyle}
+        containerStyle={[styles.strip, props.containerStyle]}
         renderItem={(item, isActive) => (
           <View style={styles.pillContent}>
             <Text
@@ -73,7 +73,7 @@ export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
             >
               {item.Name}
             </Text>
-            <CompletedMark part={item} />
+            {isCompleted(item) && <DoneMark />}
           </View>
         )}
       />
@@ -83,24 +83,25 @@ export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
 }
 
 function TaskCard({ part }: { part: Part }) {
-  const { Colors, Elevation } = useTheme();
   const [isOpen, setOpen] = useState(true);
   return (
-    <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      <Touchable
-        label={`mission_partition_${part.MissionNodeId}`}
-        aria-expanded={isOpen}
-        onPress={() => setOpen(!isOpen)}
-        style={styles.header}
-      >
-        <Text weight="600" style={styles.grow}>
-          {part.Name}
-        </Text>
-        <CompletedMark part={part} />
-        <Icon outline={isOpen ? 'chevron-up' : 'chevron-down'} size={24} color="SoftGray" />
-      </Touchable>
-      {isOpen && part.Tasks?.map((task, index) => <PartTask key={task.MissionTaskId} task={task} index={index} />)}
-    </View>
+    <FoldingCard
+      label={`mission_partition_${part.MissionNodeId}`}
+      header={
+        <>
+          <Text weight="600" style={styles.grow}>
+            {part.Name}
+          </Text>
+          {isCompleted(part) && <DoneMark />}
+        </>
+      }
+      isOpen={isOpen}
+      onToggle={() => setOpen(!isOpen)}
+    >
+      {part.Tasks?.map((task, index) => (
+        <PartTask key={task.MissionTaskId} task={task} index={index} />
+      ))}
+    </FoldingCard>
   );
 }
 
@@ -152,9 +153,8 @@ export const createMissionPartitions = connectSlice(
 
 const styles = StyleSheet.create({
   grow: { flex: 1 },
+  strip: { paddingHorizontal: 0 },
   pill: { borderWidth: 0, marginRight: 0 },
   pillContent: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  card: { borderRadius: 16, marginHorizontal: 4, marginVertical: 6, paddingHorizontal: 14, paddingBottom: 14 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
-  task: { gap: 8, marginTop: 10 },
+  task: { gap: 8 },
 });

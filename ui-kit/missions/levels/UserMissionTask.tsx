@@ -3,20 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { defer } from 'rxjs';
 import { myMechanicApi } from '../../../data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '../../../data/records';
-import { ServerIcon, Shimmer, Text } from '../../base';
-import { UserImage } from '../../people/UserImage';
+import { ServerIcon, Text } from '../../base';
+import { rankOf } from '../../leaderboard/arrangeRows';
+import { NeighbourCells } from '../../leaderboard/NeighbourCells';
+import { neighboursOf } from '../../leaderboard/neighboursOf';
 import { t } from '../../texts';
 import { useTheme } from '../../theme';
 import { ValueInfos } from '../../values/ValueInfos';
 import { ProgressBar } from '../../widgets/ProgressBar';
-import {
-  barPercentage,
-  neighboursOf,
-  rowValueText,
-  showsNeighbours,
-  taskPercentText,
-  taskProgressText,
-} from './taskValues';
+import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
 
 export interface UserMissionTaskProps {
   index: number;
@@ -30,10 +25,12 @@ export interface UserMissionTaskProps {
 
 /** One task of a level: how far it is, or who is just ahead and just behind. */
 export const UserMissionTask = memo(function UserMissionTask(props: UserMissionTaskProps) {
-  const { missionTask, missionMechanism } = props;
+  const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
   const { Colors } = useTheme();
+  const isRace = showsNeighbours(missionTask, missionNodeUType, missionMechanism);
+  const ranking = useTaskRanking(props, isRace);
+  const neighbours = neighboursOf(ranking, referencePartyUId);
   const percentage = taskPercentText(missionTask, missionMechanism);
-  const hasNeighbours = showsNeighbours(missionTask, props.missionNodeUType, missionMechanism);
   return (
     <View style={[styles.card, { borderColor: Colors.ProgressBackground }]}>
       <TaskTitle index={props.index} name={missionTask.Name}>
@@ -44,8 +41,22 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
             </Text>
           </View>
         )}
+        {neighbours && (
+          <Text size="SmallSize" color="SecondaryTextColor">
+            {`${t('mission_task_rank')}: ${rankOf(neighbours.own) === -1 ? '-' : rankOf(neighbours.own)}`}
+          </Text>
+        )}
       </TaskTitle>
-      {hasNeighbours ? <NeighbourStrip {...props} /> : <TaskProgress task={missionTask} />}
+      {!isRace && <TaskProgress task={missionTask} />}
+      {isRace && (neighbours || !ranking) && (
+        <View style={[styles.race, { backgroundColor: Colors.LightGray }]}>
+          <NeighbourCells
+            neighbours={neighbours}
+            showNames
+            drawValue={(row) => <RowValue row={row} task={missionTask} />}
+          />
+        </View>
+      )}
     </View>
   );
 });
@@ -100,82 +111,21 @@ function TaskProgress({ task }: { task: MissionTask }) {
 }
 
 /** The ranking of one task; null until it is there. It is asked for once, when the task appears. */
-function useTaskRanking({ missionId, missionNodeId, missionTask }: UserMissionTaskProps): LeaderboardEntry[] | null {
+function useTaskRanking(props: UserMissionTaskProps, isWanted: boolean): LeaderboardEntry[] | null {
   const [rows, setRows] = useState<LeaderboardEntry[] | null>(null);
-  const taskId = missionTask.MissionTaskId;
+  const { missionId, missionNodeId: nodeId } = props;
+  const taskId = props.missionTask.MissionTaskId;
   useEffect(() => {
-    if (!missionId) return;
-    const call = { missionId, nodeId: missionNodeId, taskId };
+    if (!isWanted || !missionId) return;
+    const call = { missionId, nodeId, taskId };
     const asking = defer(() => myMechanicApi.getCurrentUserMissionTaskLeaderboard(call)).subscribe({
       next: setRows,
       // The placeholder stays: what the task is about can be read without its ranking.
       error: () => undefined,
     });
     return () => asking.unsubscribe();
-  }, [missionId, missionNodeId, taskId]);
+  }, [isWanted, missionId, nodeId, taskId]);
   return rows;
-}
-
-function NeighbourStrip(props: UserMissionTaskProps) {
-  const { missionTask, missionNodeUType, referencePartyUId = null } = props;
-  const { Colors } = useTheme();
-  const rows = useTaskRanking(props);
-  if (!rows) return <StripPlaceholder />;
-  const found = neighboursOf(rows, referencePartyUId);
-  if (!found) return null;
-  const { own, ahead, behind } = found;
-  return (
-    <View>
-      <Text
-        size="SmallSize"
-        color="SecondaryTextColor"
-        align="right"
-        style={[styles.rank, missionNodeUType === 'LTS' && styles.highRank]}
-      >
-        {`${t('mission_task_rank')}: ${rankOf(own)}`}
-      </Text>
-      <View style={[styles.strip, { backgroundColor: Colors.LightGray }]}>
-        <Neighbour row={behind} task={missionTask} />
-        <View style={styles.own}>
-          <UserImage
-            size={40}
-            imageUrl={own.Party?.ImageUrl}
-            style={{ borderWidth: 2, borderColor: Colors.PrimaryDarkColor }}
-          />
-          <View style={[styles.connector, { backgroundColor: Colors.PrimaryDarkColor }]} />
-          <RankBubble text={`${rankOf(own)}.`} isOwn />
-          <RowValue row={own} task={missionTask} />
-        </View>
-        <Neighbour row={ahead} task={missionTask} />
-      </View>
-    </View>
-  );
-}
-
-const rankOf = ({ Rank }: LeaderboardEntry) => (Rank === undefined || Rank === -1 ? '-' : Rank);
-
-function RankBubble({ text, isOwn = false }: { text: string; isOwn?: boolean }) {
-  const { Colors } = useTheme();
-  return (
-    <View style={[styles.bubble, { backgroundColor: isOwn ? Colors.PrimaryDarkColor : Colors.DefaultBackground }]}>
-      <Text size="SmallSize" weight="700" color={isOwn ? 'DefaultBackground' : 'PrimaryDarkColor'}>
-        {text}
-      </Text>
-    </View>
-  );
-}
-
-function Neighbour({ row, task }: { row?: LeaderboardEntry; task: MissionTask }) {
-  if (!row) return <View style={styles.neighbour} />;
-  return (
-    <View style={styles.neighbour}>
-      <RankBubble text={`${rankOf(row)}.`} />
-      <Text size="SmallSize" numberOfLines={1} align="center">
-        {row.Party?.Name ?? '-'}
-      </Text>
-      <RowValue row={row} task={task} />
-    </View>
-  );
 }
 
 /** Firms that show all values of a row with their own units. */
@@ -193,19 +143,6 @@ function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
   );
 }
 
-function StripPlaceholder() {
-  const { Colors } = useTheme();
-  return (
-    <View style={[styles.strip, styles.loading, { backgroundColor: Colors.LightGray }]}>
-      <View style={styles.own}>
-        <Shimmer width={40} height={40} radius={20} />
-        <RankBubble text="--." isOwn />
-        <Shimmer width={60} height={10} />
-      </View>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderRadius: 12, padding: 12, gap: 10 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
@@ -214,12 +151,5 @@ const styles = StyleSheet.create({
   badge: { borderRadius: 10, paddingHorizontal: 8, paddingVertical: 3 },
   progress: { gap: 4 },
   total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
-  rank: { marginBottom: 4 },
-  highRank: { position: 'absolute', zIndex: 1, right: 0, top: -38 },
-  strip: { flexDirection: 'row', alignItems: 'flex-end', borderRadius: 12, paddingVertical: 8, paddingHorizontal: 4 },
-  loading: { justifyContent: 'center' },
-  neighbour: { flex: 1, alignItems: 'center', gap: 2, minWidth: 0 },
-  own: { flex: 1, alignItems: 'center', gap: 2 },
-  connector: { width: 2, height: 6, marginVertical: -2 },
-  bubble: { minWidth: 30, height: 22, borderRadius: 11, paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
+  race: { borderRadius: 12, paddingVertical: 8, paddingHorizontal: 4 },
 });

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import type { LeaderboardEntry, MissionTask } from '../../../data/records';
-import { barPercentage, neighboursOf, partitionValueText, showsNeighbours, taskProgressText } from './taskValues';
+import type { MissionTask } from '../../../data/records';
+import { barPercentage, partitionValueText, showsNeighbours, taskProgressText } from './taskValues';
 
 const task = (more: Partial<MissionTask>): MissionTask => ({ MissionTaskId: 1, CalcType: 'CNT', ...more });
 
@@ -23,28 +23,6 @@ it('tasks without an end, and those done again and again, show who is around', (
   const once = task({ ThresholdValue: 1 });
   const shown = [showsNeighbours(once, 'LTS'), showsNeighbours(once, 'LTD', 'REC'), showsNeighbours(once, 'LTD', 'LTD')];
   expect([...shown, showsNeighbours(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);
-});
-
-describe('the neighbours in a ranking', () => {
-  const row = (PartyUId: string, Rank: number): LeaderboardEntry => ({ Rank, Party: { PartyUId } });
-  const rows = [row('c', 3), row('x', -1), row('a', 1), row('b', 2)];
-  const around = (uid: string | null) => {
-    const found = neighboursOf(rows, uid);
-    return found && [found.behind?.Party?.PartyUId, found.ahead?.Party?.PartyUId];
-  };
-
-  it('are the next in both directions, those without a rank behind all others', () => {
-    expect([around('b'), around('a'), around('c'), around('x')]).toEqual([
-      ['c', 'a'],
-      ['b', undefined],
-      ['x', 'b'],
-      [undefined, 'c'],
-    ]);
-  });
-
-  it('are nobody where the person is not listed', () => {
-    expect([around('z'), around(null), neighboursOf(null, 'a')]).toEqual([null, null, null]);
-  });
 });
 
 describe('a task of a partition says', () => {

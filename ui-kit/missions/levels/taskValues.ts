@@ -1,6 +1,5 @@
-import { compare, numberSeparator } from '../../../data/core';
+import { numberSeparator } from '../../../data/core';
 import type { LeaderboardEntry, MissionTask } from '../../../data/records';
-import { rankOf } from '../../leaderboard/arrangeRows';
 import { isShortDecimal } from '../../values/valueText';
 
 /** Whole pieces are written without digit groups. */
@@ -33,25 +32,6 @@ export function barPercentage(percentage = 0): number {
 /** Whether a task shows those around somebody in the ranking instead of how far it is to a target. */
 export function showsNeighbours(task: MissionTask, levelKind?: string, mechanism?: string): boolean {
   return levelKind === 'LTS' || (mechanism === 'REC' && task.TaskUType !== 'LTS' && task.ThresholdValue === 1);
-}
-
-export interface Neighbours {
-  own: LeaderboardEntry;
-  /** Who has to be overtaken next, and who follows. */
-  ahead?: LeaderboardEntry;
-  behind?: LeaderboardEntry;
-}
-
-export function neighboursOf(
-  rows: readonly LeaderboardEntry[] | null | undefined,
-  partyUId: string | null,
-  showEarned = false,
-): Neighbours | null {
-  const place = (row: LeaderboardEntry) => (rankOf(row, showEarned) === -1 ? null : rankOf(row, showEarned));
-  const sorted = [...(rows ?? [])].sort((a, b) => compare(place(a), place(b)));
-  const index = partyUId ? sorted.findLastIndex((row) => row.Party?.PartyUId === partyUId) : -1;
-  const own = sorted[index];
-  return own ? { own, ahead: sorted[index - 1], behind: sorted[index + 1] } : null;
 }
 
 /** The number of a ranking's row in a task, without its unit. */

@@ -5,7 +5,7 @@ import { Icon, Image, Shimmer, Text, Touchable } from '../../base';
 import { DropDown } from '../../menus/DropDown';
 import { t, useLanguage } from '../../texts';
 import { useTheme } from '../../theme';
-import { periodText, timeLeftText } from '../missionTimes';
+import { cardPeriodText, cardTimeLeft } from '../missionTimes';
 import { SharedElement } from '../SharedElement';
 import { StatusBadge } from '../StatusBadge';
 
@@ -90,7 +90,7 @@ function MissionWords({ shown, main }: { shown: Mission; main: Mission }) {
   useLanguage();
   const partyCount = shown.ChildrenInfo?.PartyCount ?? 0;
   const ranksGroups = shown.StatisticPartyUType === 'GRT';
-  const period = periodText(main);
+  const period = cardPeriodText(main);
   return (
     <View style={styles.words}>
       {partyCount > 0 && (
@@ -114,7 +114,7 @@ function MissionWords({ shown, main }: { shown: Mission; main: Mission }) {
           </View>
         )}
         <Text size="SmallSize" weight="600" style={styles.left}>
-          {timeLeftText(main)}
+          {cardTimeLeft(main)}
         </Text>
       </View>
     </View>
@@ -214,7 +214,7 @@ function MissionPlaceholder() {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12 },
-  aboveTabs: { paddingBottom: 40 },
+  aboveTabs: { paddingBottom: 44 },
   picture: { borderTopLeftRadius: 12, borderTopRightRadius: 12, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   brand: { position: 'absolute', top: 12, left: 0, height: 40 },
@@ -227,7 +227,7 @@ const styles = StyleSheet.create({
   left: { marginLeft: 'auto' },
   tabs: {
     position: 'absolute',
-    bottom: 4,
+    bottom: 8,
     alignSelf: 'center',
     width: '95%',
     height: 40,

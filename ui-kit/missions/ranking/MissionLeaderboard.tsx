@@ -10,7 +10,8 @@ import { navigate } from '../../navigation';
 import { useTheme } from '../../theme';
 import { AreaLoader } from '../../widgets/AreaLoader';
 import { describeRanked, describeTeam } from './describeParty';
-import { lineColor, RankingPodium, RankingRow } from './RankingRow';
+import { RankingPodium } from './RankingPodium';
+import { lineColor, RankingRow } from './RankingRow';
 import { TaskValues } from './TaskValues';
 
 interface RankingProps extends PartyPictures {

@@ -1,0 +1,42 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { StateOf } from '../../../data/core';
+import { myMechanicConst } from '../../../data/mechanic';
+import { myOrganizationConst } from '../../../data/organization';
+import { createCurrentUserMissionList } from '../../../ui-kit/missions/list/UserMissionList';
+import { createManagerButton } from '../../ui/components/manager/ManagerButton';
+import type { missionSlices } from '../../ui/missions/missionSteps';
+
+type State = StateOf<{ currentInfo: typeof missionSlices }>;
+
+/** What brings missions, for whomever they are. */
+export const missionRequests = [
+  myMechanicConst.LoadUserMissionsGroups,
+  myMechanicConst.LoadCurrentUserMissions,
+  myMechanicConst.LoadCurrentUserViewMissions,
+  myMechanicConst.LoadCurrentManagerUserMissions,
+  myMechanicConst.LoadUserMissions,
+  myOrganizationConst.LoadTeamMembers,
+];
+const MissionList = createCurrentUserMissionList('currentInfo', missionRequests);
+const ManagerButton = createManagerButton('currentInfo');
+
+interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
+  /** The page's title after a chosen name, and without one. */
+  titles: Pick<ComponentProps<typeof ManagerButton>, 'title' | 'defaultTitle'>;
+}
+
+/** The missions that the menus have chosen, under the button with which a manager looks at others. */
+export function ManagedMissions({ titles, ...list }: ManagedMissionsProps) {
+  const isManagerMode = useSelector(({ currentInfo }: State) => currentInfo.isManagerMode);
+  return (
+    <>
+      <MissionList templateType="COM" hideStatus listStyle={isManagerMode && styles.aboveButton} {...list} />
+      <ManagerButton {...titles} />
+    </>
+  );
+}
+
+// So that the button does not cover the last card for good.
+const styles = StyleSheet.create({ aboveButton: { paddingBottom: 90 } });

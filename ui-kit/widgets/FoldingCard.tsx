@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '../base/Icon';
+import { Touchable } from '../base/Touchable';
+import { useTheme } from '../theme';
+
+export interface FoldingCardProps {
+  /** Names the header for tests and screen readers. */
+  label: string;
+  /** What always shows; a press on it opens and closes the card. */
+  header: ReactNode;
+  isOpen: boolean;
+  /** Without it there is no header, and the card stays as it is. */
+  onToggle?: () => void;
+  /** Where the chevron points while the card is open. */
+  openChevron?: 'up' | 'down';
+  children?: ReactNode;
+}
+
+/** A card that shows its content when its header is pressed. */
+export function FoldingCard({ label, header, isOpen, onToggle, openChevron = 'up', children }: FoldingCardProps) {
+  const { Colors, Elevation } = useTheme();
+  const closedChevron = openChevron === 'up' ? 'down' : 'right';
+  return (
+    <View
+      style={[
+        styles.card,
+        Elevation.Level2,
+        { backgroundColor: Colors.DefaultBackground, borderColor: Colors.LightGray },
+      ]}
+    >
+      {onToggle && (
+        <Touchable label={label} aria-expanded={isOpen} onPress={onToggle} style={styles.header}>
+          <View style={styles.words}>{header}</View>
+          <Icon outline={`chevron-${isOpen ? openChevron : closedChevron}`} size={24} color="SoftGray" />
+        </Touchable>
+      )}
+      {isOpen && <View style={[styles.open, !onToggle && styles.alone]}>{children}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: 12, borderWidth: 1, borderRadius: 16 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, paddingHorizontal: 14 },
+  words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  open: { paddingHorizontal: 12, paddingBottom: 12, gap: 10 },
+  alone: { paddingTop: 14 },
+});
