@@ -48,6 +48,30 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   await isAt(phone, 'ViewDuelRequest');
 });
 
+it('turns a duel down only when somebody presses that, and never by going back', async () => {
+  const phone = await openPhone('Solvar');
+  await phone.startAs('ayse');
+  await phone.see('MainMenuIcon');
+  const rejections: string[] = [];
+  phone.page.on('request', (request) => request.url().includes('/Duel/Reject') && rejections.push(request.url()));
+  await push(phone, 'foreground', { title: 'Düello', url: 'solvar://duels?formid=42' });
+  await phone.see('Reddet');
+  await phone.page.keyboard.press('Escape');
+  await phone.page.goBack();
+  await phone.see('Reddet');
+  expect(rejections).toEqual([]);
+  await phone.press('Reddet');
+  await expect.poll(() => rejections).toEqual([expect.stringMatching(/formId=42$/)]);
+});
+
+it('leads to the form that a notification names in its query', async () => {
+  const phone = await openPhone('Solvar');
+  await phone.startAs('ayse');
+  await phone.see('MainMenuIcon');
+  await push(phone, 'opened', { title: 'Anket', url: 'solvar://forms?formid=7&x=1' });
+  await isAt(phone, 'StartQuiz');
+});
+
 it('follows an opened notification, keeping the letter case of ids, and nothing unsafe', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');

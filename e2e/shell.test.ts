@@ -60,6 +60,12 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.press('header_back');
   await isAt(phone, 'Index');
 
+  // A page above the tabs may name one of them.
+  await phone.open('Settings');
+  await phone.open('Missions');
+  await phone.page.goBack();
+  await isAt(phone, 'Index');
+
   const question = 'Çıkış yapmak istediğinize emin misiniz?';
   await openDrawer(phone);
   await phone.press('exit');
