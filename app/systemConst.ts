@@ -109,10 +109,10 @@ const sessionFlags = {
   duelWaitingTimer: null as (() => void) | null,
 };
 
-/** Set when the shell starts or a list mounts; no session owns them. */
+/** No session owns them; lists put themselves in when they mount. */
 const references = {
   /** The banner about acting as somebody else. It takes room of its own: only what covers the whole window must keep clear. */
-  authComponent: null as { getIsImpersonating(): boolean } | null,
+  authComponent: { getIsImpersonating: (): boolean => systemConst.isImporsonate },
   scrollRef: null as Scrollable | null,
   leaderboardRef: null as Scrollable | null,
 };

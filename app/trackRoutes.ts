@@ -1,5 +1,4 @@
 import { setStatusBarStyle } from 'expo-status-bar';
-import { Platform } from 'react-native';
 import { ajax, myCommonAction, tenantIdClaim } from '../data';
 import { clearingRecords } from '../data/core';
 import { analytics } from '../platform/analytics';
@@ -17,9 +16,6 @@ const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
 const duelRoutes = ['Index', 'Duels', 'StartDuel', 'StartDuelDetail', 'DuelStack'];
 
 let previous: string | null = null;
-
-/** The name of the page that is open. */
-export const routeNameRef = { current: null as string | null };
 
 function logScreen(route: string) {
   // The server only takes it from somebody.
@@ -50,7 +46,6 @@ function follow() {
   // For a moment "Main" stands alone, before its drawer and tabs have told which page is open.
   if (!route || route === 'Main') return;
   const isOther = route !== previous;
-  routeNameRef.current = route;
   logScreen(route);
   if (isOther) analytics.screenView(route);
   if (isOther || currentRoot === 'E') {
@@ -64,23 +59,21 @@ function follow() {
     rootStore.dispatch(myCommonAction.setPingRequest.triggerWithName(name, true));
   }
   previous = route;
-  if (Platform.OS === 'ios') {
-    const isLight = route === 'Index' && !(currentRoot === 'T' && themeConst.AppTheme === 'Velmora');
-    setStatusBarStyle(isLight ? 'light' : 'dark');
-  }
+  const isLight = route === 'Index' && !(currentRoot === 'T' && themeConst.AppTheme === 'Velmora');
+  setStatusBarStyle(isLight ? 'light' : 'dark');
 }
 
 /** Back in front: what others have asked for meanwhile is loaded, unless a question is being answered. */
 function refreshDuels() {
-  if (routeNameRef.current === 'Quiz' || !ajax.authorization) return;
+  const route = activeRouteName();
+  if (route === 'Quiz' || !ajax.authorization) return;
   loadDuelStatus();
-  if (routeNameRef.current === 'StartDuelDetail') duelsChanged.send();
+  if (route === 'StartDuelDetail') duelsChanged.send();
 }
 
 /** Keeps the shell informed about the page that is open. Call it once the navigation container is ready. */
 export function trackRoutes(): () => void {
   previous = activeRouteName() ?? null;
-  routeNameRef.current = previous;
   const stops = [
     navigationRef.addListener('state', follow),
     onAppStateChange((state) => state === 'active' && refreshDuels()),

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -36,13 +36,9 @@ export function AccessInfo() {
   const { top } = useSafeAreaInsets();
   const user = useSelector(readUser);
   const isImpersonating = user?.IsImpersonating === true;
-
-  const shown = useRef(isImpersonating);
   useEffect(() => {
-    shown.current = isImpersonating;
     systemConst.isImporsonate = isImpersonating;
   }, [isImpersonating]);
-  useImperativeHandle(holdBanner, () => ({ getIsImpersonating: () => shown.current }), []);
 
   if (!user || !isBannerShown(user)) return null;
   const isBright = AppTheme.includes('Hollisbrand') || AppTheme.includes('Velmora');
@@ -64,11 +60,6 @@ export function AccessInfo() {
 interface ImpersonatedUser {
   Name?: string;
   IsImpersonating?: boolean;
-}
-
-/** Screens ask it whether they must leave room for the banner. */
-function holdBanner(banner: { getIsImpersonating(): boolean } | null) {
-  systemConst.authComponent = banner;
 }
 
 const styles = StyleSheet.create({
