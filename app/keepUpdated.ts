@@ -14,12 +14,12 @@ const ownSets: Record<Root, readonly string[]> = {
 };
 
 /** The set of deployment keys that a tenant's updates come from; test tenants share the default ones. */
-export function keySetOf(root: Root, themeKey: string): string {
+function keySetOf(root: Root, themeKey: string): string {
   if (ownSets[root].includes(themeKey)) return themeKey;
   return root === 'E' ? 'entry' : 'shared';
 }
 
-export const isStagingBuild = (bundleId: string): boolean => /dev|test/i.test(bundleId);
+const isStagingBuild = (bundleId: string): boolean => /dev|test/i.test(bundleId);
 
 async function syncOnce() {
   await updates.notifyAppReady();

@@ -1,7 +1,7 @@
 export type Quality = 'bad' | 'slow' | 'good';
 
 /** By the mean time of a measurement in milliseconds. A measurement with a failed attempt has none. */
-export function qualityOf(avg: number | undefined): Quality {
+function qualityOf(avg: number | undefined): Quality {
   if (avg === undefined || Number.isNaN(avg) || avg > 900) return 'bad';
   return avg >= 500 ? 'slow' : 'good';
 }

@@ -18,7 +18,7 @@ import { setManagerMode, tellServerSignOut } from './drawerStore';
 import type { DrawerMenuItem } from './menuItems';
 
 /** Only what the tenant allows, if it has said so; home and signing out are never taken away. */
-export function allowedItems(
+function allowedItems(
   items: readonly DrawerMenuItem[],
   params: readonly { Value?: unknown }[] | null | undefined,
 ): readonly DrawerMenuItem[] {

@@ -6,7 +6,7 @@ import { UserImage } from '../../ui-kit/people/UserImage';
 import type { DrawerState } from './drawerStore';
 
 /** First and last name as far as they are known; a lone display name is split at its last blank. */
-export function namesOf({ FirstName, LastName, DisplayName, Name }: User): [first: string, last: string] {
+function namesOf({ FirstName, LastName, DisplayName, Name }: User): [first: string, last: string] {
   if (FirstName && LastName) return [FirstName, LastName];
   const whole = (DisplayName || Name || '').trim();
   const split = whole.lastIndexOf(' ');

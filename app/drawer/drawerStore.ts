@@ -114,7 +114,7 @@ const loadRoles = onSuccess(myCommonAction.loadAuthInfo, (info, { meta }) => {
 });
 
 /** A role counts for the application that it was given for. */
-export function hasRole(roles: readonly UserRole[], code: string, softwareCode: string | undefined | null): boolean {
+function hasRole(roles: readonly UserRole[], code: string, softwareCode: string | undefined | null): boolean {
   const count = roles.filter(
     ({ RoleCode, SoftwareCode }) => RoleCode === code && (softwareCode == null || SoftwareCode === softwareCode),
   ).length;

@@ -2,14 +2,14 @@ import type { TextKey } from '../../ui-kit/texts';
 import type { FixedText, RouteTitle } from '../routes/routes';
 
 /** One entry of the side drawer. */
-export interface MenuRow {
+interface MenuRow {
   Id: number;
   title: RouteTitle;
   Icon: string;
   RouteName?: string;
 }
 
-export interface MenuOwner {
+interface MenuOwner {
   /** Null while nobody is signed in. */
   tenantId: number | null;
   appId?: number | null;

@@ -2,7 +2,7 @@ import { linkScheme } from '../routes/linkScheme';
 import type { Root } from '../routes/roots';
 
 /** Where a link of the application's own leads. A tab is a page inside "Main". */
-export interface LinkedPage {
+interface LinkedPage {
   route: string;
   params?: Record<string, string>;
   tab?: string;
