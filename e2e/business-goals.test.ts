@@ -19,8 +19,8 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
   await phone.press('Hızlı Kasa II');
   await phone.see('23/40');
   await phone.swipe('left', '23/40');
-  await phone.turnedTo('0/120');
-  await phone.swipe('right', '0/120');
+  await phone.turnedTo('23/120');
+  await phone.swipe('right', '23/120');
   await phone.turnedTo('23/40');
   await phone.swipe('right', '23/40');
   await phone.turnedTo('TAMAMLADIN');

@@ -1,6 +1,6 @@
 import type { LeaderboardEntry, Mission, MissionMedia } from '../../data/records';
 import { page } from '../paging';
-import { notFound, Refusal, type Call, type Routes } from '../router';
+import { notFound, Refusal, Reply, type Call, type Routes } from '../router';
 import {
   allTasks,
   findLevel,
@@ -11,6 +11,7 @@ import {
   referenceParty,
   statusOf,
   takesPart,
+  tasksOfLevel,
   type MissionPlan,
 } from '../world/missions';
 import { teamsManagedBy } from '../world/people';
@@ -83,10 +84,7 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
   if (!isTeam) return ranking(call.world, plan, level);
   // Inside one team its people stand against each other, also when the teams do outside.
   const members = plan.players.filter((uid) => call.world.people.byUId.get(uid)?.teamUId === within);
-  return rank(call.world, members, [
-    ...level.tasks,
-    ...(level.partitions ?? []).flatMap((part) => part.tasks),
-  ]);
+  return rank(call.world, members, tasksOfLevel(level));
 }
 
 export const missions: Routes = {
@@ -108,7 +106,7 @@ export const missions: Routes = {
   'GET /api/Teams/{team}/Missions/{id}/Users/{user}': detail,
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/Param/{key}': (call) =>
     // Not everybody takes part in it, which is no mistake.
-    byParam(call)[0] ?? null,
+    new Reply(200, byParam(call)[0] ?? null),
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/MultipleParams/{key}': byParam,
 
   'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard': (call) =>

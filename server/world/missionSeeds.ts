@@ -4,6 +4,7 @@ import { day, dayStart } from './clock';
 import {
   addFigure,
   allTasks,
+  tasksOfLevel,
   type LevelPlan,
   type MissionPlan,
   type Missions,
@@ -458,7 +459,7 @@ function seedMissions(missions: Missions, people: People, now: number): void {
       ],
     });
   const turnover = add(home('Aylık Ciro', 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
-  const units = add(home('Aylık Adet', 1, 80, pieces, 'a1'), { place: 5 });
+  const units = add(home('Aylık Adet', 1, 80, pieces, 'a1'), { place: 5, own: 77 });
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
       mechanism: 'SEQ',
@@ -525,7 +526,13 @@ function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play)
       climb(missions, plan, uid, (!i && play.height) || 0.2 + chance.next() * (plan.levels.length - 0.2));
     return;
   }
-  for (const task of allTasks(plan)) {
+  const tasks = allTasks(plan);
+  for (const [index, task] of tasks.entries()) {
+    const asked = tasks.slice(0, index).find((one) => one.activityUId && isSameWork(one, task));
+    if (asked) {
+      for (const [uid, figure] of missions.figures.get(asked.id) ?? []) addFigure(missions, task.id, uid, figure);
+      continue;
+    }
     const middle = play.own ?? play.around ?? task.target * (0.3 + chance.next() * 0.85);
     const place = play.place ?? Math.ceil(players.length / 3);
     const step = Math.max(1, Math.round(middle / players.length / 0.8));
@@ -551,16 +558,28 @@ function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play)
   }
 }
 
-/** Somebody at a height of 1.6 has done the first level and 60 percent of the second. */
+/** A target and a race may count the same sales. */
+function isSameWork(one: TaskPlan, other: TaskPlan): boolean {
+  return one.activityUId === other.activityUId && one.target === other.target;
+}
+
+/**
+ * Somebody at a height of 1.6 has done the first level and 60 percent of the second. What they did for one level
+ * counts in the next ones, too, where those ask for the same.
+ */
 function climb(missions: Missions, plan: MissionPlan, uid: string, height: number): void {
-  const levels = plan.levels
-    .toSorted((a, b) => a.priority - b.priority)
-    .filter((level) => level.kind !== 'PER');
-  for (const level of plan.levels) {
-    const share = level.kind === 'PER' ? 1 : Math.min(1, height - levels.indexOf(level));
-    if (share <= 0) continue;
-    for (const task of [...level.tasks, ...(level.partitions ?? []).flatMap((part) => part.tasks)]) {
-      addFigure(missions, task.id, uid, { earned: Math.round(task.target * share) });
+  const levels = plan.levels.toSorted((a, b) => a.priority - b.priority);
+  const steps = levels.filter((level) => level.kind !== 'PER');
+  const done = new Map<string | undefined, number>();
+  for (const level of levels) {
+    const share = level.kind === 'PER' ? 1 : Math.max(0, Math.min(1, height - steps.indexOf(level)));
+    const reached = tasksOfLevel(level).map((task) => ({
+      task,
+      earned: Math.max(Math.round(task.target * share), done.get(task.activityUId) ?? 0),
+    }));
+    for (const { task, earned } of reached) {
+      if (earned) addFigure(missions, task.id, uid, { earned });
+      if (task.activityUId) done.set(task.activityUId, earned);
     }
   }
 }

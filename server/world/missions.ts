@@ -89,7 +89,7 @@ export function allTasks(plan: MissionPlan): TaskPlan[] {
   return plan.levels.flatMap(tasksOfLevel);
 }
 
-function tasksOfLevel(level: LevelPlan): TaskPlan[] {
+export function tasksOfLevel(level: LevelPlan): TaskPlan[] {
   return [...level.tasks, ...(level.partitions ?? []).flatMap((partition) => partition.tasks)];
 }
 
@@ -213,8 +213,8 @@ function nodeRecord(
   );
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && Percentage >= 100;
-  // In a mission of steps a finished one is closed, and the next one is what somebody works on.
-  const done = plan.mechanism === 'SEQ' && level.kind !== 'PRT' ? 'FIN' : 'CMP';
+  // In a mission of steps a finished one is closed, and the next one is what somebody works on. Goals keep theirs.
+  const done = plan.mechanism === 'SEQ' && plan.kind === 'COM' && level.kind !== 'PRT' ? 'FIN' : 'CMP';
   const weekday = level.tasks[0]?.weekday;
   const Stat: MissionStat = {
     PartyUId: reference,
@@ -288,8 +288,10 @@ function taskRecord(
   reference: string,
   expand: string[],
 ): MissionTask {
-  const figure = figureOf(world, task.id, reference);
-  const total = (figure?.earned ?? 0) + (figure?.declared ?? 0);
+  const { earned = 0, declared = 0 } = figureOf(world, task.id, reference) ?? {};
+  // What somebody does beyond a step of a mission counts for the next one.
+  const most = plan.mechanism === 'SEQ' ? task.target : Infinity;
+  const total = Math.min(most, earned + declared);
   const Percentage = task.target ? round((total / task.target) * 100) : 0;
   return {
     MissionTaskId: task.id,
@@ -302,7 +304,7 @@ function taskRecord(
     Stat: {
       Percentage,
       TotalValue: total,
-      EarnedTotalValue: figure?.earned ?? 0,
+      EarnedTotalValue: Math.min(most, earned),
       Status: Percentage >= 100 ? 'CMP' : world.clock.now() < plan.end ? 'CON' : 'FLR',
       ...(plan.mechanism === 'RAT' ? { TaskRating: Percentage } : {}),
       ...(task.weekday === undefined ? {} : dayTimes(world.clock.now(), task.weekday, total > 0)),
