@@ -22,6 +22,18 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
   await phone.see('Aylık Adet');
 });
 
+it('a press opens no mission when somebody turns on or goes elsewhere', async () => {
+  const phone = await newPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.press('%96');
+  await phone.swipe('left', '%96');
+  await phone.turnedTo('Komşularını geç.');
+  await phone.press('6.');
+  await phone.page.getByTestId('navigation_main_business_goals').click();
+  await phone.see('Güler Yüz I');
+  expect(phone.page.url()).toMatch(/BusinessGoals/);
+});
+
 it('a target that has been passed shows by how much', async () => {
   const phone = await newPhone('Velmora');
   await phone.startAs('ayse');

@@ -47,6 +47,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
   // Some tenants' third colour is made for dark grounds and can't be seen here.
   const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 2;
   const color = evaluationTextColor ?? (isSeen ? Colors.TertiaryTextColor : Colors.PrimaryColor);
+  const halfCard = (width - 64) / 2;
   return (
     <View style={styles.figure}>
       {!!GrowingRate && (
@@ -70,7 +71,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
           showDecimal
           textStyle={{ color, fontWeight: '700' }}
           renderValue={(text) => (
-            <Text size={largestFigure(text)} weight="700" color={color} numberOfLines={1} maxFontSizeMultiplier={1}>
+            <Text size={figureSize(text, halfCard)} weight="700" color={color} numberOfLines={1} maxFontSizeMultiplier={1}>
               {text}
             </Text>
           )}
@@ -94,9 +95,9 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
   );
 }
 
-/** Long figures are written smaller, so that they stay on one line. */
-function largestFigure(text: string): number {
-  return Math.max(20, Math.min(50, Math.floor(190 / Math.max(1, text.length))));
+/** Long figures are written smaller, so that they stay on one line beside their unit. */
+function figureSize(text: string, room: number): number {
+  return Math.max(20, Math.min(50, Math.floor((1.1 * room) / text.length)));
 }
 
 function showSummary(name: string | undefined, summary: string) {
@@ -108,8 +109,8 @@ const styles = StyleSheet.create({
   pair: { flex: 1, flexDirection: 'row' },
   figure: { flex: 1, alignItems: 'center' },
   growth: { position: 'absolute', top: 24, zIndex: 1 },
-  name: { height: 44, justifyContent: 'center', paddingHorizontal: 20 },
-  current: { alignSelf: 'stretch', height: 62, alignItems: 'center', justifyContent: 'center' },
+  name: { flex: 5, justifyContent: 'center', paddingHorizontal: 20 },
+  current: { alignSelf: 'stretch', flex: 7, alignItems: 'center', justifyContent: 'center' },
   badge: {
     position: 'absolute',
     top: -4,

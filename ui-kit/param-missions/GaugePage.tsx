@@ -4,8 +4,9 @@ import { Text } from '../base';
 import { useTheme } from '../theme';
 import { useScreenSize } from '../widgets/useScreenSize';
 import { gaugeProgress, reachedValues, thresholdText } from './gauge';
-import { HalfGauge } from './HalfGauge';
+import { gaugeEnd, HalfGauge } from './HalfGauge';
 import type { LevelPageOptions } from './LevelPage';
+import { cardPadding } from './pageSizes';
 import { ValueRow } from './ValueRow';
 
 interface GaugePageProps extends LevelPageOptions {
@@ -17,84 +18,85 @@ interface GaugePageProps extends LevelPageOptions {
   height: number;
 }
 
-const scaleHeight = 24;
+const scaleHeight = 22;
+const scaleEndWidth = 90;
 
 /** How far somebody is on the way to a target. */
-export function GaugePage({ level, entry, isRankPending, height, showRankTop, ...options }: GaugePageProps) {
-  const { AppTheme, Colors, Elevation } = useTheme();
+export function GaugePage({ level, entry, isRankPending = false, height, showRankTop, ...options }: GaugePageProps) {
+  const { AppTheme, Colors } = useTheme();
   const { width } = useScreenSize();
-  // The ends of the arc stay clear of the scale below them.
-  const size = Math.min(width - 120, 2 * (height - scaleHeight - 12));
-  const rank = entry && (entry.Rank ?? -1) > -1 ? entry.Rank : '-';
-  const name = entry?.Party?.DisplayName || entry?.Party?.Name || '-';
+  const size = Math.min(width - 100, 2 * (height - gaugeEnd.y - scaleHeight));
+  const rank = `${entry && (entry.Rank ?? -1) > -1 ? entry.Rank : '-'}. sıradasın`;
+  const name = entry?.Party?.DisplayName || entry?.Party?.Name || (isRankPending ? '' : '-');
   const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
 
   return (
-    <View style={[styles.box, { height }]}>
-      <View style={styles.gauge}>
+    <View style={[styles.box, { height: height + cardPadding }]}>
+      <View style={{ width: size, height: size / 2 + gaugeEnd.y + scaleHeight }}>
         <HalfGauge progress={gaugeProgress(level)} size={size} {...options} />
-      </View>
-      <View style={[styles.panel, Elevation.Level4, { width: size * 0.62, backgroundColor: Colors.DefaultBackground }]}>
-        {showRankTop ? (
-          <>
-            {values}
-            <Text size="SmallSize" color="ScoreIconColor" align="center" numberOfLines={2} style={styles.nameBelow}>
-              {name}
-            </Text>
-          </>
-        ) : (
-          <>
-            <Text align="center" numberOfLines={1}>
-              {name}
-            </Text>
-            {values}
-            {isRankPending ? (
-              <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} style={styles.busy} />
-            ) : (
-              <Text size="SmallSize" align="center">{`Şu an ${rank}. sıradasın`}</Text>
-            )}
-          </>
-        )}
-      </View>
-      {showRankTop && (
-        <Text size={12} weight="500" color="SoftGray" style={styles.rankTop}>
-          {`${rank}. sıradasın`}
-        </Text>
-      )}
-      <View style={[styles.scale, { width: size + 24 }]}>
-        <Text align="center" style={styles.scaleEnd}>
+        <View style={[styles.dome, { width: size * 0.6, left: size * 0.2, backgroundColor: Colors.DefaultBackground }]} />
+        <View style={[styles.middle, { top: size * 0.17 }]}>
+          {showRankTop ? (
+            <>
+              {values}
+              <Text size="SmallSize" color="ScoreIconColor" align="center" numberOfLines={2} style={styles.nameBelow}>
+                {name}
+              </Text>
+            </>
+          ) : (
+            <>
+              <Text align="center" numberOfLines={1}>
+                {name}
+              </Text>
+              {values}
+              {isRankPending ? (
+                <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} style={styles.busy} />
+              ) : (
+                <Text size="SmallSize" align="center">{`Şu an ${rank}`}</Text>
+              )}
+            </>
+          )}
+        </View>
+        <Text align="center" style={[styles.scaleEnd, { left: gaugeEnd.x - scaleEndWidth / 2 }]}>
           0
         </Text>
-        <Text align="center" numberOfLines={1} adjustsFontSizeToFit style={styles.scaleEnd}>
+        <Text
+          align="center"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.scaleEnd, { right: gaugeEnd.x - scaleEndWidth / 2 }]}
+        >
           {thresholdText(level, AppTheme)}
         </Text>
       </View>
+      {showRankTop && !isRankPending && (
+        <Text size={12} weight="500" color="SoftGray" style={styles.rankTop}>
+          {rank}
+        </Text>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  box: { overflow: 'hidden', alignItems: 'center' },
-  gauge: { position: 'absolute', top: 0 },
-  panel: {
+  // The dome stands on the edge of the card.
+  box: {
+    marginBottom: -cardPadding,
+    paddingBottom: cardPadding,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dome: {
     position: 'absolute',
-    top: '25%',
+    top: '27%',
     height: '120%',
-    alignItems: 'center',
-    paddingTop: 30,
-    paddingHorizontal: 8,
     borderRadius: 500,
+    boxShadow: '0 0 8px rgba(0, 0, 0, .14)',
   },
+  middle: { position: 'absolute', bottom: scaleHeight, left: '22%', right: '22%', alignItems: 'center', justifyContent: 'center' },
   nameBelow: { lineHeight: 16 },
-  busy: { height: 10, marginTop: 4 },
+  busy: { height: 18 },
   rankTop: { position: 'absolute', top: 0, left: 0 },
-  scale: {
-    position: 'absolute',
-    bottom: 0,
-    height: scaleHeight,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-  },
-  scaleEnd: { width: '26%' },
+  scaleEnd: { position: 'absolute', bottom: 0, width: scaleEndWidth },
 });

@@ -19,6 +19,9 @@ const strokeWidth = 20;
 const trackWidth = 30;
 const capSize = 40;
 
+/** Where the arc ends, from the side and the middle of the gauge, and how far the disc reaches below that. */
+export const gaugeEnd = { x: trackWidth / 2, y: 17 };
+
 /** Fills from the left over the top to the right; a disc at its tip tells the percentage. */
 export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: HalfGaugeProps) {
   const { Colors } = useTheme();

@@ -1,9 +1,10 @@
-import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactElement, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '../../data/records';
 import { Icon, type SolidIconName, Shimmer, Text, Touchable } from '../base';
 import { navigate } from '../navigation';
 import { useTheme } from '../theme';
+import { useIsInFront } from '../useIsInFront';
 import { Carousel, type CarouselHandle } from '../widgets/Carousel';
 import { PageDots } from '../widgets/PageDots';
 import { useScreenSize } from '../widgets/useScreenSize';
@@ -56,7 +57,7 @@ export function ParamMission(props: IParamMissionProps) {
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
   const active = pages[activeIndex];
-  const openSoon = usePageOpening(activeIndex);
+  const openSoon = usePageOpening(carousel, activeIndex);
 
   const snap = (index: number) => {
     setSnapped(index);
@@ -160,16 +161,20 @@ function useChangeOfParty(partyUId = ''): boolean {
 }
 
 /** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */
-function usePageOpening(activeIndex: number) {
+function usePageOpening(carousel: RefObject<CarouselHandle | null>, activeIndex: number) {
+  const isInFront = useIsInFront();
   const active = useRef(activeIndex);
   useEffect(() => {
     active.current = activeIndex;
   });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  // Whoever has gone elsewhere in the meantime stays there.
+  useEffect(() => () => clearTimeout(timer.current), [isInFront]);
   return (index: number, missionInfo: Mission) => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => active.current === index && navigate('MissionDetail', { missionInfo }), 300);
+    timer.current = setTimeout(() => {
+      if (active.current === index && !carousel.current?.isMoving()) navigate('MissionDetail', { missionInfo });
+    }, 300);
   };
 }
 

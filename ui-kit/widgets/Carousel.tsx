@@ -8,6 +8,8 @@ export interface CarouselHandle {
   /** Moves so many pages on, or back; past either end it stays where it is, unless the carousel goes round. */
   turn(pages: number): void;
   show(index: number, isAnimated?: boolean): void;
+  /** Whether it is between two pages. */
+  isMoving(): boolean;
 }
 
 /** How many pages a page is away from the middle: 0 in the middle, -1 on its left, 1 on its right. */
@@ -52,6 +54,7 @@ export function Carousel<Item>({
   const scroller = useRef<ScrollView>(null);
   const rest = useRef(firstIndex);
   const isTouched = useRef(false);
+  const isMoving = useRef(false);
   const lastPage = Math.max(0, items.length - 1);
 
   // Going round, a copy of the last page stands before the first one and a copy of the first behind the last. Having
@@ -69,6 +72,7 @@ export function Carousel<Item>({
   useImperativeHandle(ref, () => ({
     turn,
     show: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
+    isMoving: () => isMoving.current,
   }));
 
   // Keeps the page when the screen turns, and the last one when there are fewer pages than before.
@@ -83,7 +87,8 @@ export function Carousel<Item>({
     const page = x / pageWidth;
     const place = Math.round(page);
     // No platform reports the end of every movement, but all stop exactly on a page.
-    if (place >= pages.length || Math.abs(page - place) * pageWidth > 1) return;
+    isMoving.current = Math.abs(page - place) * pageWidth > 1;
+    if (place >= pages.length || isMoving.current) return;
     const index = copies ? (place - 1 + items.length) % items.length : place;
     if (index !== place - copies) moveTo(index, false);
     if (index === rest.current) return;
