@@ -14,7 +14,7 @@ async function openMission(phone: Phone, name: string) {
 }
 
 async function chooseLevel(phone: Phone, name: string) {
-  await phone.press('mission_detail_level');
+  await phone.press(/^(Genel Sıralama|Final)$/);
   await phone.page.getByRole('menu').getByText(name, { exact: true }).click();
 }
 

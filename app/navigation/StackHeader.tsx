@@ -111,6 +111,9 @@ function StackHeader({ look, options, route, back }: Props) {
           familyOf(Fonts.Default, '600'),
           headerTitleStyle,
         ]}
+        // A long title gives way to what stands beside it.
+        headerTitleContainerStyle={styles.shrinking}
+        headerRightContainerStyle={headerRight && Platform.OS !== 'ios' && styles.wide}
         headerLeft={
           headerLeft
             ? () => headerLeft({ canGoBack, tintColor: tint })
@@ -138,5 +141,7 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', bottom: -3, width: '100%', height: 6 },
   circle: { marginLeft: 16, marginRight: 8, borderRadius: 50, padding: 4 },
   clear: { backgroundColor: 'transparent' },
+  shrinking: { flexShrink: 1 },
+  wide: { flexBasis: 'auto' },
   flat: { borderBottomWidth: 0, elevation: 0, zIndex: 0, shadowOpacity: 0 },
 });

@@ -12,6 +12,7 @@ export * from './createScreenStore';
 export * from './domain';
 export * from './getMemberValue';
 export * from './getPlatformAssets';
+export * from './isSameId';
 export * from './NativeLoader';
 export * from './nFormatter';
 export * from './numberSeparator';

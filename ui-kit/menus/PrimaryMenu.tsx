@@ -156,7 +156,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
             numberOfLines={1}
             style={[styles.caption, props.inputStyle]}
           >
-            {chosen ? titleOf(chosen, titleMember) : placeholder}
+            {titleOf(chosen, titleMember) || placeholder}
           </Text>
           {chevron}
         </Touchable>

@@ -42,8 +42,8 @@ export function FoldingCard({ label, header, isOpen, onToggle, openChevron = 'up
 
 const styles = StyleSheet.create({
   card: { marginBottom: 12, borderWidth: 1, borderRadius: 16 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, paddingHorizontal: 14 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 56, paddingHorizontal: 14 },
   words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  open: { paddingHorizontal: 12, paddingBottom: 12, gap: 10 },
+  open: { paddingTop: 2, paddingHorizontal: 12, paddingBottom: 12, gap: 10 },
   alone: { paddingTop: 14 },
 });

@@ -1,21 +1,17 @@
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { StateOf } from '../../../data/core';
-import { myMechanicConst, type myMechanicReducer } from '../../../data/mechanic';
-import { Text } from '../../../ui-kit/base';
+import { myMechanicConst } from '../../../data/mechanic';
 import { HtmlView } from '../../../ui-kit/html/HtmlView';
 import { createMissionLeaderboard } from '../../../ui-kit/leaderboard';
 import { MissionTabRow } from '../../../ui-kit/missions/detail/MissionButtons';
-import { Folding, HeaderPlaceholder } from '../../../ui-kit/missions/detail/MissionHeader';
+import { Folding, HeaderPlaceholder, MissionTitle } from '../../../ui-kit/missions/detail/MissionHeader';
 import { createMissionNodeSelectList } from '../../../ui-kit/missions/detail/MissionNodeList';
-import { SharedElement } from '../../../ui-kit/missions/SharedElement';
 import { createMissionImage } from '../../../ui-kit/missions/detail/UserMissionImages';
 import { createMissionPartitions } from '../../../ui-kit/missions/levels/UserMissionPartitions';
 import { createMissionPrizes } from '../../../ui-kit/missions/prizes/UserMissionPrizes';
 import { dateText } from '../../../ui-kit/texts';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
-import { competitionStore } from './competitionStore';
+import { type CompetitionState, competitionStore } from './competitionStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
 import { MissionSheet } from './MissionSheet';
 
@@ -28,8 +24,6 @@ const Ranking = createMissionLeaderboard(slice, [
 ]);
 const Partitions = createMissionPartitions(slice);
 const Prizes = createMissionPrizes(slice);
-
-type State = StateOf<{ currentInfo: { missionDetail: typeof myMechanicReducer.userMissionDetail } }>;
 
 /** One competition: the ranking first, and what can be won. */
 export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {
@@ -70,7 +64,7 @@ function CompetitionContent() {
       }
     >
       {tab === 'prizes' ? (
-        <Prizes header={<Partitions containerStyle={styles.clear} />} />
+        <Prizes header={<Partitions />} />
       ) : (
         <Ranking
           showProfile
@@ -86,22 +80,13 @@ function CompetitionContent() {
 const drawNothing = () => null;
 
 function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
-  const mission = useSelector((state: State) => state.currentInfo.missionDetail);
+  const mission = useSelector((state: CompetitionState) => state.currentInfo.missionDetail);
   if (!mission) return <HeaderPlaceholder />;
   const dates = [mission.BeginTime, mission.EndTime].map((time) => dateText(time, 'DD.MM.YYYY'));
   return (
     <Folding {...folding}>
-      <SharedElement tag={`name.${mission.MissionId}`}>
-        <Text role="heading" size="HeaderBigSize" weight="700">
-          {mission.Name}
-        </Text>
-        <Text size="SmallSize" color="SoftGray">
-          {dates.filter(Boolean).join('-')}
-        </Text>
-      </SharedElement>
+      <MissionTitle mission={mission} period={dates.filter(Boolean).join('-')} weight="700" />
       <HtmlView html={mission.Description} size="TextSize" gap={4} />
     </Folding>
   );
 }
-
-const styles = StyleSheet.create({ clear: { backgroundColor: 'transparent' } });

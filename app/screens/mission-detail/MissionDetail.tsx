@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myMechanicConst } from '../../../data/mechanic';
 import type { LeaderboardHandle } from '../../../ui-kit/leaderboard';
@@ -75,7 +74,7 @@ function MissionContent() {
   const isRanking = tab === missionTabs.leaderboard;
   const drawTab = () => {
     if (tab === missionTabs.tasks) return <Levels />;
-    if (tab === missionTabs.prizes) return <Prizes header={<Partitions containerStyle={styles.clear} />} />;
+    if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
     if (isTeamShown) return <TeamRanking onScrollPosition={() => sheet.current?.expand()} />;
     return (
       <>
@@ -122,5 +121,3 @@ function useLastCalculation() {
     return () => navigation.setOptions({ headerRight: undefined });
   }, [navigation, time]);
 }
-
-const styles = StyleSheet.create({ clear: { backgroundColor: 'transparent' } });

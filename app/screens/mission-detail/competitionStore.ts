@@ -14,7 +14,7 @@ const slices = {
     leaderboard: myMechanicReducer.missionLeaderboards,
   },
 };
-type State = StateOf<typeof slices>;
+export type CompetitionState = StateOf<typeof slices>;
 
 const { setActiveMissionId, setActiveMissionNodeId, setActiveMissionPartitionId, loadCurrentUserMissionNodeLeaderboard } =
   myMechanicAction;
@@ -26,7 +26,7 @@ const openMission = onSuccess(detailRequests, (mission, { meta }) => {
   return [setActiveMissionId.trigger(mission.MissionId, meta), setActiveMissionNodeId.trigger(first.MissionNodeId, meta)];
 });
 
-const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: Run<State>) => {
+const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: Run<CompetitionState>) => {
   const missionId = state.currentInfo.activeMissionId;
   if (!nodeId || !missionId) return null;
   return [

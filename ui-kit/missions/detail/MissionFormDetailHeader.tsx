@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isSameId } from '../../../data/core';
 import type { Id, Mission, MissionBehaviour } from '../../../data/records';
 import { Text } from '../../base';
 import { connectSlice } from '../../connectSlice';
@@ -30,7 +31,7 @@ export function MissionFormDetailHeader(props: MissionFormDetailHeaderProps) {
         itemStyle={styles.pill}
         activeItemStyle={[styles.active, { backgroundColor: `${Colors.AccentColor}5A` }]}
         onItemSelected={(task) => {
-          if (String(task.MissionTaskId) === String(activeMissionTaskId)) return;
+          if (isSameId(task.MissionTaskId, activeMissionTaskId)) return;
           onItemSelected?.(task.MissionTaskId, task.MissionBehaviours?.[0] ?? null);
         }}
         renderItem={(task, isActive) => (

@@ -64,17 +64,10 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
 export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHeaderProps) {
   useLanguage();
   if (!missionInfo) return <HeaderPlaceholder isLoading={isLoading} />;
-  const { MissionId, Name, Description, Specification, BeginTime } = missionInfo;
+  const { Description, Specification, BeginTime } = missionInfo;
   return (
     <Folding {...folding}>
-      <SharedElement tag={`name.${MissionId}`}>
-        <Text role="heading" size="HeaderBigSize" weight="500">
-          {Name}
-        </Text>
-        <Text size="SmallSize" color="SoftGray">
-          {headerPeriodText(missionInfo)}
-        </Text>
-      </SharedElement>
+      <MissionTitle mission={missionInfo} period={headerPeriodText(missionInfo)} />
       <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />
       {!!Specification && (
         <Touchable
@@ -87,6 +80,26 @@ export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHea
         </Touchable>
       )}
     </Folding>
+  );
+}
+
+interface TitleProps {
+  mission: Mission;
+  period: string;
+  weight?: '500' | '700';
+}
+
+/** A mission's name, and when it takes place. */
+export function MissionTitle({ mission, period, weight = '500' }: TitleProps) {
+  return (
+    <SharedElement tag={`name.${mission.MissionId}`} style={styles.title}>
+      <Text role="heading" size="HeaderBigSize" weight={weight}>
+        {mission.Name}
+      </Text>
+      <Text size="SmallSize" color="SoftGray">
+        {period}
+      </Text>
+    </SharedElement>
   );
 }
 
@@ -117,6 +130,7 @@ const styles = StyleSheet.create({
   unfolded: { paddingBottom: 30 },
   natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
   toggle: { position: 'absolute', bottom: 0, width: '100%', height: 36, alignItems: 'center', justifyContent: 'flex-end' },
+  title: { gap: 2 },
   line: { lineHeight: 20 },
   terms: {
     flexDirection: 'row',

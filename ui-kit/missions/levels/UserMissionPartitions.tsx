@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { numberSeparator } from '../../../data/core';
+import { isSameId, numberSeparator } from '../../../data/core';
 import type { Id, MissionNode } from '../../../data/records';
 import { myMechanicAction } from '../../../data/mechanic';
 import { Text } from '../../base';
@@ -10,7 +10,7 @@ import { readableOn, useTheme } from '../../theme';
 import { FoldingCard } from '../../widgets/FoldingCard';
 import { ProgressBar } from '../../widgets/ProgressBar';
 import { DoneMark } from '../DoneMark';
-import { activeLevel, findLevel, hasOwnPrizes, isSameId, type MissionSlice } from './missionLevels';
+import { activeLevel, findLevel, hasOwnPrizes, type MissionSlice } from './missionLevels';
 import { partitionValueText } from './taskValues';
 import { TaskTitle } from './UserMissionTask';
 
@@ -153,7 +153,7 @@ export const createMissionPartitions = connectSlice(
 
 const styles = StyleSheet.create({
   grow: { flex: 1 },
-  strip: { paddingHorizontal: 0 },
+  strip: { paddingHorizontal: 0, backgroundColor: 'transparent' },
   pill: { borderWidth: 0, marginRight: 0 },
   pillContent: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   task: { gap: 8 },

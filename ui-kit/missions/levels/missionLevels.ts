@@ -1,4 +1,4 @@
-import { compare } from '../../../data/core';
+import { compare, isSameId } from '../../../data/core';
 import type { Id, Mission, MissionNode, MissionPrize } from '../../../data/records';
 
 type Levels = readonly MissionNode[] | null | undefined;
@@ -30,9 +30,6 @@ export function withSortedLevels<M extends Mission | null | undefined>(mission: 
   const levels = mission?.Nodes;
   return levels ? { ...mission, Nodes: [...levels].sort((a, b) => compare(a.Priority, b.Priority)) } : mission;
 }
-
-/** The server sends an id now as a number, now as a text. */
-export const isSameId = (a: Id | null | undefined, b: Id | null | undefined) => a != null && String(a) === String(b);
 
 export function findLevel(levels: Levels, id: Id | null | undefined): MissionNode | undefined {
   return id ? levels?.find((level) => isSameId(level.MissionNodeId, id)) : undefined;

@@ -1,3 +1,4 @@
+import { isSameId } from '../../../data/core';
 import type { GroupedPageEntry, Id, Mission, MissionGroup, PagedResult } from '../../../data/records';
 import type { TextKey } from '../../texts';
 
@@ -30,8 +31,6 @@ export const withBlanks = (statuses: string) => statuses.replaceAll(',', ' ');
 
 /** "VIEW" is an entry of the menu. What it shows are running missions. */
 export const statusCodes = (statuses: string) => (statuses === 'VIEW' ? 'CON' : statuses);
-
-const isSameId = (a: Id | null | undefined, b: Id | null | undefined) => String(a) === String(b);
 
 /** How many missions of the active group each status group has. */
 export function countMissions(groups: readonly MissionGroup[] | null, activeGroupId: Id | null): number[] {

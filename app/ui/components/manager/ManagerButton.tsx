@@ -7,7 +7,7 @@ import type { ActionMeta, ActionRecord } from '../../../../data/core';
 import type { Party } from '../../../../data/records';
 import { Icon, Text, Touchable } from '../../../../ui-kit/base';
 import { connectSlice } from '../../../../ui-kit/connectSlice';
-import { Dialog } from '../../../../ui-kit/dialog';
+import { showAs } from '../../../../ui-kit/dialog/showAs';
 import { UserImage } from '../../../../ui-kit/people/UserImage';
 import { t } from '../../../../ui-kit/texts';
 import { useTheme } from '../../../../ui-kit/theme';
@@ -58,8 +58,6 @@ export function ManagerButton(props: ManagerButtonProps) {
     nameTitle(user);
   };
   const open = () => {
-    Dialog?.setDialogType('Popup');
-    Dialog?.setDialogButtonType('InContent');
     const selection = (
       <TeamSelection
         teams={teams}
@@ -71,7 +69,7 @@ export function ManagerButton(props: ManagerButtonProps) {
       />
     );
     const buttons = { negativeButton: { text: t('dialog_close_upper') } };
-    Dialog?.createContent(t('user_selection'), selection, buttons, true, 'info');
+    showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('user_selection'), selection, buttons, true, 'info'));
   };
   const clear = () => {
     props.onClear();
@@ -133,12 +131,12 @@ type ManagerSlice = Pick<
   'isManagerMode' | 'teams' | 'teamMembers' | 'activeTeamUId' | 'activeUserUId' | 'showTeamMembers'
 >;
 
-const readManager = ({ isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId }: ManagerSlice) => ({
-  isManagerMode,
-  teams,
-  teamMembers,
-  activeTeamUId,
-  activeUserUId,
+const readManager = (slice: ManagerSlice) => ({
+  isManagerMode: slice.isManagerMode,
+  teams: slice.teams,
+  teamMembers: slice.teamMembers,
+  activeTeamUId: slice.activeTeamUId,
+  activeUserUId: slice.activeUserUId,
 });
 
 type Dispatch = (record: ActionRecord) => void;
