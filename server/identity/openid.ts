@@ -133,6 +133,7 @@ function signInPage(call: Call, wish: Form, problem = ''): Reply {
   const fields = wishNames.map(
     (name) => `<input type="hidden" name="${name}" value="${escaped(wish[name] ?? '')}">`,
   );
+  const refusal = new URLSearchParams({ error: 'access_denied', state: wish.state ?? '' });
   const page = `<!doctype html>
 <html lang="tr"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escaped(call.world.tenant.name)}</title>
@@ -142,6 +143,7 @@ function signInPage(call: Call, wish: Form, problem = ''): Reply {
   h1 { font-size: 20px; margin: 0 }
   input, button { font: inherit; padding: 10px 12px; border-radius: 8px; border: 1px solid #cdd5df }
   button { background: #2456c9; border-color: #2456c9; color: #fff; cursor: pointer }
+  a { color: #2456c9; text-align: center }
   p { color: #b42318; margin: 0 }
 </style>
 <form method="post">
@@ -151,6 +153,7 @@ function signInPage(call: Call, wish: Form, problem = ''): Reply {
   <input name="password" aria-label="Şifre" placeholder="Şifre" type="password" autocomplete="current-password">
   ${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
   <button>Giriş yap</button>
+  <a href="${escaped(`${wish.redirect_uri}?${refusal}`)}">Vazgeç</a>
 </form>`;
   return new Reply(200, page, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ConsentRow } from '../sign-in/ConsentRow';
 import { Illustration, illustrationNames } from '../sign-in/Illustration';
 import { NewPasswordFields } from '../sign-in/NewPasswordFields';
-import { isNewPassword } from '../sign-in/passwordRules';
+import { isNewPassword, withoutBlanks } from '../sign-in/passwordRules';
 import { PhoneInput } from '../sign-in/PhoneInput';
 import { logoNames, TenantLogo } from '../sign-in/TenantLogo';
 import { useNewPassword } from '../sign-in/useCheckedText';
@@ -17,7 +17,7 @@ function NewPassword() {
     <NewPasswordFields
       {...fresh}
       placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
-      clean={(text) => text.replace(/\s/g, '')}
+      clean={withoutBlanks}
       showsErrors
       showsStrength
     />

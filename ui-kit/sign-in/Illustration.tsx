@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 import { useTheme } from '../theme';
 
@@ -96,14 +97,15 @@ interface IllustrationProps {
   name: IllustrationName;
   width?: number | `${number}%`;
   height?: number | `${number}%`;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The pictures around signing in, in the tenant's colours. */
-export function Illustration({ name, width = '80%', height = '80%' }: IllustrationProps) {
+export function Illustration({ name, width = '80%', height = '80%', style }: IllustrationProps) {
   const { Colors } = useTheme();
   const inks = { line: Colors.AccentColor, fill: Colors.PrimaryColor };
   return (
-    <Svg width={width} height={height} viewBox="0 0 240 200" aria-hidden>
+    <Svg width={width} height={height} viewBox="0 0 240 200" aria-hidden style={style}>
       <Ellipse cx={120} cy={172} rx={96} ry={12} fill={`${inks.fill}18`} />
       <G fill="none" stroke={inks.line} strokeWidth={4.5} strokeLinecap="round" strokeLinejoin="round">
         {drawings[name](inks)}

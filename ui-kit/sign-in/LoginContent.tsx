@@ -8,23 +8,16 @@ import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { readableOn, useTheme } from '../theme';
 import { Loader } from '../widgets/Loader';
+import { codeCalls, type CodeFormProps, codeState } from './codeForm';
 import { CodePage } from './CodePage';
 import { PhoneInput } from './PhoneInput';
 import { SignInPage } from './SignInPage';
 import { SlidingPages } from './SlidingPages';
 import { useCodeEntry } from './useCodeEntry';
 
-export interface ILoginContentProps {
-  isLoading?: boolean;
-  /** 1 shows the phone page, anything else the code page. */
-  activeIndex?: number;
-  /** When the last code runs out, in local time: "YYYY-MM-DDTHH:mm:ss". */
-  otpTime?: string;
+export interface ILoginContentProps extends Partial<CodeFormProps> {
   /** Sends a code to that number. */
   onPhoneNumberSubmit?: (phone: string) => void;
-  onOtpSubmit?: (code: string) => void;
-  /** Back to the phone page. */
-  onCancel?: () => void;
 }
 
 const phoneLength = 10;
@@ -93,21 +86,11 @@ export function LoginContent({
   );
 }
 
-interface CodeSlice {
-  activeIndex: number;
-  otpTime: string;
-}
-
 /** Binds the form to a slice of the screen's store, whose pipelines send the code and ask for the token. */
-export const createLoginContent = connectSlice(
-  LoginContent,
-  ({ activeIndex, otpTime }: CodeSlice) => ({ activeIndex, otpTime }),
-  (dispatch, meta) => ({
-    onPhoneNumberSubmit: (phone: string) => dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta)),
-    onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
-    onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
-  }),
-);
+export const createLoginContent = connectSlice(LoginContent, codeState, (dispatch, meta) => ({
+  ...codeCalls(dispatch, meta),
+  onPhoneNumberSubmit: (phone: string) => dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta)),
+}));
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },

@@ -25,6 +25,7 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
   const insets = useSafeAreaInsets();
   const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
   const logos = logosOf(AppTheme);
+  const logoSize = Math.min(92, area / (2.4 * logos.length));
 
   return (
     <KeyboardAvoidingView
@@ -37,7 +38,7 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
       >
         {picture !== null && (
           <View style={[styles.picture, { height: area }]}>
-            {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logos.length > 1 ? 64 : 92} />)}
+            {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logoSize} />)}
           </View>
         )}
         {title && (

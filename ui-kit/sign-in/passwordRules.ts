@@ -1,5 +1,8 @@
 const shortest = 6;
 
+/** No password holds a blank, typed or pasted. */
+export const withoutBlanks = (text: string): string => text.replace(/\s/g, '');
+
 const hasEach = (text: string, ...kinds: RegExp[]) => kinds.every((kind) => kind.test(text));
 
 /** The rule for a password that takes an expired one's place; the server takes Turkish letters there. */

@@ -5,7 +5,7 @@ import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useThe
 import { Illustration } from '../../../ui-kit/sign-in/Illustration';
 import { NewPasswordFields, wrongField } from '../../../ui-kit/sign-in/NewPasswordFields';
 import { PasswordInput } from '../../../ui-kit/sign-in/PasswordInput';
-import { isNewPassword } from '../../../ui-kit/sign-in/passwordRules';
+import { isNewPassword, withoutBlanks } from '../../../ui-kit/sign-in/passwordRules';
 import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
 import { useCheckedText, useNewPassword } from '../../../ui-kit/sign-in/useCheckedText';
@@ -22,11 +22,17 @@ const changePassword = onSuccess(myAuthAction.changeUserPassword, (answer) => {
   if (answer?.IsError) {
     const own = answer.ErrorMessages?.[0];
     const text = refusals[String(answer.ErrorCode)] ?? (own ? { own } : 'dialog_error_occurred');
-    tell({ text });
+    tell({ text, buttonKind: 'positiveButton' });
     return;
   }
   const goBack = () => activeRouteName() === 'ChangePassword' && navigateBack(1);
-  tell({ title: 'dialog_success', text: 'dialog_password_changed_success', icon: 'success', onPress: goBack });
+  tell({
+    title: 'dialog_success',
+    text: 'dialog_password_changed_success',
+    icon: 'success',
+    buttonKind: 'positiveButton',
+    onPress: goBack,
+  });
 });
 
 const passwordStore = createScreenStore({ currentInfo: {} }, [myAuthEpic.changeUserPassword, changePassword]);
@@ -36,8 +42,6 @@ interface PasswordValues {
   NewPassword: string;
   ConfirmNewPassword: string;
 }
-
-const withoutBlanks = (text: string) => text.replace(/\s/g, '');
 
 function ChangeUserPasswordBase({
   onChangeUserPassword,

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
-import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
+import { createScreenStore, onSuccess, type Run, type StateOf } from '../../../data/core';
 import { connectSlice, Icon, Input, Loader, reset, Text, useTheme } from '../../../ui-kit';
+import { codeCalls, type CodeFormProps, codeState } from '../../../ui-kit/sign-in/codeForm';
 import { CodePage } from '../../../ui-kit/sign-in/CodePage';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
 import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
@@ -12,8 +13,7 @@ import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
 import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
 import { systemConst } from '../../systemConst';
-import { tell } from '../../ui/notice';
-import { loadGuestToken, sendCode, showCodePage, tellRefusal } from './codeSteps';
+import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -22,12 +22,6 @@ const slices = { currentInfo: { accessToken, activeIndex, username, otpTime } };
 type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
-
-const setEmailAddress = onSet(myAuthAction.setUsername, (address, { meta, state }: Run<State>) =>
-  myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
-);
-
-const otpFail = onFailure(myAuthAction.sendEmail, () => tell({ text: 'dialog_error_occurred' }));
 
 const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {
   void completeSignIn(answer, {
@@ -38,23 +32,15 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<Stat
 });
 
 const loginStore = createScreenStore(slices, [
-  myAuthEpic.sendEmail,
+  ...codesByMail(validMinutes),
   myAuthEpic.loginUser,
-  setEmailAddress,
-  showCodePage(myAuthAction.sendEmail, validMinutes),
-  otpFail,
   sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
   loginUser,
   tellRefusal,
 ]);
 
-interface LoginContentProps {
-  isLoading?: boolean;
-  activeIndex: number;
-  otpTime: string;
+interface LoginContentProps extends CodeFormProps {
   onSubmit: (email: string) => void;
-  onOtpSubmit: (code: string) => void;
-  onCancel: () => void;
 }
 
 const shortest = 3;
@@ -120,15 +106,10 @@ function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSub
   );
 }
 
-const createLoginContent = connectSlice(
-  LoginContentBase,
-  ({ activeIndex: page, otpTime: expiry }: State['currentInfo']) => ({ activeIndex: page, otpTime: expiry }),
-  (dispatch, meta) => ({
-    onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
-    onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
-    onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
-  }),
-);
+const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, meta) => ({
+  ...codeCalls(dispatch, meta),
+  onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
+}));
 const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
 
 /** For firms whose people sign in with their e-mail address. */

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
 import { connectSlice, Input, Loader, reset, Text, useTheme } from '../../../ui-kit';
+import { codeCalls, type CodeFormProps, codeState } from '../../../ui-kit/sign-in/codeForm';
 import { CodePage } from '../../../ui-kit/sign-in/CodePage';
 import { expiryAfter } from '../../../ui-kit/sign-in/codeExpiry';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
@@ -77,13 +78,8 @@ const loginStore = createScreenStore(slices, [
   loginUserFail,
 ]);
 
-interface LoginContentProps {
-  isLoading?: boolean;
-  activeIndex: number;
-  otpTime: string;
+interface LoginContentProps extends CodeFormProps {
   onSubmit: (phone: string, nationalId: string) => void;
-  onOtpSubmit: (code: string) => void;
-  onCancel: () => void;
 }
 
 const shortestId = 3;
@@ -139,18 +135,13 @@ function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSub
   );
 }
 
-const createLoginContent = connectSlice(
-  LoginContentBase,
-  ({ activeIndex: page, otpTime: expiry }: State['currentInfo']) => ({ activeIndex: page, otpTime: expiry }),
-  (dispatch, meta) => ({
-    onSubmit(phone: string, nationalId: string) {
-      dispatch(myAuthAction.setUsername.trigger(nationalId, meta));
-      dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta));
-    },
-    onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
-    onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
-  }),
-);
+const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, meta) => ({
+  ...codeCalls(dispatch, meta),
+  onSubmit(phone: string, nationalId: string) {
+    dispatch(myAuthAction.setUsername.trigger(nationalId, meta));
+    dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta));
+  },
+}));
 const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
 
 /** For the electronics firms, whose server knows people by national id and phone. */

@@ -37,7 +37,7 @@ function LoginContent() {
 
   return (
     <SignInPage title="login_button">
-      <View style={{ paddingHorizontal: Space.Large }}>
+      <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Small }}>
         <Text color="SoftGray" align="center" style={{ marginVertical: height > 750 ? Space.Medium : Space.Min }}>
           Microsoft ile giriş yap!
         </Text>

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
 import { connectSlice, Input, Loader, navigate, reset, Text, Touchable, useTheme } from '../../../ui-kit';
@@ -60,6 +60,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
   const { AppTheme, Space } = useTheme();
   const [userName, setUserName] = useState('');
   const [password, setPasswordText] = useState('');
+  const passwordField = useRef<TextInput>(null);
   const canSubmit = userName.length >= shortest && password.length >= shortest;
   const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
   const hasForgotten = AppTheme.includes('Velmora') || AppTheme === 'DunmarIfa';
@@ -76,9 +77,11 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         value={userName}
         onChangeText={setUserName}
         submitBehavior="submit"
+        onSubmitEditing={() => passwordField.current?.focus()}
         enterKeyHint="next"
       />
       <PasswordInput
+        ref={passwordField}
         accessibilityLabel="login_password"
         placeholderKey="password"
         autoComplete="current-password"

@@ -62,7 +62,7 @@ function WalkthroughPages() {
               </Text>
             </View>
             <View style={styles.picture}>
-              <Illustration name={image} width="86%" height="86%" />
+              <Illustration name={image} width="86%" height="86%" style={styles.drawing} />
             </View>
           </LinearGradient>
         )}
@@ -98,7 +98,9 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   pages: { flex: 1 },
   texts: { paddingHorizontal: 24, gap: 12, alignSelf: 'center', maxWidth: 480 },
-  picture: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 90 },
+  picture: { flex: 1, alignItems: 'center', justifyContent: 'center', marginBottom: 90 },
+  // Takes what the texts leave, instead of room of its own.
+  drawing: { position: 'absolute' },
   next: {
     position: 'absolute',
     width: '90%',

@@ -91,7 +91,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
         drawItem={({ title, description, image }) => (
           <View style={styles.content}>
             <View style={styles.picture}>
-              <Illustration name={image} width="70%" height="80%" />
+              <Illustration name={image} width="70%" height="80%" style={styles.drawing} />
             </View>
             <Text size={24} weight="600" color="#0B0E17" align="center" role="heading">
               {title}
@@ -139,6 +139,8 @@ const styles = StyleSheet.create({
   pages: { flex: 1 },
   content: { flex: 1, alignItems: 'center', paddingHorizontal: 20 },
   picture: { flex: 1, width: '100%', maxHeight: 420, alignItems: 'center', justifyContent: 'center' },
+  // Takes what the texts leave, instead of room of its own.
+  drawing: { position: 'absolute' },
   description: { lineHeight: 24, marginTop: 12, maxWidth: 440 },
   skip: { position: 'absolute', right: 15, width: 50, height: 40, alignItems: 'center', justifyContent: 'center' },
   next: {

@@ -1,5 +1,5 @@
 import { type Observable, ignoreElements, merge, of, tap, timer } from 'rxjs';
-import { myAuthAction } from '../../../data';
+import { myAuthAction, myAuthEpic } from '../../../data';
 import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '../../../data/core';
 import { onFailure, onSet, onSuccess, uuidv4 } from '../../../data/core';
 import type { Result, TokenResponse } from '../../../data/records';
@@ -27,6 +27,10 @@ export async function guestToken(): Promise<TokenResponse | null> {
   }
 }
 
+interface GuestState {
+  currentInfo: { accessToken: string | null };
+}
+
 export async function loadGuestToken(store: Pick<ScreenStore, 'dispatch'>): Promise<void> {
   const token = await guestToken();
   if (token?.access_token) store.dispatch(myAuthAction.setAccessToken.triggerWithName('currentInfo', token.access_token));
@@ -52,6 +56,16 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =
       ? merge(codePage$, later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })))
       : codePage$;
   });
+
+/** Sends a code to the address that somebody has given. */
+export const codesByMail = (validMinutes: number): Epic[] => [
+  myAuthEpic.sendEmail,
+  onSet(myAuthAction.setUsername, (address, { meta, state }: Run<GuestState>) =>
+    myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
+  ),
+  showCodePage(myAuthAction.sendEmail, validMinutes),
+  onFailure(myAuthAction.sendEmail, () => tell({ text: 'dialog_error_occurred' })),
+];
 
 /**
  * Signs in with the code. The server wants a password as well: a new one for somebody who has forgotten theirs, else

@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TenantConfiguration } from '../../../config/tenants';
+import {
+  Input,
+  KeyboardAccessoryView,
+  KeyboardAccessoryViewId,
+  Loader,
+  navigateBack,
+  Text,
+  Touchable,
+  useTheme,
+} from '../../../ui-kit';
+import type { CodeFormProps } from '../../../ui-kit/sign-in/codeForm';
+import { CodePage } from '../../../ui-kit/sign-in/CodePage';
+import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
+import { isEmailAddress } from '../../../ui-kit/sign-in/isEmailAddress';
+import { NewPasswordFields, wrongField } from '../../../ui-kit/sign-in/NewPasswordFields';
+import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
+import { isNewPassword, withoutBlanks } from '../../../ui-kit/sign-in/passwordRules';
+import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
+import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
+import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
+import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
+import { useCheckedText, useNewPassword } from '../../../ui-kit/sign-in/useCheckedText';
+import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
+import { t, useLanguage } from '../../../ui-kit/texts';
+
+interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
+  onSubmit: (email: string) => void;
+  /** On to the new password; the server looks at the code together with that. */
+  onVerify: () => void;
+  onOtpSubmit: (code: string, newPassword: string) => void;
+}
+
+/** The address, the code that is sent there, and the new password. */
+export function ForgotPasswordForm({
+  isLoading,
+  activeIndex,
+  otpTime,
+  onSubmit,
+  onCancel,
+  onVerify,
+  onOtpSubmit,
+}: ForgotPasswordFormProps) {
+  const { AppTheme, Space } = useTheme();
+  useLanguage();
+  const email = useCheckedText(isEmailAddress);
+  const [hasConsent, setConsent] = useState(false);
+  const fresh = useNewPassword(isNewPassword);
+
+  const needsConsent = AppTheme.includes('Velmora');
+  const canSend = isEmailAddress(email.text);
+  const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email.text);
+  const onClear = () => {
+    email.clear();
+    setConsent(false);
+    fresh.password.clear();
+    fresh.confirmation.clear();
+  };
+  const { timerText: _unseen, ...entry } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel });
+  const change = () => {
+    const areRight = [fresh.password.check(), fresh.confirmation.check()];
+    if (areRight.every(Boolean)) onOtpSubmit(entry.code, fresh.password.text);
+  };
+  const readPolicy = () =>
+    showPolicySheet({
+      address: `${TenantConfiguration.Velmora.DefaultUrl}/velmora/velmora-password-kvkk.html`,
+      onConfirm: () => setConsent(true),
+    });
+  const pageStyle = { paddingHorizontal: Space.Medium, gap: Space.Standard };
+
+  return (
+    <SignInPage picture={null}>
+      <SlidingPages index={activeIndex - 1}>
+        <View style={pageStyle}>
+          <Title text="forgot_password_header_word" />
+          <Text text="forgot_password_description" color="SoftGray" />
+          <Input
+            {...asTyped}
+            accessibilityLabel="login_email"
+            placeholderKey="login_field_email"
+            keyboardType="email-address"
+            autoComplete="email"
+            inputAccessoryViewID={KeyboardAccessoryViewId}
+            value={email.text}
+            onChangeText={email.change}
+            onSubmitEditing={send}
+            frameStyle={email.hasError && wrongField}
+            error={email.hasError ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}` : null}
+          />
+          {needsConsent && <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />}
+          <SubmitButton
+            text="forgot_password_button"
+            isBusy={isLoading}
+            onPress={send}
+            style={!canSend && styles.waiting}
+          />
+          <Touchable role="link" label="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
+            <Text text="reset_password_remember" align="center" />
+            <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
+          </Touchable>
+        </View>
+        <CodePage
+          title={t('confirm_code_header_word')}
+          description={t('forgot_password_email_confirm_code_description')}
+          notReceived="login_email_not_received"
+          again="email_confirm_resend_button_again"
+          {...entry}
+          onVerify={onVerify}
+        />
+        <View style={pageStyle}>
+          <Title text="navigation_change_password_word" />
+          <Text text="forgot_change_password_description" color="SoftGray" />
+          <NewPasswordFields
+            {...fresh}
+            placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
+            clean={withoutBlanks}
+            showsErrors
+            showsStrength
+          />
+          <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={change} />
+        </View>
+      </SlidingPages>
+      <KeyboardAccessoryView />
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+function Title({ text }: { text: 'forgot_password_header_word' | 'navigation_change_password_word' }) {
+  const { Text: Sizes } = useTheme();
+  return <Text text={text} role="heading" size={Sizes.HeaderHugeSize + 6} weight="700" />;
+}
+
+const styles = StyleSheet.create({
+  waiting: { opacity: 0.7 },
+  back: { padding: 8, gap: 2 },
+  underlined: { textDecorationLine: 'underline' },
+});
