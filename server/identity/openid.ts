@@ -139,7 +139,7 @@ function signInPage(call: Call, wish: Form, problem = ''): Reply {
 <title>${escaped(call.world.tenant.name)}</title>
 <style>
   body { font: 16px/1.5 system-ui, sans-serif; background: #eef2f7; color: #1d2939; margin: 0; display: grid; place-items: center; min-height: 100vh }
-  form { background: #fff; border-radius: 16px; box-shadow: 0 8px 32px #1d293922; padding: 32px; width: min(320px, 84vw); display: grid; gap: 12px }
+  form { background: #fff; border-radius: 16px; box-shadow: 0 8px 32px #1d293922; padding: 32px; box-sizing: border-box; width: min(384px, 90vw); display: grid; gap: 12px }
   h1 { font-size: 20px; margin: 0 }
   input, button { font: inherit; padding: 10px 12px; border-radius: 8px; border: 1px solid #cdd5df }
   button { background: #2456c9; border-color: #2456c9; color: #fff; cursor: pointer }
