@@ -3,11 +3,11 @@ import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ajax } from '../data/core';
 import { Text } from '../ui-kit/base';
+import { GestureRoot } from '../ui-kit/base/GestureRoot';
 import type { DialogHost } from '../ui-kit/dialog';
 import { DialogBase, setRef } from '../ui-kit/dialog';
 import { navigationRef } from '../ui-kit/navigation';
@@ -67,9 +67,9 @@ function Frame() {
 export function Root() {
   const canDraw = useTypefaces();
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureRoot style={styles.fill}>
       <SafeAreaProvider>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

@@ -30,6 +30,8 @@ export function launchBrowser(): Promise<Browser> {
       '--disable-sync',
       '--disable-quic',
       '--no-first-run',
+      // Otherwise a page that is being watched, as these are, has each script parsed a second time.
+      '--js-flags=--no-enable-lazy-source-positions',
       // Whatever the page asks of another machine fails at once, and is seen.
       '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1',
     ],

@@ -1,8 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
 import { Animated, Modal, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { drivesNatively } from '../base/drivesNatively';
+import { GestureRoot } from '../base/GestureRoot';
 import { useTheme } from '../theme';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard } from './DialogCard';
@@ -81,7 +81,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
       accessibilityLabel={drawn?.title}
       onRequestClose={pressClosingButton}
     >
-      <GestureHandlerRootView style={styles.layer}>
+      <GestureRoot style={styles.layer}>
         <Animated.View
           style={[styles.backdrop, { opacity: progress, backgroundColor: state.hasBackdrop ? '#000000D0' : 'transparent' }]}
         />
@@ -100,7 +100,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
             )}
           </View>
         )}
-      </GestureHandlerRootView>
+      </GestureRoot>
     </Modal>
   );
 }

@@ -1,0 +1,2 @@
+/** A browser tells of fingers by itself. */
+export { View as GestureRoot } from 'react-native';
