@@ -105,3 +105,15 @@ it('an answer for a level or a mission that has been left behind is not shown', 
   await phone.see('Çırak');
   expect(await phone.page.getByText('Kazanılan puan').count()).toBe(0);
 });
+
+it('a ranking that could not be loaded says so until another one is there', async () => {
+  const phone = await newPhone();
+  await phone.startAs('ayse');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: 'NodeLeaderboard' });
+  await openMission(phone, 'Telefon Yarışı');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
+  await chooseLevel(phone, 'Final');
+  await phone.see('4.');
+});

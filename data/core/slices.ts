@@ -66,6 +66,15 @@ export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]):
   return Object.assign(reducer, { initial, handlers });
 }
 
+/** Whether the last of these requests has failed: then nobody knows whether there is anything to show. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
+export const hasFailed = (...requests: ComplexAction<any, any>[]) =>
+  slice<boolean>(
+    false,
+    onStage('TriggerType', () => false, ...requests),
+    onStage('FailureType', () => true, ...requests),
+  );
+
 export type Reducer<S> = (state: S | undefined, record: ActionRecord) => S;
 
 /** Lets a reducer see only the records meant for the slice of that name. */

@@ -11,6 +11,7 @@ import { createMissionPartitions } from '../../../ui-kit/missions/levels/UserMis
 import { createMissionPrizes } from '../../../ui-kit/missions/prizes/UserMissionPrizes';
 import { dateText } from '../../../ui-kit/texts';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
+import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';
 import { type CompetitionState, competitionStore } from './competitionStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
 import { MissionSheet } from './MissionSheet';
@@ -43,6 +44,19 @@ function CompetitionContent() {
   const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
+  const hasFailed = useSelector(
+    ({ currentInfo }: CompetitionState) =>
+      currentInfo.hasMissionFailed || (tab === 'leaderboard' && currentInfo.hasRankingFailed),
+  );
+
+  const drawTab = () => {
+    if (hasFailed) return <LoadFailure />;
+    if (tab === 'prizes') return <Prizes header={<Partitions />} />;
+    return (
+      <Ranking showProfile showMyPosition onScrollPosition={() => sheet.current?.expand()} renderValues={drawNothing} />
+    );
+  };
+
   return (
     <MissionSheet
       ref={sheet}
@@ -63,16 +77,7 @@ function CompetitionContent() {
         </>
       }
     >
-      {tab === 'prizes' ? (
-        <Prizes header={<Partitions />} />
-      ) : (
-        <Ranking
-          showProfile
-          showMyPosition
-          onScrollPosition={() => sheet.current?.expand()}
-          renderValues={drawNothing}
-        />
-      )}
+      {drawTab()}
     </MissionSheet>
   );
 }

@@ -15,6 +15,7 @@ import { createMissionPartitions } from '../../../ui-kit/missions/levels/UserMis
 import { createMissionPrizes } from '../../../ui-kit/missions/prizes/UserMissionPrizes';
 import { useTheme } from '../../../ui-kit/theme';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
+import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';
 import { LastCalculation } from './LastCalculation';
 import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
@@ -72,7 +73,13 @@ function MissionContent() {
   useLastCalculation();
 
   const isRanking = tab === missionTabs.leaderboard;
+  const hasFailed = useSelector(({ currentInfo, teammateInfo }: MissionDetailState) => {
+    const { hasRankingFailed } = isTeamShown ? teammateInfo : currentInfo;
+    return currentInfo.hasMissionFailed || (isRanking && hasRankingFailed);
+  });
+
   const drawTab = () => {
+    if (hasFailed) return <LoadFailure />;
     if (tab === missionTabs.tasks) return <Levels />;
     if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
     if (isTeamShown) return <TeamRanking onScrollPosition={() => sheet.current?.expand()} />;

@@ -1,4 +1,13 @@
-import { clearingRecords, createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
+import {
+  clearingRecords,
+  createScreenStore,
+  hasFailed,
+  onFailure,
+  onSet,
+  onSuccess,
+  type Run,
+  type StateOf,
+} from '../../../data/core';
 import { myMechanicAction, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationReducer } from '../../../data/organization';
 import { detailEpics, detailRequests } from './missionRequests';
@@ -11,7 +20,9 @@ const slices = {
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
     missionDetail: myMechanicReducer.userMissionDetail,
+    hasMissionFailed: hasFailed(...detailRequests),
     leaderboard: myMechanicReducer.missionLeaderboards,
+    hasRankingFailed: hasFailed(myMechanicAction.loadCurrentUserMissionNodeLeaderboard),
   },
 };
 export type CompetitionState = StateOf<typeof slices>;

@@ -2,6 +2,7 @@ import {
   type ActionMeta,
   clearingRecords,
   createScreenStore,
+  hasFailed,
   on,
   onFailure,
   onSet,
@@ -20,6 +21,13 @@ import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { systemConst } from '../../systemConst';
 import { detailEpics, detailRequests } from './missionRequests';
 
+const a = myMechanicAction;
+const rankings = [
+  a.loadCurrentUserMissionNodeLeaderboard,
+  a.loadMissionNodeLeaderboard,
+  a.loadCurrentUserMissionOrganizationNodeLeaderboard,
+];
+
 const slices = {
   currentInfo: {
     user: myOrganizationReducer.user,
@@ -32,20 +40,16 @@ const slices = {
       null,
       on((_mission, { payload }) => withSortedLevels(payload ?? null), ...detailRequests),
     ),
+    hasMissionFailed: hasFailed(...detailRequests),
     leaderboard: myMechanicReducer.missionNodeLeaderboard,
+    hasRankingFailed: hasFailed(...rankings),
   },
   teammateInfo: {
     organizationLeaderboard: myMechanicReducer.missionOrganizationLeaderboards,
+    hasRankingFailed: hasFailed(...rankings),
   },
 };
 export type MissionDetailState = StateOf<typeof slices>;
-
-const a = myMechanicAction;
-const rankings = [
-  a.loadCurrentUserMissionNodeLeaderboard,
-  a.loadMissionNodeLeaderboard,
-  a.loadCurrentUserMissionOrganizationNodeLeaderboard,
-];
 
 const openMission = onSuccess(detailRequests, (_mission, { meta, state }: Run<MissionDetailState>) => {
   const mission = state.currentInfo.missionDetail;
