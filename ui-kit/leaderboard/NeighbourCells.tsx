@@ -54,7 +54,7 @@ export function NeighbourCells(props: NeighbourCellsProps) {
         )}
         <View style={[styles.connector, { backgroundColor: Colors.PrimaryDarkColor }]} />
         <RankBubble rank={own && rankOf(own, showEarned)} isOwn />
-        {own ? drawValue(own, true) : <Shimmer width={60} height={10} />}
+        {own ? drawValue(own, true) : <Shimmer width={60} height={10} style={styles.value} />}
       </View>
       {drawNeighbour(neighbours?.ahead)}
     </View>
@@ -78,6 +78,7 @@ function RankBubble({ rank, isOwn = false }: { rank?: number; isOwn?: boolean })
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end' },
   cell: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2 },
+  value: { marginVertical: 5 },
   connector: { width: 2, height: 8, marginVertical: -2 },
   bubble: {
     minWidth: 30,

@@ -27,7 +27,7 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
   const { width } = useScreenSize();
   const size = Math.min(width - 100, 2 * (height - gaugeEnd.y - scaleHeight));
   const rank = `${entry && (entry.Rank ?? -1) > -1 ? entry.Rank : '-'}. sıradasın`;
-  const name = entry?.Party?.DisplayName || entry?.Party?.Name || (isRankPending ? '' : '-');
+  const name = entry?.Party?.DisplayName || entry?.Party?.Name || (isRankPending ? '\u00a0' : '-');
   const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
 
   return (

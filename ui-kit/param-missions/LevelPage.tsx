@@ -21,31 +21,37 @@ export interface LevelPageOptions extends GaugeColors {
 interface LevelPageProps extends LevelPageOptions {
   mission?: Mission | null;
   level?: MissionNode;
-  /** The ranking of the level in view. */
   leaderboard?: readonly LeaderboardEntry[] | null;
+  /** Whether the leaderboard is that of this level. */
+  hasRanking: boolean;
   referencePartyUId?: string;
   params?: readonly ParamDefinition[] | null;
-  isActive: boolean;
   isLoading?: boolean;
   onPress: () => void;
 }
 
 /** A level of a mission: how far it is to its target, or who runs ahead and behind where it has none. */
 export function LevelPage(props: LevelPageProps) {
-  const { mission, level, leaderboard, referencePartyUId, params, isActive, isLoading, onPress, ...options } = props;
+  const { mission, level, leaderboard, referencePartyUId, params, hasRanking, isLoading, onPress, ...options } = props;
   const { hideNodeDetail, showEarned, defaultImageUri } = options;
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
   const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const neighbours = neighboursOf(leaderboard, party, showEarned);
+  const isRankPending = isLoading || !hasRanking;
 
   const drawContent = () => {
     if (level?.NodeUType !== 'LTS') {
-      const isRankPending = isLoading || !isActive;
       return <GaugePage {...options} level={level} entry={neighbours?.own} isRankPending={isRankPending} height={content} />;
     }
-    // Only the level in view has its ranking at hand.
-    if (!mission || !neighbours || !isActive) return null;
-    return <NeighbourStrip mission={mission} neighbours={neighbours} showEarned={showEarned} defaultImageUri={defaultImageUri} />;
+    if (!mission || !(neighbours || isRankPending)) return null;
+    return (
+      <NeighbourStrip
+        mission={mission}
+        neighbours={hasRanking ? neighbours : null}
+        showEarned={showEarned}
+        defaultImageUri={defaultImageUri}
+      />
+    );
   };
 
   return (

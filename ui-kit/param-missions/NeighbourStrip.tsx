@@ -6,34 +6,43 @@ import { NeighbourCells } from '../leaderboard/NeighbourCells';
 import type { Neighbours } from '../leaderboard/neighboursOf';
 import { shortPeriodText, shortTimeLeft } from '../missions/missionTimes';
 import { t } from '../texts';
+import { useTheme } from '../theme';
+import { useScreenSize } from '../widgets/useScreenSize';
 import { ValueRow } from './ValueRow';
 
 interface NeighbourStripProps {
   mission: Mission;
-  neighbours: Neighbours;
+  /** Null while the ranking is on its way. */
+  neighbours: Neighbours | null;
   showEarned?: boolean;
   defaultImageUri?: string;
 }
 
 /** A race without a finishing line: who has to be overtaken next, and who follows. */
 export function NeighbourStrip({ mission, neighbours, showEarned = false, defaultImageUri }: NeighbourStripProps) {
-  const rank = rankOf(neighbours.own, showEarned);
+  const { Text: Sizes } = useTheme();
+  const { width } = useScreenSize();
+  const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
+  // Smaller on the smallest phones, where a period of two months would be cut off.
+  const timeSize = Math.min(Sizes.MinSize, width / 34);
   return (
     <View style={styles.strip}>
-      <NeighbourCells
-        neighbours={neighbours}
-        showEarned={showEarned}
-        defaultImageUri={defaultImageUri}
-        drawValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
-      />
+      <View style={styles.neighbours}>
+        <NeighbourCells
+          neighbours={neighbours}
+          showEarned={showEarned}
+          defaultImageUri={defaultImageUri}
+          drawValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
+        />
+      </View>
       <View style={styles.info}>
-        <Text size="MinSize" color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
+        <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
           {shortPeriodText(mission)}
         </Text>
         <Text size="SmallSize" weight="700" align="center" numberOfLines={1} style={styles.centre}>
           {rank > -1 ? `${t('mission_param_now')} ${rank}${t('mission_param_rank')}` : ''}
         </Text>
-        <Text size="MinSize" color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>
+        <Text size={timeSize} color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>
           {shortTimeLeft(mission)}
         </Text>
       </View>
@@ -42,7 +51,8 @@ export function NeighbourStrip({ mission, neighbours, showEarned = false, defaul
 }
 
 const styles = StyleSheet.create({
-  strip: { flex: 1, paddingTop: 4, justifyContent: 'space-between' },
+  strip: { flex: 1 },
+  neighbours: { flex: 1, justifyContent: 'center' },
   info: { flexDirection: 'row', alignItems: 'center' },
   side: { flex: 0.85 },
   centre: { flex: 1.3 },

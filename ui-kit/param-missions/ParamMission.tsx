@@ -47,6 +47,8 @@ export function ParamMission(props: IParamMissionProps) {
   const screen = useScreenSize();
   const carousel = useRef<CarouselHandle>(null);
   const [snapped, setSnapped] = useState(0);
+  // That of the level before, which must not be taken for the ranking that is on its way.
+  const [formerRanking, setFormerRanking] = useState<typeof leaderboard>();
   const isChanging = useChangeOfParty(referencePartyUId);
 
   const found = useMemo(
@@ -63,7 +65,9 @@ export function ParamMission(props: IParamMissionProps) {
     setSnapped(index);
     const page = pages[index];
     const hasOtherLevels = pages.filter(({ kind }) => kind === 'level').length > 1;
-    if (page?.kind === 'level' && hasOtherLevels) onNodeChanged?.(page.mission.MissionId, page.level.MissionNodeId);
+    if (page?.kind !== 'level' || !hasOtherLevels || !onNodeChanged) return;
+    setFormerRanking(leaderboard);
+    onNodeChanged(page.mission.MissionId, page.level.MissionNodeId);
   };
 
   const hasMissions = !!paramMission || !!paramMissions?.length;
@@ -99,9 +103,9 @@ export function ParamMission(props: IParamMissionProps) {
           mission={mission}
           level={level}
           leaderboard={leaderboard}
+          hasRanking={index === activeIndex && !(isLoading && leaderboard === formerRanking)}
           referencePartyUId={referencePartyUId}
           params={params}
-          isActive={index === activeIndex}
           isLoading={isLoading}
           onPress={() => mission && openSoon(index, mission)}
         />

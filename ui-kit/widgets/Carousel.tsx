@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Platform, type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { useIsInFront } from '../useIsInFront';
 import { dragByMouse } from './dragByMouse';
@@ -34,6 +34,8 @@ export interface CarouselProps<Item> {
   style?: StyleProp<ViewStyle>;
   ref?: Ref<CarouselHandle>;
 }
+
+const isWeb = Platform.OS === 'web';
 
 /** Pages side by side, one in the middle. They follow the finger and always come to rest on a page. */
 export function Carousel<Item>({
@@ -126,7 +128,7 @@ export function Carousel<Item>({
     <Animated.ScrollView
       ref={scroller}
       horizontal
-      pagingEnabled={Platform.OS === 'web' || !isNarrow}
+      pagingEnabled={!isWeb && !isNarrow}
       snapToInterval={isNarrow ? pageWidth : undefined}
       disableIntervalMomentum={isNarrow}
       decelerationRate="fast"
@@ -142,7 +144,7 @@ export function Carousel<Item>({
       onTouchStart={() => (isTouched.current = true)}
       onTouchEnd={() => (isTouched.current = false)}
       onTouchCancel={() => (isTouched.current = false)}
-      style={[{ width }, isNarrow && (snapsAt(inset) as ViewStyle), style]}
+      style={[{ width }, isWeb && [inBrowser.pages, { scrollPaddingLeft: inset } as ViewStyle], style]}
     >
       {pages.map((item, place) => {
         const index = copies ? (place - 1 + items.length) % items.length : place;
@@ -155,7 +157,7 @@ export function Carousel<Item>({
           <View
             key={`${keyOf(item, index)}${isCopy ? ' copy' : ''}`}
             aria-hidden={isCopy}
-            style={{ width: pageWidth, flexGrow: 1 }}
+            style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >
             {drawItem(item, index, offset)}
           </View>
@@ -165,7 +167,8 @@ export function Carousel<Item>({
   );
 }
 
-/** Tells a browser where a page comes to rest. */
-function snapsAt(left: number): object {
-  return Platform.OS === 'web' ? { scrollPaddingLeft: left } : {};
-}
+// A browser has to be told where pages come to rest, and that one swipe turns one page, however fast it is.
+const inBrowser = StyleSheet.create({
+  pages: { scrollSnapType: 'x mandatory' } as ViewStyle,
+  page: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle,
+});

@@ -85,6 +85,7 @@ const rememberTeam = onSet(setActiveTeamUId, (teamUId, { meta }) => {
 });
 
 const missionLoads = [loadMissionParam, loadUserMissionParam];
+const rankingLoads = [loadCurrentUserMissionNodeLeaderboard, loadMissionNodeLeaderboard];
 
 const showLevel = onSuccess(missionLoads, (mission, { state }: Run<State>) => {
   const levels = mission?.Nodes ?? [];
@@ -99,6 +100,7 @@ const showLevel = onSuccess(missionLoads, (mission, { state }: Run<State>) => {
 
 const showNoMission = onFailure(missionLoads, () => setMissionParam.triggerWithName(name, null));
 const showNoEvaluations = onFailure([loadUserEvaluations, loadCurrentUserEvaluations], withoutEvaluations);
+const showNoRanking = onFailure(rankingLoads, () => clearingRecords(rankingLoads, name));
 
 const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<State>) => {
   const { activeMissionId: missionId, activeUserUId } = state.currentInfo;
@@ -126,4 +128,5 @@ export const homeMissionEpics = [
   showNoMission,
   showNoEvaluations,
   loadRanking,
+  showNoRanking,
 ];
