@@ -11,7 +11,7 @@ import { useScreenSize } from '../widgets/useScreenSize';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
 import { LastCalculation } from './LastCalculation';
 import { LevelPage, type LevelPageOptions } from './LevelPage';
-import { pageSizes } from './pageSizes';
+import { cardMargin, pageSizes } from './pageSizes';
 import { type ParamPage, paramPages } from './paramPages';
 
 export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions {
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   header: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
   hidden: { opacity: 0, pointerEvents: 'none' },
-  shimmer: { position: 'absolute', top: 4, left: 0, right: 0 },
+  shimmer: { position: 'absolute', top: cardMargin, left: cardMargin, right: cardMargin },
   arrow: { position: 'absolute', top: 0, bottom: 0, width: 50, justifyContent: 'center' },
   left: { left: -8 },
   right: { right: -8, alignItems: 'flex-end' },

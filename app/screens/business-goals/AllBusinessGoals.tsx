@@ -9,6 +9,7 @@ import { shownMissions } from '../../../ui-kit/missions/list/missionList';
 import { Picture } from '../../../ui-kit/pictures';
 import { t } from '../../../ui-kit/texts';
 import { useTheme } from '../../../ui-kit/theme';
+import { roomForManagerButton } from '../../ui/components/manager/ManagerButton';
 import { businessGoalsStore, type State } from './businessGoalsStore';
 import { areOwnGoals, type Goals, readKeptGoals } from './keptGoals';
 
@@ -41,6 +42,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
       }
       popupType={popupType}
       onSnapToItem={logLevel}
+      listStyle={currentInfo.isManagerMode && roomForManagerButton}
       emptyStateProps={{
         svg: (
           <Picture

@@ -1,11 +1,10 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { StateOf } from '../../../data/core';
 import { myMechanicConst } from '../../../data/mechanic';
 import { myOrganizationConst } from '../../../data/organization';
-import { createCurrentUserMissionList } from '../../../ui-kit/missions/list/UserMissionList';
-import { createManagerButton } from '../../ui/components/manager/ManagerButton';
+import { createCurrentUserMissionList } from '../../../ui-kit/missions';
+import { createManagerButton, roomForManagerButton } from '../../ui/components/manager/ManagerButton';
 import type { missionSlices } from '../../ui/missions/missionSteps';
 
 type State = StateOf<{ currentInfo: typeof missionSlices }>;
@@ -32,11 +31,8 @@ export function ManagedMissions({ titles, ...list }: ManagedMissionsProps) {
   const isManagerMode = useSelector(({ currentInfo }: State) => currentInfo.isManagerMode);
   return (
     <>
-      <MissionList templateType="COM" hideStatus listStyle={isManagerMode && styles.aboveButton} {...list} />
+      <MissionList templateType="COM" hideStatus listStyle={isManagerMode && roomForManagerButton} {...list} />
       <ManagerButton {...titles} />
     </>
   );
 }
-
-// So that the button does not cover the last card for good.
-const styles = StyleSheet.create({ aboveButton: { paddingBottom: 90 } });

@@ -36,6 +36,9 @@ export interface ManagerButtonProps {
   position?: 'top';
 }
 
+/** Below a list, so that the button doesn't cover its last rows for good. */
+export const roomForManagerButton = { paddingBottom: 90 };
+
 /** With it a manager chooses the team or the member that this and other screens show. */
 export function ManagerButton(props: ManagerButtonProps) {
   const { isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, title, defaultTitle } = props;
