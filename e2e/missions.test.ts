@@ -104,3 +104,16 @@ test('A manager sees the missions of a team or a member, never their own under t
   await phone.press('manager_clear');
   await phone.see('Görevlerim', 'Takımlar Yarışıyor');
 });
+
+test('Missions that open while the drawer still gives way are as wide as the page', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('kemal');
+  await phone.open('Missions');
+  await phone.see('Takımlar Yarışıyor');
+  await phone.open('Index');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.open('Missions');
+  const card = phone.find(/^missions_COM_/);
+  await expect.poll(async () => (await card.boundingBox())?.width).toBeCloseTo(358, 0);
+});

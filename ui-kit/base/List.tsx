@@ -12,6 +12,7 @@ import {
 import { useTheme } from '../theme';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
+import { useTrueSize } from './useTrueSize';
 
 export type ListRef<Item> = FlashListRef<Item>;
 
@@ -64,6 +65,8 @@ export function List<Item>({
 }: ListProps<Item>) {
   const { Colors } = useTheme();
   const host = use(ScrollHost);
+  const frame = useRef<View>(null);
+  useTrueSize(frame);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
     return (items ?? []).filter((item, index) => {
@@ -125,7 +128,7 @@ export function List<Item>({
   }
 
   return (
-    <View style={[styles.frame, style]}>
+    <View ref={frame} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={ref}

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { getMemberValue } from '../../data/core';
 import { Text } from '../base/Text';
@@ -30,10 +30,17 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   const { items, valueMember = 'value', titleMember = 'title', activeItemValue, onItemSelected } = props;
   const { Colors, Elevation, Space } = useTheme();
   const strip = useRef<ScrollView>(null);
+  const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
+
+  // The choice can change without a press, and must be in sight then, too.
+  const activeIndex = items?.findIndex((item) => isSameValue(getMemberValue(item, valueMember), activeItemValue)) ?? -1;
+  useEffect(() => {
+    if (activeIndex >= 0) scrollTo(activeIndex);
+  }, [activeIndex]);
+
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
   const scrolls = items.length > 2;
 
-  const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
 
   const drawContent = (item: Item, isActive: boolean, fill: string) => {

@@ -3,12 +3,16 @@ import { useSelector } from 'react-redux';
 import { myMechanicConst } from '../../../data/mechanic';
 import { HtmlView } from '../../../ui-kit/html/HtmlView';
 import { createMissionLeaderboard } from '../../../ui-kit/leaderboard';
-import { MissionTabRow } from '../../../ui-kit/missions/detail/MissionButtons';
-import { Folding, HeaderPlaceholder, MissionTitle } from '../../../ui-kit/missions/detail/MissionHeader';
-import { createMissionNodeSelectList } from '../../../ui-kit/missions/detail/MissionNodeList';
-import { createMissionImage } from '../../../ui-kit/missions/detail/UserMissionImages';
-import { createMissionPartitions } from '../../../ui-kit/missions/levels/UserMissionPartitions';
-import { createMissionPrizes } from '../../../ui-kit/missions/prizes/UserMissionPrizes';
+import {
+  createMissionImage,
+  createMissionNodeSelectList,
+  createMissionPartitions,
+  createMissionPrizes,
+  Folding,
+  HeaderPlaceholder,
+  MissionTabRow,
+  MissionTitle,
+} from '../../../ui-kit/missions';
 import { dateText } from '../../../ui-kit/texts';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';

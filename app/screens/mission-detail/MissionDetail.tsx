@@ -3,16 +3,20 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { myMechanicConst } from '../../../data/mechanic';
 import type { LeaderboardHandle } from '../../../ui-kit/leaderboard';
-import { createMissionButtons, missionTabs } from '../../../ui-kit/missions/detail/MissionButtons';
-import { createMissionDetail } from '../../../ui-kit/missions/detail/MissionHeader';
-import { createMissionLeaderboard, createOrganizationLeaderboard } from '../../../ui-kit/missions/ranking/MissionLeaderboard';
-import { createMissionNodeSelectList } from '../../../ui-kit/missions/detail/MissionNodeList';
-import { createMyMissionLeaderboardItem } from '../../../ui-kit/missions/ranking/MyMissionLeaderboard';
+import {
+  createMissionButtons,
+  createMissionDetail,
+  createMissionImage,
+  createMissionLeaderboard,
+  createMissionNodes,
+  createMissionNodeSelectList,
+  createMissionPartitions,
+  createMissionPrizes,
+  createMyMissionLeaderboardItem,
+  createOrganizationLeaderboard,
+  missionTabs,
+} from '../../../ui-kit/missions';
 import { isTeamRanking } from '../../../ui-kit/missions/tenantRules';
-import { createMissionImage } from '../../../ui-kit/missions/detail/UserMissionImages';
-import { createMissionNodes } from '../../../ui-kit/missions/levels/UserMissionNodes';
-import { createMissionPartitions } from '../../../ui-kit/missions/levels/UserMissionPartitions';
-import { createMissionPrizes } from '../../../ui-kit/missions/prizes/UserMissionPrizes';
 import { useTheme } from '../../../ui-kit/theme';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';

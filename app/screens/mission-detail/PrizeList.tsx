@@ -5,7 +5,7 @@ import type { MissionPrize } from '../../../data/records';
 import { Text } from '../../../ui-kit/base';
 import { Dialog } from '../../../ui-kit/dialog';
 import { bandText, type PrizeBand, prizeBands } from '../../../ui-kit/missions/prizes/prizeBands';
-import { ScoreTile, tellScore } from '../../../ui-kit/missions/prizes/ScoreTile';
+import { ScoreTile, tellScore } from '../../../ui-kit/missions';
 import { Picture } from '../../../ui-kit/pictures';
 import { Reward } from '../../../ui-kit/rewards';
 import { t, useLanguage } from '../../../ui-kit/texts';

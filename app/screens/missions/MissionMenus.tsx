@@ -1,12 +1,14 @@
 import { useWindowDimensions } from 'react-native';
 import type { ISecondaryMenuProps } from '../../../ui-kit/menus/SecondaryMenu';
-import { createMissionGroupList as createGroupDropDown } from '../../../ui-kit/missions/list/MissionGroupDropDown';
-import { createMissionGroupList as createGroupPills } from '../../../ui-kit/missions/list/MissionGroupPills';
-import { createMissionStatusList } from '../../../ui-kit/missions/list/MissionStatusList';
+import {
+  createMissionGroupDropDown,
+  createMissionGroupPills,
+  createMissionStatusList,
+} from '../../../ui-kit/missions';
 import { type Theme, useTheme } from '../../../ui-kit/theme';
 
-const GroupDropDown = createGroupDropDown('currentInfo');
-const GroupPills = createGroupPills('currentInfo');
+const GroupDropDown = createMissionGroupDropDown('currentInfo');
+const GroupPills = createMissionGroupPills('currentInfo');
 const StatusMenu = createMissionStatusList('currentInfo');
 
 type Look = Pick<
