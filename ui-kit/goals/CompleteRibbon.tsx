@@ -2,16 +2,25 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Text } from '../base';
 import { useTheme } from '../theme';
+import { useScreenSize } from '../widgets/useScreenSize';
 
-const width = 158;
-const height = 58;
+const drawn = { width: 158, height: 58 };
 
 /** Lies across the right edge of a level that is done. */
 export function CompleteRibbon({ overhang = 0 }: { overhang?: number }) {
   const { Colors } = useTheme();
+  // On a narrow screen it would hide half of the prize.
+  const width = Math.min(drawn.width, useScreenSize().width * 0.4);
   return (
-    <View style={[styles.ribbon, { right: -overhang }]}>
-      <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`} aria-hidden style={StyleSheet.absoluteFill}>
+    <View style={[styles.ribbon, { width, right: -overhang }]}>
+      <Svg
+        width={width}
+        height={drawn.height}
+        viewBox={`0 0 ${drawn.width} ${drawn.height}`}
+        preserveAspectRatio="none"
+        aria-hidden
+        style={StyleSheet.absoluteFill}
+      >
         <Path d="M143 44h15l-15 14z" fill={Colors.CompleteRibbon} />
         <Path d="M0 0h158v44H0l14-22z" fill={Colors.CompleteRibbonDark} />
       </Svg>
@@ -24,8 +33,7 @@ const styles = StyleSheet.create({
   ribbon: {
     position: 'absolute',
     top: '28%',
-    width,
-    height,
+    height: drawn.height,
     paddingBottom: 14,
     paddingLeft: 20,
     alignItems: 'center',

@@ -91,12 +91,12 @@ function Prize({ level }: { level: MissionNode }) {
 
 const styles = StyleSheet.create({
   cell: { padding: 8 },
-  card: { flexGrow: 1, alignItems: 'center', padding: 12, borderRadius: 10 },
+  card: { flexGrow: 1, alignItems: 'center', padding: 12, paddingTop: 16, borderRadius: 10 },
   prize: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 100, height: 100, borderRadius: 50 },
   score: { alignItems: 'center', justifyContent: 'center' },
   ring: StyleSheet.absoluteFill,
   name: { width: '100%', marginTop: 8 },
   nameShimmer: { marginTop: 14, marginBottom: 5 },
-  position: { position: 'absolute', top: 8, right: 10 },
+  position: { position: 'absolute', top: 5, right: 9 },
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { MissionNode, ScoreType } from '../../data/records';
 import { Image, ServerIcon, Text } from '../base';
 import { HtmlView } from '../html/HtmlView';
@@ -49,9 +49,9 @@ export function GoalLevelCard({ level, backdrop, textShare, description, ribbonO
         <Text size="HeaderHugeSize" weight="700" align="center" numberOfLines={2} style={own.titleStyle}>
           {texts.title}
         </Text>
-        <View style={styles.description}>
+        <ScrollView style={styles.description}>
           <HtmlView html={texts.description} {...description} textStyle={[styles.centred, own.descriptionStyle]} />
-        </View>
+        </ScrollView>
         {children}
       </View>
     </View>
@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
     borderRadius: 999,
   },
   texts: { alignItems: 'center', gap: 8, paddingTop: 12, paddingHorizontal: 12 },
-  description: { flex: 1, overflow: 'hidden' },
+  description: { flex: 1 },
   centred: { textAlign: 'center' },
 });

@@ -18,6 +18,8 @@ interface GaugePageProps extends LevelPageOptions {
   height: number;
 }
 
+// The dome stands on the edge of the card, or on its border.
+const toEdge = cardPadding - 2;
 const scaleHeight = 22;
 const scaleEndWidth = 90;
 
@@ -31,7 +33,7 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
   const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
 
   return (
-    <View style={[styles.box, { height: height + cardPadding }]}>
+    <View style={[styles.box, { height: height + toEdge }]}>
       <View style={{ width: size, height: size / 2 + gaugeEnd.y + scaleHeight }}>
         <HalfGauge progress={gaugeProgress(level)} size={size} {...options} />
         <View style={[styles.dome, { width: size * 0.6, left: size * 0.2, backgroundColor: Colors.DefaultBackground }]} />
@@ -79,10 +81,9 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
 }
 
 const styles = StyleSheet.create({
-  // The dome stands on the edge of the card.
   box: {
-    marginBottom: -cardPadding,
-    paddingBottom: cardPadding,
+    marginBottom: -toEdge,
+    paddingBottom: toEdge,
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
