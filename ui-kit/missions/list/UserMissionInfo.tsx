@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     overflow: 'hidden',
   },
-  tab: { flex: 1, justifyContent: 'center', paddingHorizontal: 6 },
+  tab: { flex: 1, justifyContent: 'center', paddingHorizontal: 3 },
   more: { flexGrow: 0, flexShrink: 0, flexBasis: 50, alignItems: 'center' },
   entry: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });
