@@ -63,6 +63,18 @@ test('a sale moves progress and ranking', async () => {
   expect(await standing()).toEqual({ rank: 1, value: before.value + 500 });
 });
 
+test('a sale counts alike in a target and its race, and beyond one step of a goal for the next', async () => {
+  const totals = async () => {
+    const home = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', token);
+    const { Data } = await get<PagedResult<Mission>>('/api/Users/Current/Missions?groupId=21&expand=Nodes', token);
+    const totalsOf = (mission?: Mission) => mission?.Nodes?.map((level) => level.Tasks?.[0]?.Stat?.TotalValue);
+    return [totalsOf(home), totalsOf(Data.find(({ Name }) => Name === 'Güler Yüz'))];
+  };
+  expect(await totals()).toEqual([[77, 77], [6, 6, 6]]);
+  await control('sell?user=ayse&activity=a1&count=5');
+  expect(await totals()).toEqual([[82, 82], [10, 11, 11]]);
+});
+
 test('unknown ids and people who are not signed in are refused, calls without an answer say so', async () => {
   expect(await send('GET', '/api/Users/Current/Missions/9999999', { token })).toMatchObject({
     status: 404,
