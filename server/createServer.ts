@@ -67,7 +67,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   const method = request.method ?? 'GET';
   try {
     const body = await readBody(request);
-    if (await interfere(key, method, path, response)) return;
+    if (await interfere(key, method, path + url.search, response)) return;
 
     const claims = tokenOf(request, issuerOf(world));
     const person = claims ? (world.people.byUId.get(claims.sub) ?? null) : null;
