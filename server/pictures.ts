@@ -22,6 +22,7 @@ const drawings: Record<string, (name: string) => string> = {
   apps: (name) => drawWord(tenantById(Math.floor(Number(name) / 10)).name, 320, 160),
   leagues: drawReward,
   outfits: drawOutfit,
+  grounds: drawGround,
 };
 
 export function sendPicture(path: string, response: ServerResponse): void {
@@ -147,6 +148,17 @@ function drawScene(name: string): string {
       hill(390, 50, deep, 0.9) +
       `<path d="M60 450C220 400 ${flag.x - 180} 380 ${flag.x} ${flag.y + 140}" fill="none" stroke="#fff" stroke-width="10" stroke-dasharray="4 26" stroke-linecap="round" opacity=".9"/>` +
       `<path d="M${flag.x} ${flag.y + 140}V${flag.y}" stroke="#fff" stroke-width="8" stroke-linecap="round"/><path d="M${flag.x + 4} ${flag.y + 2}l78 24-78 28z" fill="${warm}"/>`,
+  );
+}
+
+/** Pale enough to write on. */
+function drawGround(name: string): string {
+  const [deep, light, warm] = new Chance(`ground ${name}`).pick(palettes);
+  return svg(
+    720,
+    400,
+    `<rect width="720" height="400" fill="#fff"/><g opacity=".22"><circle cx="660" cy="30" r="190" fill="${light}"/>` +
+      `<circle cx="40" cy="390" r="170" fill="${warm}"/><circle cx="600" cy="380" r="70" fill="${deep}"/></g>`,
   );
 }
 

@@ -50,8 +50,12 @@ export const common: Routes = {
         EndTime: timeText(end),
       }),
     ),
-  'GET /api/Users/Current/ParamDefinitions/{type}'({ params }) {
-    if (params.type !== 'LeagueConfiguration') return [];
+  'GET /api/Users/Current/ParamDefinitions/{type}'(call) {
+    const { type } = call.params;
+    // One firm has chosen a ground of its own for the cards of its home page.
+    const hasGround = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
+    if (hasGround) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
+    if (type !== 'LeagueConfiguration') return [];
     return [
       { Code: 'Name', Value: 'Bahar Ligi' },
       { Code: 'ReferenceDefinitionId', Value: '801' },

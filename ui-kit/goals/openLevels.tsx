@@ -31,7 +31,7 @@ export function openLevels({ levels, levelIndex, popupType, onSnapToItem }: Leve
   if (level) onSnapToItem?.(level);
   showAs('BottomSheet', 'Separated', (dialog) =>
     dialog.createFullContent(
-      <View>
+      <View style={styles.sheet}>
         <CloseStrip />
         <GoalSliderPopupList items={levels} activeIndex={levelIndex} onSnapToItem={onSnapToItem} />
       </View>,
@@ -56,6 +56,7 @@ function CloseStrip() {
 }
 
 const styles = StyleSheet.create({
+  sheet: { alignSelf: 'center' },
   strip: { height: 100, marginBottom: -24, alignItems: 'flex-end', justifyContent: 'flex-end', padding: 12, zIndex: 1 },
   button: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
 });

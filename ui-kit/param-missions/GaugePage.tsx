@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, MissionNode } from '../../data/records';
 import { Text } from '../base';
 import { useTheme } from '../theme';
@@ -21,7 +21,7 @@ interface GaugePageProps extends LevelPageOptions {
 // The dome stands on the edge of the card, or on its border.
 const toEdge = cardPadding - 2;
 const scaleHeight = 22;
-const scaleEndWidth = 90;
+const scaleEndWidth = 72;
 
 /** How far somebody is on the way to a target. */
 export function GaugePage({ level, entry, isRankPending = false, height, showRankTop, ...options }: GaugePageProps) {
@@ -59,17 +59,8 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
             </>
           )}
         </View>
-        <Text align="center" style={[styles.scaleEnd, { left: gaugeEnd.x - scaleEndWidth / 2 }]}>
-          0
-        </Text>
-        <Text
-          align="center"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={[styles.scaleEnd, { right: gaugeEnd.x - scaleEndWidth / 2 }]}
-        >
-          {thresholdText(level, AppTheme)}
-        </Text>
+        <ScaleEnd text="0" style={{ left: gaugeEnd.x - scaleEndWidth / 2 }} />
+        <ScaleEnd text={thresholdText(level, AppTheme)} style={{ right: gaugeEnd.x - scaleEndWidth / 2 }} />
       </View>
       {showRankTop && !isRankPending && (
         <Text size={12} weight="500" color="SoftGray" style={styles.rankTop}>
@@ -77,6 +68,16 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
         </Text>
       )}
     </View>
+  );
+}
+
+/** Large targets are written smaller, so that they keep clear of the dome. */
+function ScaleEnd({ text, style }: { text: string; style: ViewStyle }) {
+  const { Text: Sizes } = useTheme();
+  return (
+    <Text size={Math.min(Sizes.TextSize, 110 / text.length)} align="center" numberOfLines={1} style={[styles.scaleEnd, style]}>
+      {text}
+    </Text>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type ReactElement, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '../../data/records';
-import { Icon, type SolidIconName, Shimmer, Text, Touchable } from '../base';
+import { Icon, type SolidIconName, Shimmer, Touchable } from '../base';
 import { navigate } from '../navigation';
 import { useTheme } from '../theme';
 import { useIsInFront } from '../useIsInFront';
@@ -9,8 +9,8 @@ import { Carousel, type CarouselHandle } from '../widgets/Carousel';
 import { PageDots } from '../widgets/PageDots';
 import { useScreenSize } from '../widgets/useScreenSize';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
-import { LastCalculation } from './LastCalculation';
 import { LevelPage, type LevelPageOptions } from './LevelPage';
+import { PageHeader } from './PageHeader';
 import { cardMargin, pageSizes } from './pageSizes';
 import { type ParamPage, paramPages } from './paramPages';
 
@@ -40,9 +40,21 @@ export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions 
 const emptyPages: ParamPage[] = [{ kind: 'empty', key: 'empty' }];
 
 /** Missions and figures that a tenant puts on its home page, as pages to turn. */
-export function ParamMission(props: IParamMissionProps) {
-  const { isLoading = false, paramMission, paramMissions, leaderboard, evaluations, referencePartyUId, params } = props;
-  const { onNodeChanged, showEvaluations, showActiveMissionNode, showArrow, renderEmptyState } = props;
+export function ParamMission({
+  paramMission,
+  paramMissions,
+  evaluations,
+  onNodeChanged,
+  showEvaluations,
+  showActiveMissionNode,
+  showArrow,
+  renderEmptyState,
+  containerStyle,
+  paginationStyle,
+  inActivePageDotColor,
+  ...shared
+}: IParamMissionProps) {
+  const { isLoading = false, leaderboard, referencePartyUId, hideNodeDetail } = shared;
   const { AppTheme, Colors, Space } = useTheme();
   const screen = useScreenSize();
   const carousel = useRef<CarouselHandle>(null);
@@ -58,7 +70,6 @@ export function ParamMission(props: IParamMissionProps) {
   const pages = found.length > 0 || isLoading ? found : emptyPages;
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
-  const active = pages[activeIndex];
   const openSoon = usePageOpening(carousel, activeIndex);
 
   const snap = (index: number) => {
@@ -73,40 +84,20 @@ export function ParamMission(props: IParamMissionProps) {
   const hasMissions = !!paramMission || !!paramMissions?.length;
   // This firm names every page for its level, the others the whole carousel for the mission in view.
   const isNamedByLevel = AppTheme === 'Solvar';
-  const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !props.hideNodeDetail);
+  const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
 
   const drawPage = (page: ParamPage, index: number) => {
-    if (page.kind === 'evaluations') {
-      return (
-        <EvaluationPage
-          evaluations={page.evaluations}
-          hideNodeDetail={props.hideNodeDetail}
-          hideEvaluationSummary={props.hideEvaluationSummary}
-          evaluationTextColor={props.evaluationTextColor}
-        />
-      );
-    }
+    if (page.kind === 'evaluations') return <EvaluationPage {...shared} evaluations={page.evaluations} />;
     if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
     return (
       <>
-        {isNamedByLevel && hasMissions && !!level?.Name && <Header page={page} title={level.Name} />}
+        {isNamedByLevel && !!level?.Name && <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} />}
         <LevelPage
-          showEarned={props.showEarned}
-          showRealProgress={props.showRealProgress}
-          showRankTop={props.showRankTop}
-          hideNodeDetail={props.hideNodeDetail}
-          progressColor={props.progressColor}
-          progressStartColor={props.progressStartColor}
-          progressEndColor={props.progressEndColor}
-          defaultImageUri={props.defaultImageUri}
+          {...shared}
           mission={mission}
           level={level}
-          leaderboard={leaderboard}
           hasRanking={index === activeIndex && !(isLoading && leaderboard === formerRanking)}
-          referencePartyUId={referencePartyUId}
-          params={params}
-          isLoading={isLoading}
           onPress={() => mission && openSoon(index, mission)}
         />
       </>
@@ -114,8 +105,14 @@ export function ParamMission(props: IParamMissionProps) {
   };
 
   return (
-    <View style={[styles.container, { minHeight: screen.height < 750 ? 220 : 308, padding: Space.Standard }, props.containerStyle]}>
-      {!isNamedByLevel && <Header page={hasMissions ? active : undefined} />}
+    <View
+      style={[
+        styles.container,
+        { maxWidth: screen.width, minHeight: screen.height < 750 ? 220 : 308, padding: Space.Standard },
+        containerStyle,
+      ]}
+    >
+      {!isNamedByLevel && <PageHeader {...(hasMissions && headerOf(pages[activeIndex], paramMission))} />}
       <View style={{ minHeight: pageHeight }}>
         {/* Hidden, the carousel keeps its page. */}
         <View style={isChanging && styles.hidden}>
@@ -145,12 +142,18 @@ export function ParamMission(props: IParamMissionProps) {
           count={pages.length}
           activeIndex={activeIndex}
           color={Colors.PrimaryColor}
-          passiveColor={props.inActivePageDotColor}
-          style={[styles.dots, props.paginationStyle]}
+          passiveColor={inActivePageDotColor}
+          style={[styles.dots, paginationStyle]}
         />
       )}
     </View>
   );
+}
+
+/** Names what is in view. Figures are nobody's mission, so nothing tells up to when they count. */
+function headerOf(page: ParamPage | undefined, paramMission: Mission | null | undefined) {
+  if (page?.kind === 'level') return { title: page.mission.Name, lastCalculation: page.mission.LastItemTime };
+  return { title: page?.kind === 'evaluations' ? 'Performans Göstergeleri' : paramMission?.Name };
 }
 
 /** True for a moment after somebody else has been chosen, so that their figures don't seem to be the last one's. */
@@ -182,28 +185,6 @@ function usePageOpening(carousel: RefObject<CarouselHandle | null>, activeIndex:
   };
 }
 
-/** Names what is in view. Figures have no mission to be named for. */
-function Header({ page, title }: { page: ParamPage | undefined; title?: string }) {
-  const level = page?.kind === 'level' ? page : undefined;
-  const name = page?.kind === 'evaluations' ? 'Performans Göstergeleri' : (title ?? level?.mission.Name ?? '');
-  return (
-    <View style={styles.header}>
-      <Text
-        size="HeaderSize"
-        weight="600"
-        color="PrimaryDarkColor"
-        numberOfLines={1}
-        role="heading"
-        accessibilityLabel="paramMissionHeader"
-        style={styles.title}
-      >
-        {name}
-      </Text>
-      {!!level?.mission.LastItemTime && <LastCalculation lastCalculation={level.mission.LastItemTime} />}
-    </View>
-  );
-}
-
 function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
@@ -221,10 +202,8 @@ function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; o
 }
 
 const styles = StyleSheet.create({
-  container: { width: '100%' },
+  container: { width: '100%', alignSelf: 'center' },
   dots: { height: 16, gap: 12 },
-  header: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flex: 1 },
   hidden: { opacity: 0, pointerEvents: 'none' },
   shimmer: { position: 'absolute', top: cardMargin, left: cardMargin, right: cardMargin },
   arrow: { position: 'absolute', top: 0, bottom: 0, width: 50, justifyContent: 'center' },
