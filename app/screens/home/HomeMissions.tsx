@@ -1,4 +1,6 @@
+import { StyleSheet, View } from 'react-native';
 import { myMechanicConst, myOrganizationConst } from '../../../data';
+import { logosOf, TenantLogo } from '../../../ui-kit/sign-in/TenantLogo';
 import { createCurrentUserParamMission } from '../../../ui-kit/param-missions';
 import { useTheme } from '../../../ui-kit/theme';
 import { currentMissionKey } from './loadHomeMissions';
@@ -15,7 +17,7 @@ const Missions = createCurrentUserParamMission('currentInfo', [
 export function HomeMissions() {
   const { AppTheme, Colors } = useTheme();
   const key = currentMissionKey();
-  if (!key) return null;
+  if (!key) return <Welcome />;
   return (
     <Missions
       showEvaluations
@@ -27,3 +29,17 @@ export function HomeMissions() {
     />
   );
 }
+
+/** Tenants without missions of their own choice are greeted by their sign. */
+function Welcome() {
+  const { AppTheme } = useTheme();
+  return (
+    <View style={styles.welcome}>
+      {logosOf(AppTheme).map((name) => (
+        <TenantLogo key={name} name={name} size={72} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ welcome: { alignItems: 'center', gap: 32, paddingTop: 140 } });
