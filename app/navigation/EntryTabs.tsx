@@ -12,22 +12,22 @@ const paleGold = '#DDBB61';
 const grey = '#9DA4AE';
 
 /** Gold or grey, whatever the tenant's colours are. */
-const icon = (name: DrawingName, size: number) =>
+const icon = (name: DrawingName) =>
   function TabIcon({ focused }: TabIconProps) {
     return (
       <MarkedIcon mark={focused && gold}>
-        <Drawing name={name} size={size} fillStroke={focused ? gold : grey} fillSecondary={focused ? paleGold : grey} />
+        <Drawing name={name} size={30} fillStroke={focused ? gold : grey} fillSecondary={focused ? paleGold : grey} />
       </MarkedIcon>
     );
   };
 
 const { missions, businessGoals, market, userVote } = tabStacks;
 const tabs: Record<string, Tab> = {
-  Missions: { ...missions, testID: 'navigation_main_missions', icon: icon('missions', 30) },
-  BusinessGoals: { ...businessGoals, testID: 'navigation_main_business_goals', icon: icon('achievements', 40) },
-  Index: { ...homeTab, icon: icon('home', 40) },
-  Market: { ...market, testID: 'navigation_main_market', icon: icon('market', 40) },
-  UserVote: { ...userVote, testID: 'navigation_main_userVote', icon: icon('outfitContest', 40) },
+  Missions: { ...missions, testID: 'navigation_main_missions', icon: icon('missions') },
+  BusinessGoals: { ...businessGoals, testID: 'navigation_main_business_goals', icon: icon('achievements') },
+  Index: { ...homeTab, icon: icon('home') },
+  Market: { ...market, testID: 'navigation_main_market', icon: icon('market') },
+  UserVote: { ...userVote, testID: 'navigation_main_userVote', icon: icon('outfitContest') },
 };
 
 export function EntryTabs({ route }: TabsProps) {
