@@ -18,8 +18,11 @@ export function useTrueSize(frame: RefObject<View | null>): void {
       return Math.abs(width - element.offsetWidth) > 1 || Math.abs(height - element.offsetHeight) > 1;
     };
     if (!isScaled()) return;
+    let checksAtRest = 0;
     const timer = setInterval(() => {
-      if (isScaled()) return;
+      checksAtRest = isScaled() ? 0 : checksAtRest + 1;
+      // The last points of the way are too short to see at the first check.
+      if (checksAtRest < 2) return;
       clearInterval(timer);
       drawAgain((count) => count + 1);
     }, checkMs);
