@@ -3,6 +3,7 @@ import { Fragment, type ReactElement, type Ref, use, useEffect, useMemo, useRef 
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  Platform,
   RefreshControl,
   type StyleProp,
   StyleSheet,
@@ -101,13 +102,20 @@ export function List<Item>({
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isLoading]);
 
-  // The list tells of its end once. After a failed page, whoever scrolls on at the end asks for it again.
-  const retryAtEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  // The list tells of its end once. After a failed page, whoever scrolls on at the end asks for it again: there,
+  // a finger or a wheel no longer moves anything.
+  const isAtEnd = useRef(false);
+  const retryAtEnd = () => {
+    if (isAtEnd.current && Date.now() - endedAt.current > 1000) askForMore();
+  };
+  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const side = rest.horizontal ? 'width' : 'height';
     const left = contentSize[side] - layoutMeasurement[side] - contentOffset[rest.horizontal ? 'x' : 'y'];
-    if (left < 40 && Date.now() - endedAt.current > 1000) askForMore();
+    isAtEnd.current = left < 40;
+    retryAtEnd();
   };
+  const attempts = onEndReached && { onTouchEnd: retryAtEnd, ...(Platform.OS === 'web' && { onWheel: retryAtEnd }) };
 
   const placeholder = isLoading ? loading : empty;
 
@@ -128,7 +136,7 @@ export function List<Item>({
   }
 
   return (
-    <View ref={frame} style={[styles.frame, style]}>
+    <View ref={frame} {...attempts} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={ref}
@@ -139,7 +147,7 @@ export function List<Item>({
         onEndReached={onEndReached && askForMore}
         onScroll={(event) => {
           onScroll?.(event);
-          if (onEndReached) retryAtEnd(event);
+          if (onEndReached) followScroll(event);
         }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
