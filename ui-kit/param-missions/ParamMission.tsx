@@ -1,4 +1,4 @@
-import { type ReactElement, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactElement, type RefObject, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '../../data/records';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '../base';
@@ -59,8 +59,6 @@ export function ParamMission({
   const screen = useScreenSize();
   const carousel = useRef<CarouselHandle>(null);
   const [snapped, setSnapped] = useState(0);
-  // That of the level before, which must not be taken for the ranking that is on its way.
-  const [formerRanking, setFormerRanking] = useState<typeof leaderboard>();
   const isChanging = useChangeOfParty(referencePartyUId);
 
   const found = useMemo(
@@ -71,15 +69,7 @@ export function ParamMission({
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
   const openSoon = usePageOpening(carousel, activeIndex);
-
-  const snap = (index: number) => {
-    setSnapped(index);
-    const page = pages[index];
-    const hasOtherLevels = pages.filter(({ kind }) => kind === 'level').length > 1;
-    if (page?.kind !== 'level' || !hasOtherLevels || !onNodeChanged) return;
-    setFormerRanking(leaderboard);
-    onNodeChanged(page.mission.MissionId, page.level.MissionNodeId);
-  };
+  const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
   const hasMissions = !!paramMission || !!paramMissions?.length;
   // This firm names every page for its level, the others the whole carousel for the mission in view.
@@ -122,7 +112,7 @@ export function ParamMission({
             keyOf={(page) => page.key}
             drawItem={drawPage}
             pageWidth={screen.width - Space.Large}
-            onSnap={snap}
+            onSnap={setSnapped}
           />
         </View>
         {(isChanging || pages.length === 0) && (
@@ -165,6 +155,28 @@ function useChangeOfParty(partyUId = ''): boolean {
     return () => clearTimeout(timer);
   }, [isChanging, partyUId]);
   return isChanging;
+}
+
+type Ranking = IParamMissionProps['leaderboard'];
+
+/**
+ * Tells the host when another level has come into view, by turning to it or because the pages have changed. The first
+ * one is the host's own choice. Returns the ranking of the level before, which is still there while the next one loads.
+ */
+function useLevelInView(page: ParamPage | undefined, ranking: Ranking, onChange: IParamMissionProps['onNodeChanged']) {
+  const [last, setLast] = useState<{ level: Id; missionId: Id; formerRanking?: Ranking }>();
+  if (page?.kind === 'level' && page.level.MissionNodeId !== last?.level) {
+    const { level, mission } = page;
+    setLast({ level: level.MissionNodeId, missionId: mission.MissionId, formerRanking: last && ranking });
+  }
+  const isFirst = useRef(true);
+  useLayoutEffect(() => {
+    if (!last) return;
+    if (!isFirst.current) onChange?.(last.missionId, last.level);
+    isFirst.current = false;
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only another level is news
+  }, [last]);
+  return last?.formerRanking;
 }
 
 /** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */

@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
   createScreenStore,
   myCommonAction,
+  myMechanicAction,
   myOrganizationAction,
   myOrganizationEpic,
   myOrganizationReducer,
@@ -37,6 +38,8 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     super.componentDidMount();
     raiseUpdateWall(this.props.route.params?.versionCode);
     followLaunchLink();
+    // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
+    homeStore.dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
     if (currentRoot === 'T') {
       loadCurrentUserParam('UIConfiguration');
       const query = { ReferenceType: 'UIConfiguration' };
