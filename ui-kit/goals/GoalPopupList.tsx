@@ -4,9 +4,9 @@ import { Text } from '../base';
 import { Picture } from '../pictures';
 import { useTheme } from '../theme';
 import { Carousel } from '../widgets/Carousel';
+import { LevelBar } from '../widgets/LevelBar';
 import { useScreenSize } from '../widgets/useScreenSize';
 import { GoalLevelCard } from './GoalLevelCard';
-import { LevelBar } from './LevelBar';
 import { amountsOf } from './levelTexts';
 
 export interface GoalPopupListProps {

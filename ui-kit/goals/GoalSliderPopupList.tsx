@@ -4,9 +4,9 @@ import type { CalcInfo, MissionNode } from '../../data/records';
 import { isIconName, ServerIcon, Text } from '../base';
 import { t } from '../texts';
 import { Carousel } from '../widgets/Carousel';
+import { LevelBar } from '../widgets/LevelBar';
 import { useScreenSize } from '../widgets/useScreenSize';
 import { GoalLevelCard, type GoalLevelStyles } from './GoalLevelCard';
-import { LevelBar } from './LevelBar';
 import { LevelSteps } from './LevelSteps';
 import { progressAmong } from './levelTexts';
 

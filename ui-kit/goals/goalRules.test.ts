@@ -20,8 +20,8 @@ it('only levels that are measured in per cent have a ring', () => {
 });
 
 it.each([
-  [20, ['a', 'a', 'a']],
-  [50, ['a', 'b', 'b']],
+  [20, ['a', 'a']],
+  [50, ['a', 'b']],
   [80, ['a', 'b', 'c']],
 ])('at %i per cent a ring has the colours %j', (progress, colors) => {
   const stops = ringColor(progress, { Progress: 'plain', ProgressStart: 'a', ProgressMiddle: 'b', ProgressEnd: 'c' });

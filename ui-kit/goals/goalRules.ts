@@ -1,5 +1,6 @@
 import type { MissionNode } from '../../data/records';
 import type { ThemeColors } from '../theme';
+import { fillingGradient } from '../widgets/fillingGradient';
 import type { GradientStop } from '../widgets/ProgressArc';
 
 /** Which of its levels a goal is at: the first one in progress, else the last. */
@@ -15,11 +16,8 @@ export function ringProgress({ NodeUType, Stat }: MissionNode): number | null {
 
 type RingColors = Pick<ThemeColors, 'Progress' | 'ProgressStart' | 'ProgressMiddle' | 'ProgressEnd'>;
 
-/** The ring takes on the tenant's further colours as it fills. */
 export function ringColor(progress: number, colors: RingColors): string | GradientStop[] {
   const { ProgressStart: first, ProgressMiddle: middle, ProgressEnd: last } = colors;
   if (!first || !last) return colors.Progress;
-  const half = progress > 30 && middle ? middle : first;
-  const end = progress > 70 ? { offset: 100, color: last } : { offset: 50, color: half };
-  return [{ offset: 0, color: first }, { offset: 50, color: half }, end];
+  return fillingGradient(progress, first, middle, last);
 }

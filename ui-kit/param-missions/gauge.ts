@@ -2,6 +2,7 @@ import { numberSeparator } from '../../data/core';
 import type { MissionNode, ValueInfo } from '../../data/records';
 import { isCount, taskValueText } from '../missions/levels/taskValues';
 import type { ThemeColors } from '../theme';
+import { fillingGradient } from '../widgets/fillingGradient';
 import type { GradientStop } from '../widgets/ProgressArc';
 
 /** What stands at the end of the scale. */
@@ -36,14 +37,9 @@ export interface GaugeColors {
   progressEndColor?: string;
 }
 
-/** The arc takes on the tenant's further colours as it fills. */
 export function gaugeColor(fill: number, theme: ThemeColors, own: GaugeColors): string | GradientStop[] {
   const { ParamProgressStart: first, ParamProgressMiddle: middle, ParamProgressEnd: last } = theme;
   if (!first || !last) return own.progressColor ?? theme.PrimaryDarkColor;
-  const half = own.progressEndColor ?? (fill > 30 && middle ? middle : first);
-  return [
-    { offset: 0, color: own.progressStartColor ?? first },
-    { offset: 50, color: half },
-    ...(fill > 70 ? [{ offset: 100, color: last }] : []),
-  ];
+  const ownColors = [own.progressStartColor, own.progressEndColor];
+  return fillingGradient(fill, first, middle, last).map((stop, i) => ({ ...stop, color: ownColors[i] ?? stop.color }));
 }

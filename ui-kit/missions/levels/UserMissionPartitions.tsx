@@ -8,7 +8,7 @@ import { connectSlice } from '../../connectSlice';
 import { SecondaryMenu } from '../../menus/SecondaryMenu';
 import { readableOn, useTheme } from '../../theme';
 import { FoldingCard } from '../../widgets/FoldingCard';
-import { ProgressBar } from '../../widgets/ProgressBar';
+import { LevelBar } from '../../widgets/LevelBar';
 import { DoneMark } from '../DoneMark';
 import { activeLevel, findLevel, hasOwnPrizes, type MissionSlice } from './missionLevels';
 import { partitionValueText } from './taskValues';
@@ -106,7 +106,7 @@ function TaskCard({ part }: { part: Part }) {
 }
 
 function PartTask({ task, index }: { task: NonNullable<Part['Tasks']>[number]; index: number }) {
-  const { AppTheme, Colors } = useTheme();
+  const { AppTheme } = useTheme();
   const percentage = task.Stat?.Percentage ?? 0;
   return (
     <View style={styles.task}>
@@ -115,20 +115,11 @@ function PartTask({ task, index }: { task: NonNullable<Part['Tasks']>[number]; i
           {partitionValueText(task, AppTheme === 'Dunmar')}
         </Text>
       </TaskTitle>
-      <ProgressBar
-        progress={Math.min(100, percentage)}
-        height={30}
-        borderRadius={15}
-        fillColor={Colors.ProgressBackground}
-        barColor={Colors.ActiveGreen}
-        startColor={Colors.ProgressStart}
-        middleColor={Colors.ProgressMiddle}
-        endColor={Colors.ProgressEnd}
-      >
+      <LevelBar progress={Math.min(100, percentage)}>
         <Text size="SmallSize" weight="700" align="center">
           {`%${numberSeparator(percentage, '.', true, ',')}`}
         </Text>
-      </ProgressBar>
+      </LevelBar>
     </View>
   );
 }

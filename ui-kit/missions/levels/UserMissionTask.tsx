@@ -10,7 +10,7 @@ import { neighboursOf } from '../../leaderboard/neighboursOf';
 import { t } from '../../texts';
 import { useTheme } from '../../theme';
 import { ValueInfos } from '../../values/ValueInfos';
-import { ProgressBar } from '../../widgets/ProgressBar';
+import { LevelBar } from '../../widgets/LevelBar';
 import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
 
 export interface UserMissionTaskProps {
@@ -80,20 +80,10 @@ export function TaskTitle({ index, name, children }: { index: number; name?: str
 }
 
 function TaskProgress({ task }: { task: MissionTask }) {
-  const { Colors } = useTheme();
   const unit = task.CalcInfo;
   return (
     <View style={styles.progress}>
-      <ProgressBar
-        progress={barPercentage(task.Stat?.Percentage)}
-        height={24}
-        borderRadius={12}
-        fillColor="#E5E7EB"
-        barColor={Colors.ActiveGreen}
-        startColor={Colors.ProgressStart}
-        middleColor={Colors.ProgressMiddle}
-        endColor={Colors.ProgressEnd}
-      />
+      <LevelBar progress={barPercentage(task.Stat?.Percentage)} height={24} trackColor="#E5E7EB" />
       <View style={styles.total}>
         <Text size="SmallSize" weight="600">
           {taskProgressText(task)}
