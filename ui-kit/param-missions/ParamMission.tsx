@@ -1,10 +1,8 @@
-import { type ReactElement, type RefObject, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '../../data/records';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '../base';
-import { navigate } from '../navigation';
 import { useTheme } from '../theme';
-import { useIsInFront } from '../useIsInFront';
 import { Carousel, type CarouselHandle } from '../widgets/Carousel';
 import { PageDots } from '../widgets/PageDots';
 import { useScreenSize } from '../widgets/useScreenSize';
@@ -13,6 +11,8 @@ import { LevelPage, type LevelPageOptions } from './LevelPage';
 import { PageHeader } from './PageHeader';
 import { cardMargin, pageSizes } from './pageSizes';
 import { type ParamPage, paramPages } from './paramPages';
+import { useLevelInView } from './useLevelInView';
+import { usePageOpening } from './usePageOpening';
 
 export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions {
   isLoading?: boolean;
@@ -26,7 +26,7 @@ export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions 
   /** Whose progress is shown. */
   referencePartyUId?: string;
   params?: readonly ParamDefinition[] | null;
-  onNodeChanged?: (missionId: Id | undefined, nodeId: Id) => void;
+  onNodeChanged?: (missionId: Id, nodeId: Id) => void;
   showEvaluations?: boolean;
   /** Of `paramMission`, shows only the level that somebody is at. */
   showActiveMissionNode?: boolean;
@@ -155,46 +155,6 @@ function useChangeOfParty(partyUId = ''): boolean {
     return () => clearTimeout(timer);
   }, [isChanging, partyUId]);
   return isChanging;
-}
-
-type Ranking = IParamMissionProps['leaderboard'];
-
-/**
- * Tells the host when another level has come into view, by turning to it or because the pages have changed. The first
- * one is the host's own choice. Returns the ranking of the level before, which is still there while the next one loads.
- */
-function useLevelInView(page: ParamPage | undefined, ranking: Ranking, onChange: IParamMissionProps['onNodeChanged']) {
-  const [last, setLast] = useState<{ level: Id; missionId: Id; formerRanking?: Ranking }>();
-  if (page?.kind === 'level' && page.level.MissionNodeId !== last?.level) {
-    const { level, mission } = page;
-    setLast({ level: level.MissionNodeId, missionId: mission.MissionId, formerRanking: last && ranking });
-  }
-  const isFirst = useRef(true);
-  useLayoutEffect(() => {
-    if (!last) return;
-    if (!isFirst.current) onChange?.(last.missionId, last.level);
-    isFirst.current = false;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only another level is news
-  }, [last]);
-  return last?.formerRanking;
-}
-
-/** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */
-function usePageOpening(carousel: RefObject<CarouselHandle | null>, activeIndex: number) {
-  const isInFront = useIsInFront();
-  const active = useRef(activeIndex);
-  useEffect(() => {
-    active.current = activeIndex;
-  });
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // Whoever has gone elsewhere in the meantime stays there.
-  useEffect(() => () => clearTimeout(timer.current), [isInFront]);
-  return (index: number, missionInfo: Mission) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      if (active.current === index && !carousel.current?.isMoving()) navigate('MissionDetail', { missionInfo });
-    }, 300);
-  };
 }
 
 function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; onPress: () => void }) {

@@ -24,8 +24,8 @@ export const createCurrentUserParamMission = connectSlice(
     referencePartyUId: (paramMission?.Stat ? paramMission.Stat.PartyUId : activeUserUId) ?? '',
   }),
   (dispatch, meta) => ({
-    onNodeChanged(missionId: Id | undefined, nodeId: Id) {
-      dispatch(myMechanicAction.setActiveMissionId.trigger(missionId ?? null, meta));
+    onNodeChanged(missionId: Id, nodeId: Id) {
+      dispatch(myMechanicAction.setActiveMissionId.trigger(missionId, meta));
       dispatch(myMechanicAction.setActiveMissionNodeId.trigger(nodeId, meta));
     },
   }),
