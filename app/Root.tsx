@@ -2,8 +2,9 @@ import type { Theme as NavigationTheme } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import type { Metrics } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ajax } from '../data/core';
 import { Text } from '../ui-kit/base';
@@ -64,11 +65,17 @@ function Frame() {
   );
 }
 
+/** What a browser knows before it has measured its edges. Nothing could be drawn until then. */
+function wholeWindow(): Metrics {
+  const { width, height } = Dimensions.get('window');
+  return { frame: { x: 0, y: 0, width, height }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+}
+
 export function Root() {
   const canDraw = useTypefaces();
   return (
     <GestureRoot style={styles.fill}>
-      <SafeAreaProvider>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeWindow()}>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</SafeAreaProvider>
     </GestureRoot>
   );
 }

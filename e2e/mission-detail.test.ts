@@ -8,8 +8,10 @@ const newPhone = usePhones();
 // The same firm as the one behind the phones.
 const { all } = createMissions(createPeople(), Date.now());
 
+const idOf = (name: string) => all.find((mission) => mission.name === name)?.id;
+
 async function openMission(phone: Phone, name: string) {
-  const MissionId = all.find((mission) => mission.name === name)?.id;
+  const MissionId = idOf(name);
   await phone.open('MissionDetail', { missionInfo: { MissionId, Name: name } });
 }
 
@@ -110,7 +112,8 @@ it('a ranking that could not be loaded says so until another one is there', asyn
   const phone = await newPhone();
   await phone.startAs('ayse');
   phone.expectComplaint(/500/);
-  await phone.control('fail', { path: 'NodeLeaderboard' });
+  // The home page may still be waiting for a ranking of its own.
+  await phone.control('fail', { path: `Missions/${idOf('Telefon Yarışı')}/NodeLeaderboard` });
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_leaderboard');
   await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');

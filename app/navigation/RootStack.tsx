@@ -1,18 +1,21 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
 import { useMemo } from 'react';
+import { keyValueStore } from '../../platform/keyValueStore';
 import { useLanguage } from '../../ui-kit/texts';
 import { themeConst, useTheme } from '../../ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
-import { lazyScreen } from '../routes/lazyScreen';
+import { lazyScreen, type MaybeLazy } from '../routes/lazyScreen';
 import type { RouteList } from '../routes/params';
 import type { Route } from '../routes/routes';
 import { routesAt } from '../routes/routes';
 import { screens } from '../routes/screens';
+import { signInRoute } from '../screens/sign-in/startRules';
+import { systemConst } from '../systemConst';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
-import { MainDrawer } from './MainDrawer';
-import { headerOptions } from './StackHeader';
+import { headerOptions } from './headerOptions';
+
+const MainDrawer = lazyScreen(() => import('./MainDrawer'), 'MainDrawer');
 
 const Stack = createNativeStackNavigator<RouteList>();
 
@@ -23,10 +26,12 @@ const Gallery =
     : null;
 
 // Pages that the shell draws itself, or puts something around.
-const own: Partial<Record<keyof RouteList, ComponentType<object>>> = {
+const own: Partial<Record<keyof RouteList, MaybeLazy>> = {
   Main: MainDrawer,
   BusinessGoalsStack: BusinessGoalWrapper,
 };
+
+const screenOf = ({ name, screen }: Route): MaybeLazy => own[name] ?? screens[screen as keyof typeof screens];
 
 const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
   ...headerOptions(look),
@@ -37,6 +42,18 @@ const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): N
   gestureEnabled: !holdsBack,
 });
 
+/** Loads what usually follows a page, while that page waits for the server or is being read. */
+async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
+  const isStart = name === 'Splash';
+  if (isStart && (await keyValueStore.get(systemConst.IsUserLogin)) !== 'true') {
+    const signIn = routes.find((route) => route.name === signInRoute(themeConst.AppTheme));
+    if (signIn) screenOf(signIn).fetchAhead?.();
+    return;
+  }
+  MainDrawer.fetchAhead();
+  screens.Home.fetchAhead?.();
+}
+
 /** Every full-screen route of the tenant's shell. */
 export function RootStack() {
   useLanguage();
@@ -45,13 +62,14 @@ export function RootStack() {
   return (
     <Stack.Navigator
       initialRouteName="Splash"
+      screenListeners={({ route }) => ({ focus: () => void fetchNext(route, routes) })}
       screenOptions={{ headerBackTitle: '', contentStyle: { backgroundColor: Colors.DefaultPageBackground } }}
     >
       {routes.map((route) => (
         <Stack.Screen
           key={route.name}
           name={route.name}
-          component={own[route.name] ?? screens[route.screen as keyof typeof screens]}
+          component={screenOf(route)}
           options={() => optionsOf(route)}
         />
       ))}

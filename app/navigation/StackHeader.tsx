@@ -1,6 +1,6 @@
 import Octicons from '@expo/vector-icons/Octicons';
 import { getHeaderTitle, Header, HeaderBackButton } from '@react-navigation/elements';
-import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
 import { tenantIdClaim } from '../../data/core';
@@ -9,8 +9,7 @@ import { hexIsLight, navigateBack } from '../../ui-kit/navigation';
 import type { Theme } from '../../ui-kit/theme';
 import { familyOf, lineHeightOf, useTheme } from '../../ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
-
-export type HeaderLook = 'default' | 'flat' | 'inverted' | 'hidden' | 'tab';
+import type { HeaderLook } from './headerOptions';
 
 const gradientOf = ({ Colors }: Theme) => {
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
@@ -79,7 +78,7 @@ interface Props extends NativeStackHeaderProps {
 }
 
 /** The header of every screen, in the look of the shell and of the tenant in force. */
-function StackHeader({ look, options, route, back }: Props) {
+export function StackHeader({ look, options, route, back }: Props) {
   const theme = useTheme();
   const { Colors, Fonts, Text } = theme;
   const isInverted = look === 'inverted';
@@ -126,15 +125,6 @@ function StackHeader({ look, options, route, back }: Props) {
       {gradient && <GradientBar colors={gradient} />}
     </View>
   );
-}
-
-/** The options of a route: a screen can still set title, right side and title colour itself. */
-export function headerOptions(look: HeaderLook): NativeStackNavigationOptions {
-  if (look === 'hidden') return { headerShown: false };
-  return {
-    header: (props) => <StackHeader {...props} look={look} />,
-    headerTransparent: look === 'inverted',
-  };
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import type { RouteTitle } from '../routes/routes';
 import { fixed, textOfTitle } from '../routes/routes';
 import { screens } from '../routes/screens';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
-import { headerOptions } from './StackHeader';
+import { headerOptions } from './headerOptions';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 

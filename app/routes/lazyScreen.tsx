@@ -5,25 +5,28 @@ import { Button, Text } from '../../ui-kit/base';
 
 type ScreenOf<M, K extends keyof M> = M[K] extends ComponentType<infer P> ? ComponentType<P> : never;
 
+/** Some screens can be loaded before their route is opened. */
+export type MaybeLazy = ComponentType & { fetchAhead?(): void };
+
 /**
  * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
  * screens there are.
  */
-export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K): ComponentType {
+export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K): ComponentType & { fetchAhead(): void } {
   let loaded: ComponentType<object> | null = null;
+  const fetch = async () => {
+    loaded = (await load())[name] as ScreenOf<M, K> as ComponentType<object>;
+  };
 
-  return function LazyScreen(props: object) {
+  function LazyScreen(props: object) {
     const [Screen, setScreen] = useState(() => loaded);
     const [isFailed, setFailed] = useState(false);
 
     useEffect(() => {
       if (Screen || isFailed) return undefined;
       let isWanted = true;
-      load().then(
-        (module) => {
-          loaded = module[name] as ScreenOf<M, K> as ComponentType<object>;
-          if (isWanted) setScreen(() => loaded);
-        },
+      fetch().then(
+        () => isWanted && setScreen(() => loaded),
         (error: unknown) => {
           console.warn(`${String(name)} could not be loaded:`, error);
           if (isWanted) setFailed(true);
@@ -42,7 +45,12 @@ export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K
         <Button text="dialog_try_again_button" onPress={() => setFailed(false)} />
       </View>
     );
-  } as ComponentType;
+  }
+  // Whoever opens the route tries again, and hears of a failure.
+  const fetchAhead = () => {
+    if (!loaded) fetch().catch(() => undefined);
+  };
+  return Object.assign(LazyScreen as ComponentType, { fetchAhead });
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { tenantIdClaim } from '../../data/core';
 import type { TextKey } from '../../ui-kit/texts';
 import { t } from '../../ui-kit/texts';
 import type { ThemeColorName } from '../../ui-kit/theme';
-import type { HeaderLook } from '../navigation/StackHeader';
+import type { HeaderLook } from '../navigation/headerOptions';
 import type { Root } from './roots';
 import type { RouteParams } from './params';
 import type { ScreenName } from './screens';

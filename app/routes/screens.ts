@@ -1,11 +1,12 @@
 import type { ComponentType } from 'react';
-import { lazyScreen } from './lazyScreen';
+import { Splash } from '../screens/sign-in/Splash';
+import { lazyScreen, type MaybeLazy } from './lazyScreen';
 import { PendingScreen } from './PendingScreen';
 import { pendingScreens } from './pending';
 
-/** Every screen, loaded when its route is first opened. */
+/** Every screen, loaded when its route is first opened. Every start opens the first one. */
 const written = {
-  Splash: lazyScreen(() => import('../screens/sign-in/Splash'), 'Splash'),
+  Splash: Splash as ComponentType,
   LoginUsername: lazyScreen(() => import('../screens/sign-in/LoginUsername'), 'LoginUsername'),
   LoginPhone: lazyScreen(() => import('../screens/sign-in/LoginPhone'), 'LoginPhone'),
   LoginMail: lazyScreen(() => import('../screens/sign-in/LoginMail'), 'LoginMail'),
@@ -35,4 +36,4 @@ export type ScreenName = keyof typeof written | (typeof pendingScreens)[number];
 
 const pending = Object.fromEntries(pendingScreens.map((name) => [name, PendingScreen]));
 
-export const screens = { ...pending, ...written } as Record<ScreenName, ComponentType>;
+export const screens = { ...pending, ...written } as Record<ScreenName, MaybeLazy>;

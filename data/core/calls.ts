@@ -54,10 +54,12 @@ function queryPart(text: string): Part {
 /** The address of a call for a payload. */
 export function addressOf(path: string, query = ''): (payload: unknown) => string {
   const isOptional = query.startsWith('?');
-  const parts = query.replace('?', '').split(/\s+/).filter(Boolean).map(queryPart);
+  // Of the hundreds of rows, a session calls few.
+  let parts: Part[] | undefined;
   return (payload) => {
     const filled = path.replace(/\{(\w*)\}/g, (_all, name: string) => segment(fieldOf(payload, name || '{}')));
     if (isOptional && (payload === undefined || payload === null)) return filled;
+    parts ??= query.replace('?', '').split(/\s+/).filter(Boolean).map(queryPart);
     const sent = parts.map((part) => part(payload)).filter((part) => part !== null);
     return sent.length ? `${filled}?${sent.join('&')}` : filled;
   };

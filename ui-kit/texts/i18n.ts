@@ -2,21 +2,26 @@ import { createInstance } from 'i18next';
 
 import { themeConst } from '../theme/themeConst';
 import type { TextTable } from './TextTable';
-import { texts, type TextKey } from './texts';
+import { areas, type TextKey } from './texts';
 
-function resourceOf(column: 0 | 1) {
-  const translation: Record<string, string> = {};
-  for (const [key, pair] of Object.entries<TextTable[string]>(texts)) {
-    const text = pair[column];
-    if (text !== null) translation[key] = text;
+const languages = ['tr', 'en'];
+
+function textsIn(language: string): Record<string, string> {
+  const column = languages.indexOf(language);
+  const found: Record<string, string> = {};
+  for (const table of areas as readonly TextTable[]) {
+    for (const key in table) {
+      const text = table[key]?.[column];
+      if (typeof text === 'string') found[key] = text;
+    }
   }
-  return { translation };
+  return found;
 }
 
 const engine = createInstance();
 
 void engine.init({
-  resources: { tr: resourceOf(0), en: resourceOf(1) },
+  resources: {},
   fallbackLng: false,
   keySeparator: false,
   nsSeparator: false,
@@ -31,7 +36,11 @@ void engine.init({
 /** Switches every text at once; a region part ("tr-TR") stays in the theme's language code only. */
 export function changeLanguage(code: string): void {
   themeConst.LangCode = code;
-  void engine.changeLanguage(code.split('-')[0]);
+  const language = code.split('-')[0] ?? '';
+  if (!engine.hasResourceBundle(language, 'translation')) {
+    engine.addResourceBundle(language, 'translation', textsIn(language));
+  }
+  void engine.changeLanguage(language);
 }
 
 /** The language of the texts. The theme's own code can differ: it also steers dates and numbers. */

@@ -5,7 +5,7 @@ import { themeConst } from '../theme/themeConst';
 import { changeLanguage, DbsErrorMessage, QuizErrorMessage, RxdErrorMessage, t, textOf } from '.';
 import { onLanguageChange } from './i18n';
 import type { TextTable } from './TextTable';
-import { texts } from './texts';
+import { areas as areasInUse } from './texts';
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -77,5 +77,5 @@ it('every key stands in one area only, and every area is in use', async () => {
   const keys = areas
     .flatMap((area) => Object.entries(area as Record<string, TextTable>))
     .flatMap(([name, table]) => (name.endsWith('Texts') ? Object.keys(table) : []));
-  expect(keys.sort()).toEqual(Object.keys(texts).sort());
+  expect(keys.sort()).toEqual(areasInUse.flatMap((table) => Object.keys(table)).sort());
 });

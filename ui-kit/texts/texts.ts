@@ -16,25 +16,26 @@ import { settingsTexts } from './settings';
 import { shellTexts } from './shell';
 import { signInTexts } from './signIn';
 
-/** Every text of the application by its key: Turkish first, then English. */
-export const texts = {
-  ...commonTexts,
-  ...signInTexts,
-  ...shellTexts,
-  ...settingsTexts,
-  ...missionsTexts,
-  ...quizTexts,
-  ...duelTexts,
-  ...journeyTexts,
-  ...levelsTexts,
-  ...leaderboardTexts,
-  ...rewardsTexts,
-  ...performanceTexts,
-  ...dataEntryTexts,
-  ...feedsTexts,
-  ...profileTexts,
-  ...feedbackTexts,
-  ...errorCodesTexts,
-};
+/** Every text of the application by its area and key: Turkish first, then English. */
+export const areas = [
+  commonTexts,
+  signInTexts,
+  shellTexts,
+  settingsTexts,
+  missionsTexts,
+  quizTexts,
+  duelTexts,
+  journeyTexts,
+  levelsTexts,
+  leaderboardTexts,
+  rewardsTexts,
+  performanceTexts,
+  dataEntryTexts,
+  feedsTexts,
+  profileTexts,
+  feedbackTexts,
+  errorCodesTexts,
+];
 
-export type TextKey = keyof typeof texts;
+type KeyOf<Table> = Table extends unknown ? keyof Table : never;
+export type TextKey = KeyOf<(typeof areas)[number]>;
