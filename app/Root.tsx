@@ -14,13 +14,13 @@ import { DialogBase, setRef } from '../ui-kit/dialog';
 import { navigationRef } from '../ui-kit/navigation';
 import { useTheme, useTypefaces } from '../ui-kit/theme';
 import { createConnectionStatus } from './connection/ConnectionStatus';
-import { AccessInfo, BelowAccessInfo } from './impersonation/AccessInfo';
 import { keepUpdated } from './keepUpdated';
 import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
 import { rootStore } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
+import { AccessInfo, BelowAccessInfo } from './session/AccessInfo';
 import { TourOverlay } from './tour/TourOverlay';
 import { trackRoutes } from './trackRoutes';
 

@@ -5,20 +5,18 @@ import { syncStore } from '../platform/syncStore';
 import { Lottie } from '../ui-kit/animations';
 import { bestOfMonth } from '../ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '../ui-kit/base';
-import { Dialog } from '../ui-kit/dialog';
+import { Dialog, showAs } from '../ui-kit/dialog';
 import { systemConst } from './systemConst';
 
 /** A new list of the month's best is told about once, also across restarts. */
 export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
   const announce = () => {
     if (!ajax.authorization) return;
-    Dialog?.setDialogType('Popup');
-    Dialog?.setDialogButtonType('InContent');
     const open = () => {
       Dialog?.close();
       setTimeout(() => setShowBestTable(true), 300);
     };
-    Dialog?.createContent('', <Announcement onOpen={open} />, {}, false);
+    showAs('Popup', 'InContent', (dialog) => dialog.createContent('', <Announcement onOpen={open} />));
   };
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {

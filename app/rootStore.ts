@@ -13,7 +13,7 @@ import {
 } from '../data';
 import { bestOfMonthPipelines } from './bestOfMonth';
 import { pingPipeline } from './connection/pingPipeline';
-import { duelPipelines } from './duelPipelines';
+import { duelPipelines } from './duels/duelPipelines';
 import { currentRoot } from './routes/currentRoot';
 import { systemAction, systemReducer } from './systemActions';
 

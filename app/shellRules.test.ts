@@ -5,7 +5,7 @@ import { measure } from './connection/tcp';
 import { buildText } from './drawer/buildText';
 import { noteUnreadFeedback } from './drawer/unreadFeedback';
 import { stepsBack } from './navigation/stepsBack';
-import { isExpiredDuel } from './expiredDuel';
+import { isExpiredDuel } from './duels/expiredDuel';
 import { rootFor } from './routes/roots';
 import { createTour } from './tour/tour';
 

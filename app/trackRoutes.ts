@@ -1,6 +1,5 @@
 import { setStatusBarStyle } from 'expo-status-bar';
-import { ajax, myCommonAction, tenantIdClaim } from '../data';
-import { clearingRecords } from '../data/core';
+import { ajax, clearingRecords, myCommonAction, tokenClaims } from '../data';
 import { analytics } from '../platform/analytics';
 import { onAppStateChange } from '../platform/appState';
 import { activeRouteName, navigationRef } from '../ui-kit/navigation';
@@ -9,6 +8,7 @@ import { noteHome } from './links/followLink';
 import { followLaunchNotification } from './notifications/launchNotification';
 import { loadDuelStatus, rootStore } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
+import { showTenantTheme } from './session/showTenantTheme';
 import { duelsChanged } from './shellSignals';
 
 const name = 'currentInfo';
@@ -34,13 +34,6 @@ function keepUserInfo(route: string) {
   }
 }
 
-/** One tenant signs in under another one's application and brings its own look. */
-function keepTenantLook() {
-  if (currentRoot === 'T' && tenantIdClaim() === 390 && themeConst.AppTheme !== 'TuvWendax') {
-    themeConst.reloadConfig('TuvWendax');
-  }
-}
-
 function follow() {
   const route = activeRouteName();
   // For a moment "Main" stands alone, before its drawer and tabs have told which page is open.
@@ -53,7 +46,7 @@ function follow() {
     if (duelRoutes.includes(route) || previous === 'Teammates') loadDuelStatus();
   }
   keepUserInfo(route);
-  keepTenantLook();
+  if (currentRoot === 'T') showTenantTheme(tokenClaims());
   noteHome(route);
   if (currentRoot === 'V' && route === 'Quiz') {
     rootStore.dispatch(myCommonAction.setPingRequest.triggerWithName(name, true));

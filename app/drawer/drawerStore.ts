@@ -123,7 +123,7 @@ function hasRole(roles: readonly UserRole[], code: string, softwareCode: string 
 
 const keepRoles = onSuccess(myOrganizationAction.loadCurrentUserRoles, (roles, { meta, state }: DrawerRun) => {
   if (!roles) return null;
-  const app = (state.currentInfo.authInfo as { App?: { SoftwareCode?: string } } | null)?.App;
+  const app = state.currentInfo.authInfo?.App;
   systemConst.isAdminAccount = hasRole(roles, 'AAD', app?.SoftwareCode);
   systemConst.isManagerAccount = hasRole(roles, 'MNG', app?.SoftwareCode);
   // In another application the same person may lead nobody, and would have no switch to leave the mode with.

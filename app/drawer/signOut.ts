@@ -1,69 +1,41 @@
 import { keyValueStore } from '../../platform/keyValueStore';
-import { syncStore } from '../../platform/syncStore';
-import { Dialog } from '../../ui-kit/dialog';
-import { reset } from '../../ui-kit/navigation';
-import type { TextKey } from '../../ui-kit/texts';
-import { t } from '../../ui-kit/texts';
-import { endSignOn } from '../signOn';
+import { ask, tell } from '../../ui-kit/dialog';
+import { leaveSession } from '../session/endSession';
+import { endSignOn } from '../session/signOn';
 import { systemConst } from '../systemConst';
-import { tell } from '../ui/notice';
-
-interface Words {
-  title: TextKey;
-  message: TextKey;
-  leave: TextKey;
-  stay: TextKey;
-}
-
-function ask({ title, message, leave, stay }: Words, signOut: () => Promise<void>) {
-  const buttons = {
-    positiveButton: { text: t(leave), onPress: () => void signOut() },
-    negativeButton: { text: t(stay) },
-  };
-  Dialog?.create(t(title), t(message), buttons, true, 'warning');
-}
-
-/** Forgets the person on this device; the start then finds nobody and clears up the rest. */
-async function leave(tellServer?: () => void): Promise<void> {
-  await keyValueStore.clear();
-  syncStore.clear();
-  // While the token is still there.
-  tellServer?.();
-  reset('Splash');
-}
 
 /** The menu's sign-out. Who came through a single sign-on leaves there as well, or stays. */
 export function signOutFromMenu(tellServer?: () => void): void {
-  const words: Words = {
-    title: 'settings_exit',
-    message: 'log_out_message',
-    leave: 'floating_filed_warn_button_2',
-    stay: 'dialog_close_lowercase',
-  };
-  ask(words, async () => {
+  const signOut = async () => {
     try {
       const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
       if (isSignOn === 'true') await endSignOn();
-      await leave(tellServer);
+      await leaveSession(tellServer);
     } catch {
       tell({ text: 'dialog_error_occurred_try_again' });
     }
+  };
+  ask({
+    title: 'settings_exit',
+    text: 'log_out_message',
+    positive: { text: 'floating_filed_warn_button_2', onPress: signOut },
+    negative: { text: 'dialog_close_lowercase' },
   });
 }
 
 /** The sign-out at the foot of the drawer, on this device only. */
 export function signOutFromFooter(tellServer: () => void): void {
-  const words: Words = {
-    title: 'menu_exit',
-    message: 'settings_exit_dialog',
-    leave: 'settings_sign_out',
-    stay: 'settings_exit_dialog_close',
-  };
-  ask(words, async () => {
+  const signOut = async () => {
     try {
-      await leave(tellServer);
+      await leaveSession(tellServer);
     } catch {
       tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }
+  };
+  ask({
+    title: 'menu_exit',
+    text: 'settings_exit_dialog',
+    positive: { text: 'settings_sign_out', onPress: signOut },
+    negative: { text: 'settings_exit_dialog_close' },
   });
 }

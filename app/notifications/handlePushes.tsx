@@ -3,7 +3,7 @@ import { myMechanicAction } from '../../data';
 import type { Presentation, PushNotification, PushPayload } from '../../platform/pushNotifications';
 import { pushNotifications } from '../../platform/pushNotifications';
 import type { DialogButton, DialogButtons } from '../../ui-kit/dialog';
-import { Dialog } from '../../ui-kit/dialog';
+import { Dialog, showAs } from '../../ui-kit/dialog';
 import { activeRouteName } from '../../ui-kit/navigation';
 import { t } from '../../ui-kit/texts';
 import { formIdOf } from '../links/formIdOf';
@@ -52,10 +52,10 @@ function buttonsFor(url: string): DialogButtons {
 }
 
 function showPopup(payload: PushPayload) {
-  Dialog?.setDialogType('Popup');
-  Dialog?.setDialogButtonType('InContent');
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
-  Dialog?.createContent('', <PushPopup {...payload} />, buttons, false, undefined, true);
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createContent('', <PushPopup {...payload} />, buttons, false, null, true),
+  );
   notificationsArrived.send();
 }
 

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { links } from '../../platform/links';
-import { Dialog } from '../../ui-kit/dialog';
+import { Dialog, showAs } from '../../ui-kit/dialog';
 import { t } from '../../ui-kit/texts';
 import { themeConst } from '../../ui-kit/theme';
 import { systemConst } from '../systemConst';
@@ -17,10 +17,10 @@ async function openStorePage() {
  */
 export function raiseUpdateWall(versionCode: string | number | null | undefined): void {
   if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog) return;
-  // A sheet could be swiped away.
-  Dialog.setDialogType('Popup');
-  Dialog.setDialogButtonType('InContent');
   const update = { text: t('update'), onPress: openStorePage, defaultClose: false };
-  Dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning');
+  // A sheet could be swiped away.
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning'),
+  );
   Dialog.hold();
 }

@@ -9,3 +9,5 @@ export type {
   DialogType,
 } from './DialogHost';
 export { Dialog, setRef } from './dialogRef';
+export { showAs } from './showAs';
+export { ask, type Notice, type Question, tell } from './tell';

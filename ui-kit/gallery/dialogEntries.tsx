@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Button, Text } from '../base';
-import { Dialog } from '../dialog/dialogRef';
+import { Dialog } from '../dialog';
 import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
 import { t } from '../texts';
 import type { GalleryEntry } from './GalleryEntry';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { MissionNode } from '../../data/records';
 import { Icon, Touchable } from '../base';
-import { Dialog } from '../dialog';
-import { showAs } from '../dialog/showAs';
+import { Dialog, showAs } from '../dialog';
 import { t } from '../texts';
 import { useTheme } from '../theme';
 import { GoalPopupList } from './GoalPopupList';

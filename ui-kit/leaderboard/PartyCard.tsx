@@ -4,7 +4,7 @@ import { settings } from '../../config/settings';
 import { tokenClaims } from '../../data/core';
 import type { Party, RewardLevel } from '../../data/records';
 import { Button, Icon, Image, Text, Touchable } from '../base';
-import { Dialog } from '../dialog/dialogRef';
+import { Dialog } from '../dialog';
 import { navigate } from '../navigation';
 import { UserImage } from '../people/UserImage';
 import { Picture } from '../pictures/Picture';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LeaderboardEntry, Party } from '../../data/records';
-import { showAs } from '../dialog/showAs';
+import { showAs } from '../dialog';
 import { activeRouteName } from '../navigation';
 import { t } from '../texts';
 import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';

@@ -1,8 +1,7 @@
 import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { RewardDefinition, UserReward } from '../../data/records';
 import { Image, pictureAddress, Shimmer, Text, Touchable } from '../base';
-import { Dialog } from '../dialog/dialogRef';
-import { showAs } from '../dialog/showAs';
+import { Dialog, showAs } from '../dialog';
 import { dateText } from '../texts/dateText';
 import { t } from '../texts';
 import { readableOn, useTheme } from '../theme';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../base/Button';
 import { Text } from '../base/Text';
-import { Dialog } from '../dialog';
+import { Dialog, showAs } from '../dialog';
 import { HtmlView } from '../html/HtmlView';
 import { useTheme } from '../theme';
 import { DotsIndicator } from '../widgets/DotsIndicator';
@@ -89,9 +89,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
 }
 
 export function showPolicySheet(props: PolicySheetProps): void {
-  Dialog?.setDialogType('BottomSheet');
-  Dialog?.setDialogButtonType('InContent');
-  Dialog?.createFullContent(<PolicySheet {...props} />);
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.createFullContent(<PolicySheet {...props} />));
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Dialog } from '../dialog';
-import { t } from '../texts';
+import { ask } from '../dialog';
 import type { OtpForm } from '../widgets/OtpFormContent';
 import { countdownText, secondsLeft } from './codeExpiry';
 
@@ -37,11 +36,12 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onRefres
   const tellExpired = () => {
     // Somebody who is typing another address no longer waits for the old code.
     if (activeIndex === 1) return;
-    const buttons = {
-      positiveButton: { text: t('dialog_refresh'), onPress: onRefresh },
-      negativeButton: { text: t('dialog_okay'), onPress: restart },
-    };
-    Dialog?.create(t('dialog_warning'), t('login_otp_expired'), buttons, true, 'warning');
+    ask({
+      title: 'dialog_warning',
+      text: 'login_otp_expired',
+      positive: { text: 'dialog_refresh', onPress: onRefresh },
+      negative: { text: 'dialog_okay', onPress: restart },
+    });
   };
   const expire = useRef(tellExpired);
   useEffect(() => {

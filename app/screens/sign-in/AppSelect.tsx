@@ -4,7 +4,7 @@ import { myCommonAction, myCommonConst, myCommonEpic, myCommonReducer } from '..
 import { createScreenStore, hasActionStatuses, type StateOf } from '../../../data/core';
 import { Button, DotsIndicator, Icon, Text, Touchable, useTheme } from '../../../ui-kit';
 import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
-import { switchApp } from '../../switchApp';
+import { switchApp } from '../../session/switchApp';
 import { signOutAtStart } from './access';
 import { SignInScreen } from './SignInScreen';
 

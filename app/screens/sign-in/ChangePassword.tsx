@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { myAuthAction, myAuthConst, myAuthEpic } from '../../../data';
 import { createScreenStore, NativeLoader, onSuccess } from '../../../data/core';
 import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '../../../ui-kit';
+import { tell } from '../../../ui-kit/dialog';
 import { Illustration } from '../../../ui-kit/sign-in/Illustration';
 import { NewPasswordFields, wrongField } from '../../../ui-kit/sign-in/NewPasswordFields';
 import { PasswordInput } from '../../../ui-kit/sign-in/PasswordInput';
@@ -11,7 +12,6 @@ import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
 import { useCheckedText, useNewPassword } from '../../../ui-kit/sign-in/useCheckedText';
 import type { TextKey } from '../../../ui-kit/texts';
 import type { ScreenProps } from '../../routes/params';
-import { tell } from '../../ui/notice';
 
 const refusals: Record<string, TextKey> = {
   '1010': 'login_password_validation_special_character',

@@ -11,7 +11,7 @@ import {
 import { createScreenStore, onFailure, onSuccess, type StateOf } from '../../../data/core';
 import type { TokenResponse } from '../../../data/records';
 import { Button, connectSlice, reset, Text, useTheme } from '../../../ui-kit';
-import { Dialog } from '../../../ui-kit/dialog';
+import { Dialog, showAs } from '../../../ui-kit/dialog';
 import { codeCalls, codeState } from '../../../ui-kit/sign-in/codeForm';
 import { TenantLogo } from '../../../ui-kit/sign-in/TenantLogo';
 import { t } from '../../../ui-kit/texts';
@@ -69,9 +69,7 @@ function showSuccess(answer: TokenResponse): void {
       });
     }, closingMs);
   };
-  Dialog?.setDialogType('BottomSheet');
-  Dialog?.setDialogButtonType('InContent');
-  Dialog?.createContent('', <SuccessSheet onConfirm={goOn} />, null);
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <SuccessSheet onConfirm={goOn} />));
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { singleSignOn, type SignOnResult } from '../../../platform/singleSignOn';
-import { Dialog } from '../../../ui-kit/dialog';
+import { tell } from '../../../ui-kit/dialog';
 import { Loader, reset, Text, useTheme } from '../../../ui-kit';
 import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
-import { sso_config } from '../../signOn';
-import { tell } from '../../ui/notice';
+import { sso_config } from '../../session/signOn';
 import { authorizeRequests, keepSession, tokenOfSignOn } from './keepSession';
 import { SignInScreen } from './SignInScreen';
 
@@ -19,8 +18,6 @@ async function signOn(ask: () => Promise<SignOnResult | null>): Promise<void> {
     authorizeRequests(token);
     reset('Main');
   } catch {
-    Dialog?.setDialogType('Popup');
-    Dialog?.setDialogButtonType('InContent');
     tell({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
   }
 }

@@ -7,7 +7,7 @@ import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Ill
 import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
 import { PageDots } from '../../../ui-kit/widgets/PageDots';
 import type { WalkthroughParams } from '../../routes/params';
-import { switchApp } from '../../switchApp';
+import { switchApp } from '../../session/switchApp';
 import { SignInScreen } from './SignInScreen';
 
 interface Page {

@@ -4,9 +4,9 @@ import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '../../
 import { onFailure, onSet, onSuccess, uuidv4 } from '../../../data/core';
 import type { Result, TokenResponse } from '../../../data/records';
 import { secureStore } from '../../../platform/secureStore';
+import { tell } from '../../../ui-kit/dialog';
 import { expiryAfter } from '../../../ui-kit/sign-in/codeExpiry';
 import { systemConst } from '../../systemConst';
-import { tell } from '../../ui/notice';
 import { askForToken } from './tokenGrant';
 
 const loaderMs = 500;

@@ -5,11 +5,12 @@ import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '../../../
 import { decodeJwt } from '../../../platform/decodeJwt';
 import { deviceInfo } from '../../../platform/deviceInfo';
 import { secureStore } from '../../../platform/secureStore';
+import { tell } from '../../../ui-kit/dialog';
 import type { TextKey } from '../../../ui-kit/texts';
 import { themeConst } from '../../../ui-kit/theme';
+import { showTenantTheme } from '../../session/showTenantTheme';
 import { systemConst } from '../../systemConst';
-import { tell } from '../../ui/notice';
-import { showTenantTheme, tellNoAccess } from './access';
+import { tellNoAccess } from './access';
 import { authorizeRequests, keepSession } from './keepSession';
 
 /** What differs from one way of signing in to the next. */

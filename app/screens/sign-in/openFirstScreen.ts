@@ -8,14 +8,15 @@ import { keyValueStore } from '../../../platform/keyValueStore';
 import { hideLaunchImage } from '../../../platform/launchImage';
 import { secureStore } from '../../../platform/secureStore';
 import { singleSignOn } from '../../../platform/singleSignOn';
-import { Dialog } from '../../../ui-kit/dialog';
+import { ask, tell } from '../../../ui-kit/dialog';
 import { reset } from '../../../ui-kit/navigation';
-import { changeLanguage, t } from '../../../ui-kit/texts';
+import { changeLanguage } from '../../../ui-kit/texts';
 import { themeConst } from '../../../ui-kit/theme';
-import { endSession, restartSession } from '../../endSession';
-import { sso_config } from '../../signOn';
+import { endSession, restartSession } from '../../session/endSession';
+import { sso_config } from '../../session/signOn';
+import { showTenantTheme } from '../../session/showTenantTheme';
 import { systemConst } from '../../systemConst';
-import { signOutAtStart, showTenantTheme, tellNoAccess } from './access';
+import { signOutAtStart, tellNoAccess } from './access';
 import { authorizeRequests, keepSession, tokenOfSignOn } from './keepSession';
 import type { StoredToken } from './startRules';
 import { appInfoOf, firstStep, isSessionOver, signedInRoute, signInRoute } from './startRules';
@@ -145,13 +146,14 @@ function offerAnotherTry(start: Start, failure: unknown): void {
   hideLaunchImage();
   const leave = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
   if (isSessionOver(failure)) {
-    const okay = { text: t('dialog_okay'), onPress: leave };
-    Dialog?.create(t('dialog_error'), t('dialog_error_occurred_session'), { positiveButton: okay }, true, 'error');
+    tell({ text: 'dialog_error_occurred_session', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leave });
     return;
   }
-  const buttons = {
-    positiveButton: { text: t('dialog_try_again_button'), onPress: () => void openFirstScreen(start) },
-    negativeButton: { text: t('settings_sign_out'), onPress: leave },
-  };
-  Dialog?.create(t('dialog_error'), t('dialog_error_occurred'), buttons, true, 'error');
+  ask({
+    title: 'dialog_error',
+    text: 'dialog_error_occurred',
+    icon: 'error',
+    positive: { text: 'dialog_try_again_button', onPress: () => void openFirstScreen(start) },
+    negative: { text: 'settings_sign_out', onPress: leave },
+  });
 }

@@ -3,7 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import type { Id, Mission, MissionPrize, ValueInfo } from '../../../data/records';
 import { List, Text } from '../../base';
 import { connectSlice } from '../../connectSlice';
-import { showAs } from '../../dialog/showAs';
+import { showAs } from '../../dialog';
 import { Reward } from '../../rewards/Reward';
 import { t, useLanguage } from '../../texts';
 import { useTheme } from '../../theme';

@@ -7,7 +7,7 @@ import type { ActionMeta, ActionRecord } from '../../../../data/core';
 import type { Party } from '../../../../data/records';
 import { Icon, Text, Touchable } from '../../../../ui-kit/base';
 import { connectSlice } from '../../../../ui-kit/connectSlice';
-import { showAs } from '../../../../ui-kit/dialog/showAs';
+import { showAs } from '../../../../ui-kit/dialog';
 import { UserImage } from '../../../../ui-kit/people/UserImage';
 import { t } from '../../../../ui-kit/texts';
 import { useTheme } from '../../../../ui-kit/theme';

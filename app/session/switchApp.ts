@@ -1,5 +1,5 @@
-import { reset } from '../ui-kit/navigation';
-import { systemConst } from './systemConst';
+import { reset } from '../../ui-kit/navigation';
+import { systemConst } from '../systemConst';
 
 /** Starts again in another application of the same person. */
 export function switchApp(appId: string | number): void {

@@ -1,9 +1,10 @@
-import { ajax, resetScreenStores } from '../data/core';
-import { keyValueStore } from '../platform/keyValueStore';
-import { syncStore } from '../platform/syncStore';
-import { changeLanguage } from '../ui-kit/texts';
-import { themeConst } from '../ui-kit/theme';
-import { resetSessionFlags } from './systemConst';
+import { ajax, resetScreenStores } from '../../data/core';
+import { keyValueStore } from '../../platform/keyValueStore';
+import { syncStore } from '../../platform/syncStore';
+import { reset } from '../../ui-kit/navigation';
+import { changeLanguage } from '../../ui-kit/texts';
+import { themeConst } from '../../ui-kit/theme';
+import { resetSessionFlags } from '../systemConst';
 
 /**
  * Nobody is signed in any more: whoever comes next on this device finds nothing of the last person. The splash
@@ -18,6 +19,15 @@ export async function endSession(): Promise<void> {
   changeLanguage(themeConst.LangCode);
   syncStore.clear();
   await keyValueStore.clear();
+}
+
+/** Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. */
+export async function leaveSession(tellServer?: () => void): Promise<void> {
+  await keyValueStore.clear();
+  syncStore.clear();
+  // While the token is still there.
+  tellServer?.();
+  reset('Splash');
 }
 
 /** The same person goes on in another application or as somebody else: only what screens have loaded goes. */

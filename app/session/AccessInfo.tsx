@@ -18,8 +18,8 @@ function leave() {
   reset('Splash', {});
 }
 
-const readUser = ({ currentInfo }: RootState) => currentInfo.userInfo as ImpersonatedUser | null;
-const isBannerShown = (user: ImpersonatedUser | null) => user?.IsImpersonating === true && !!user.Name;
+const readUser = ({ currentInfo }: RootState) => currentInfo.userInfo;
+const isBannerShown = (user: ReturnType<typeof readUser>) => user?.IsImpersonating === true && !!user.Name;
 
 /** What lies below the banner: the banner itself keeps clear of the phone's status bar. */
 export function BelowAccessInfo({ children }: { children: ReactNode }) {
@@ -55,11 +55,6 @@ export function AccessInfo() {
       </Touchable>
     </View>
   );
-}
-
-interface ImpersonatedUser {
-  Name?: string;
-  IsImpersonating?: boolean;
 }
 
 const styles = StyleSheet.create({

@@ -1,13 +1,10 @@
-import type { Run } from '../data/core';
-import { onSuccess } from '../data/core';
-import { ajax, IFormUType, myMechanicAction } from '../data';
-import type { DuelInvitation, Form, Id, Result } from '../data/records';
-import { Dialog } from '../ui-kit/dialog';
-import { activeRouteName, navigate, navigateBack, reset } from '../ui-kit/navigation';
-import { QuizErrorMessage, t } from '../ui-kit/texts';
+import { ajax, IFormUType, isSameId, myMechanicAction, onSuccess, type Run } from '../../data';
+import type { DuelInvitation, Form, Id, Result } from '../../data/records';
+import { tell } from '../../ui-kit/dialog';
+import { activeRouteName, navigate, navigateBack, reset } from '../../ui-kit/navigation';
+import { QuizErrorMessage, t } from '../../ui-kit/texts';
 import { isDuel, isExpiredDuel } from './expiredDuel';
-import { currentRoot } from './routes/currentRoot';
-import { tell } from './ui/notice';
+import { currentRoot } from '../routes/currentRoot';
 
 type Joinable = Pick<Form, 'FormId' | 'FormUType'>;
 
@@ -23,10 +20,12 @@ const noticeDelayMs = 1000;
 
 function tellExpired() {
   if (!ajax.authorization) return;
-  Dialog?.setDialogType('Popup');
-  Dialog?.setDialogButtonType('InContent');
-  const close = { text: t('dialog_close_upper'), onPress: () => currentRoot !== 'V' && reset('Main', {}) };
-  Dialog?.create(t('dialog_error'), t('duel_expired_message'), { positiveButton: close }, true, 'info');
+  tell({
+    text: 'duel_expired_message',
+    icon: 'info',
+    buttonKind: 'positiveButton',
+    onPress: () => currentRoot !== 'V' && reset('Main', {}),
+  });
 }
 
 /** A form that a notification or a link leads to: on to playing it, joining it, or saying that it is over. */
@@ -47,7 +46,7 @@ const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form
 
 function joinedForm({ formInvitations, forms, formDetail }: DuelState['currentInfo'], id: Id | null | undefined) {
   const known: Joinable[] = [...(formInvitations ?? []), ...(forms ?? []), ...(formDetail ? [formDetail] : [])];
-  return id == null ? known[0] : known.find(({ FormId }) => String(FormId) === String(id));
+  return id == null ? known[0] : known.find(({ FormId }) => isSameId(FormId, id));
 }
 
 const joinForm = onSuccess(myMechanicAction.joinUserForm, (answer, { meta, state }: Run<DuelState>) => {
@@ -79,8 +78,14 @@ function rejectDuelThen(reload: () => void) {
     }
     // The invitation may have stood in a pop-up over any page, which must stay as it is.
     const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
-    const okay = { text: t('dialog_okay_upper'), onPress: leave };
-    Dialog?.create(t('dialog_success'), t('duel_rejected'), { positiveButton: okay }, true, 'success');
+    tell({
+      title: 'dialog_success',
+      text: 'duel_rejected',
+      icon: 'success',
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+      onPress: leave,
+    });
     reload();
   });
 }

@@ -1,9 +1,9 @@
-import { settings } from '../config/settings';
-import { ajax } from '../data/core';
-import { secureStore } from '../platform/secureStore';
-import type { SignOnConfig, SignOnResult } from '../platform/singleSignOn';
-import { singleSignOn } from '../platform/singleSignOn';
-import { systemConst } from './systemConst';
+import { settings } from '../../config/settings';
+import { ajax } from '../../data/core';
+import { secureStore } from '../../platform/secureStore';
+import type { SignOnConfig, SignOnResult } from '../../platform/singleSignOn';
+import { singleSignOn } from '../../platform/singleSignOn';
+import { systemConst } from '../systemConst';
 
 /** How people of a firm with a directory of its own sign on. */
 export const sso_config: SignOnConfig = {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { Form } from '../data/records';
-import { IFormUType } from '../data/form/typeCodes';
+import type { Form } from '../../data/records';
+import { IFormUType } from '../../data/form/typeCodes';
 
 const expiresAfterMs = 10 * 60 * 1000;
 
