@@ -1,4 +1,5 @@
 import path from 'node:path';
+import { ringOf } from './importRings.mjs';
 
 const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
 
@@ -56,6 +57,34 @@ const borders = {
   },
 };
 
+const folders = [...Object.keys(mayImport), 'scripts', 'bench'].map((name) => path.join(root, name));
+
+const noRings = {
+  meta: { type: 'problem', schema: [] },
+  create(context) {
+    function check(node) {
+      const { source, specifiers = [] } = node;
+      const isType = (one) => (one.importKind ?? one.exportKind) === 'type';
+      const takesTypesOnly = isType(node) || (specifiers.length > 0 && specifiers.every(isType));
+      if (takesTypesOnly || typeof source?.value !== 'string' || !source.value.startsWith('.')) {
+        return;
+      }
+      const way = ringOf(context.filename, source.value, folders);
+      if (way) {
+        const names = way.map((file) => path.relative(root, file)).join(', ');
+        const message = `This import leads back here by ${names}. Move what both need into a file of its own.`;
+        context.report({ node, message });
+      }
+    }
+    return {
+      ImportDeclaration: check,
+      ExportAllDeclaration: check,
+      ExportNamedDeclaration: check,
+      ImportExpression: check,
+    };
+  },
+};
+
 const readWhenDrawn = {
   meta: { type: 'problem', schema: [] },
   create(context) {
@@ -83,4 +112,4 @@ const readWhenDrawn = {
   },
 };
 
-export default { rules: { borders, 'read-when-drawn': readWhenDrawn } };
+export default { rules: { borders, 'no-rings': noRings, 'read-when-drawn': readWhenDrawn } };

@@ -7,8 +7,8 @@ import own from './lintRules.mjs';
 const linter = new Linter({ cwd: path.resolve(import.meta.dirname, '..') });
 
 function complaints(file, code) {
-  const rules = { 'own/borders': 'error', 'own/read-when-drawn': 'error' };
-  const config = { files: ['**/*.ts'], languageOptions: { parser: tseslint.parser }, plugins: { own }, rules };
+  const rules = { 'own/borders': 'error', 'own/no-rings': 'error', 'own/read-when-drawn': 'error' };
+  const config = { files: ['**/*.{ts,tsx}'], languageOptions: { parser: tseslint.parser }, plugins: { own }, rules };
   return linter.verify(code, [config], { filename: path.resolve(import.meta.dirname, '..', file) }).length;
 }
 
@@ -16,9 +16,14 @@ test.each([
   ['app/screens/Home.ts', `import { List } from '../../ui-kit';`, 0],
   ['ui-kit/base/List.ts', `import { Home } from '../../app/screens/Home';`, 1],
   ['ui-kit/base/List.ts', `export * from '../../app/screens/Home';`, 1],
-  ['data/core/calls.ts', `const kit = () => import('../../ui-kit');`, 1],
+  ['data/core/newCalls.ts', `const kit = () => import('../../ui-kit');`, 1],
   ['server/people.ts', `import type { User } from '../data/records';`, 0],
   ['server/people.ts', `import { loadUser } from '../data';`, 1],
+  ['ui-kit/base/Text.tsx', `import { Button } from './Button';`, 1],
+  ['ui-kit/base/Text.tsx', `export * from '.';`, 1],
+  ['ui-kit/base/Text.tsx', `const load = () => import('./Button');`, 1],
+  ['ui-kit/base/Text.tsx', `import { type ButtonProps } from './Button';`, 0],
+  ['ui-kit/base/Button.tsx', `import { Text } from './Text';`, 0],
   ['app/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
   ['app/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
   ['app/Title.ts', `const title = t('home');`, 1],
