@@ -6,6 +6,7 @@ import type {
   FieldDefinition,
   Id,
   PagedResult,
+  ParamDefinition,
   Period,
   PeriodDefinition,
   Unit,
@@ -64,7 +65,7 @@ export const myCommonApi = {
     headers: (version) => ({ AppVersion: version }),
   }),
   loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', whole),
-  getCurrentUserParam: get<{ ReferenceType: string; ReferenceKey?: Id | null }, CodeValue[]>(
+  getCurrentUserParam: get<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition[]>(
     '/api/Users/Current/ParamDefinitions/{ReferenceType}',
     'referenceKey=ReferenceKey',
   ),

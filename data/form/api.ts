@@ -2,13 +2,19 @@ import type { ConversationTemplate, DuelInvitation, Id, Result } from '../record
 import { del, get, patch, post, whole } from '../core/calls';
 
 export interface DuelRequest {
-  FormDefinitionId: Id;
+  /** Left out while no duel is on offer; the server then refuses. */
+  FormDefinitionId?: Id;
   PartyUId: string;
   TargetPartyUId: string;
   /** seconds */
   InvitationWaitingDuration: number;
 }
-export type DuelPoolRequest = Omit<DuelRequest, 'PartyUId' | 'TargetPartyUId'> & { PartyUId: null };
+export interface DuelPoolRequest {
+  FormDefinitionId: Id;
+  /** seconds */
+  InvitationWaitingDuration: number;
+  PartyUId: null;
+}
 /** The other party of a duel request. */
 type Rival = Pick<DuelRequest, 'PartyUId'>;
 
@@ -18,7 +24,7 @@ export const myFormApi = {
   acceptDuel: patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
   rejectDuel: del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'),
   createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', whole),
-  cancelPool: del<Pick<DuelRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
+  cancelPool: del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
   getDuelRequests: get<void, DuelInvitation[]>('/api/Duel/Requests'),
   getDuelConversationTemplates: get<Id, ConversationTemplate[]>(
     '/api/Duel/ConversationTemplates',

@@ -3,7 +3,8 @@ import type { Call } from '../core/calls';
 import { get } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { slice } from '../core/slices';
-import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry, TrendPoint } from '../records';
+import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
+import type { PerformanceEvaluation, TrendPoint } from '../records';
 import { actions as transactionActions } from './transactions';
 
 interface Someone {
@@ -61,8 +62,8 @@ export const api = {
   getCurrentUserEvaluationsParamName: get<string, Evaluation[]>('/api/Users/Current/Evaluations/{}'),
   getCurrentUserEvaluationHistory: get<void, Evaluation[]>('/api/Users/Current/Evaluations/EvaluationHistory'),
   getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
-  getCurrentUserEvaluations: get<void, Evaluation[]>('/api/Users/Current/Evaluations/Performance'),
-  getUserEvaluations: get<string, Evaluation[]>('/api/Users/{}/Evaluations/Performance'),
+  getCurrentUserEvaluations: get<void, PerformanceEvaluation[]>('/api/Users/Current/Evaluations/Performance'),
+  getUserEvaluations: get<string, PerformanceEvaluation[]>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
   getCurrentUserEvaluationDashboard: (query: string | void) =>
     ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
@@ -159,7 +160,7 @@ type Trend = TrendPoint[] | null;
 
 export const slices = {
   userEvaluationsParam: slice<Evaluations>([], a.loadCurrentUserEvaluationsParam),
-  userEvaluations: slice<Evaluations>([], a.loadCurrentUserEvaluations, a.loadUserEvaluations),
+  userEvaluations: slice<PerformanceEvaluation[] | null>([], a.loadCurrentUserEvaluations, a.loadUserEvaluations),
   evaluationDashboard: slice<EvaluationDashboardItem[] | null>(
     [],
     a.loadCurrentUserEvaluationDashboard,

@@ -101,7 +101,7 @@ export const api = {
   ),
   getCustomers: get<Search | void, PagedResult<Customer>>('/api/Customers', searchQuery),
   saveCustomer: post<Customer, unknown>('/api/Customers', whole),
-  getUserCurrentLeague: get<{ id: Id; usePreview?: boolean }, League>(
+  getUserCurrentLeague: get<{ id: Id; usePreview?: boolean }, League[]>(
     '/api/Users/Current/League/{id}/Leaderboard',
     'usePreview',
   ),
@@ -186,7 +186,7 @@ export const slices = {
   teammates: slice<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadDuelTeammates)),
   mostValuableParties: slice<PagedResult<MostValuablePartyGroup> | null>(null, a.loadMostValuableParties),
   customers: slice<PagedResult<Customer> | null>(null, on(handle_successPaged, a.loadCustomers)),
-  league: slice<League | null>(null, a.loadUserCurrentLeague),
+  league: slice<League[] | null>(null, a.loadUserCurrentLeague),
   duelRequests: slice<DuelInvitation[] | null>(null, a.loadDuelRequests),
   userDailyQuizStatSum: slice<FormStatSummary[] | null>(
     null,

@@ -40,9 +40,8 @@ interface Times {
 interface OfUser {
   UserUId: string;
 }
-interface PrizeScores {
-  Data?: FormPrizeScore[];
-}
+/** Before the first page there is an empty list in its place. */
+type PrizeScores = Partial<PagedResult<FormPrizeScore>>;
 const timesQuery = 'beginTime! endTime!';
 
 const getForms = get<FormsQuery | undefined, PagedResult<Form>>(

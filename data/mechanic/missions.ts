@@ -86,9 +86,9 @@ export const api = {
     '/api/Teams/{teamUId}/Missions/MultipleParams/{referenceKey}',
     'expand',
   ),
-  getCurrentUserMissionParam: get<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'),
-  getCurrentUserMissionExpandParam: get<ParamQuery, Mission>('/api/Missions/Param/{referenceKey}', 'expand'),
-  getUserMissionParam: get<{ userUId: string; referenceKey: string }, Mission>(
+  getCurrentUserMissionParam: get<string, Mission | null>('/api/Missions/Param/{}', 'expand:Nodes'),
+  getCurrentUserMissionExpandParam: get<ParamQuery, Mission | null>('/api/Missions/Param/{referenceKey}', 'expand'),
+  getUserMissionParam: get<{ userUId: string; referenceKey: string }, Mission | null>(
     '/api/Users/{userUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
@@ -98,7 +98,7 @@ export const api = {
   >('/api/Missions/MultipleParams/{referenceKey}', 'expand=Expand topCount', {
     headers: { cache: 'true', 'Cache-Control': 'max-age=10' },
   }),
-  getTeamMissionParam: get<{ teamUId: string; referenceKey: string }, Mission>(
+  getTeamMissionParam: get<{ teamUId: string; referenceKey: string }, Mission | null>(
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),

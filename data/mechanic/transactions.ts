@@ -187,7 +187,7 @@ export const api = {
     { scoreTypeId: Id; periodCode: Id; includeManager?: boolean; orderType?: string | null; partyType?: string },
     LeaderboardEntry[]
   >('/api/Users/Current/Scores/{scoreTypeId}/Leaderboard', 'periodValue!=periodCode includeManager orderType partyType'),
-  getCurrentUserFundrixCard: get<void, FundrixCard>('/api/Fundrix/UserCard'),
+  getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', whole),
 };
 

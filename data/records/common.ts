@@ -68,6 +68,7 @@ export interface PeriodDefinition {
 export interface Period {
   BeginTime: DateTimeText;
   EndTime: DateTimeText;
+  Name?: string;
 }
 
 export interface Unit {
@@ -80,6 +81,7 @@ export interface Unit {
 
 export interface Avatar {
   ShortId: string;
+  DownloadUrl?: string;
 }
 
 /** A measured value as rows, cards and price lines show it. */
@@ -92,6 +94,8 @@ export interface ValueInfo {
   Icon?: string;
   /** "UNT", "PER", "SCR", "MLU", "MLS", "CNT", and on leaderboards "Score", "Answer", "Duration", "Instance". */
   ValueInfoType?: string;
+  /** On totals of a period. */
+  ScoreTypeId?: Id;
   IsHidden?: boolean;
   IsEarnedHidden?: boolean;
   MissionTaskName?: string;

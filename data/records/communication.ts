@@ -1,5 +1,6 @@
-import type { DateTimeText, Id } from './common';
+import type { DateTimeText, Id, ScoreType } from './common';
 import type { Party, User } from './organization';
+import type { RewardDefinition } from './rewards';
 
 /** Every message to people: news, notification, tip, motto, announcement, question, document. */
 export interface Commessage {
@@ -43,6 +44,19 @@ export interface PostMedia {
   Uri?: string;
 }
 
+/** A prize for a band of ranks; without limits it is open on that side. */
+export interface TopicPrize {
+  TopicPrizeId: Id;
+  MinLevel?: number | null;
+  MaxLevel?: number | null;
+  PrizeType?: string;
+  PrizeMechanism?: string;
+  PrizeValue?: number;
+  Interval?: number;
+  ScoreType?: ScoreType | null;
+  Reward?: RewardDefinition | null;
+}
+
 /** A feedback ticket ("TKT") or a contest ("CHL"). */
 export interface Topic {
   TopicId: Id;
@@ -57,6 +71,7 @@ export interface Topic {
   CategoryId?: Id;
   Category?: Category;
   TopicMedias?: PostMedia[];
+  TopicPrizes?: TopicPrize[];
   /** "ALL": votes count while posts still come in. */
   RateTimeType?: string;
   CanVote?: boolean;
@@ -64,6 +79,8 @@ export interface Topic {
   CanChangeVote?: boolean;
   MaxFavouriteCount?: number;
   PostCount?: number;
+  HasFilterParty?: boolean;
+  HasExcludeParty?: boolean;
   ChildrenInfo?: { MyPostIds?: Id[] };
   FirstPost?: Post;
   Post?: Post;

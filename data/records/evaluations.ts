@@ -15,8 +15,12 @@ export interface Evaluation {
   EvaluationType?: { EvaluationTypeId: Id };
 }
 
+/** An evaluation with those that make it up. */
 export interface EvaluationDashboardItem {
   id?: Id;
   RootEvaluation: Evaluation;
   ChildrenEvaluation?: Evaluation[] | null;
 }
+
+/** Some firms get the performance of a person in the one form, some in the other. */
+export type PerformanceEvaluation = Evaluation | EvaluationDashboardItem;

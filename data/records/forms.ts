@@ -88,8 +88,14 @@ export interface FormPartyStat {
   FormQuestionPartyStats?: FormQuestionPartyStat[];
 }
 
+/** Which questions a run draws. */
 export interface FormQuestionRule {
+  FormQuestionId?: Id;
   QuestionGroup?: { Name?: string };
+  QuestionCount?: number;
+  /** seconds for each question */
+  Duration?: number;
+  FormQuestionPrizes?: Pick<FormPrize, 'PrizeType' | 'PrizeValue'>[];
 }
 
 export interface Form {
@@ -113,12 +119,16 @@ export interface Form {
   MinParty?: number;
   /** "SQAO": one question at a time. */
   FormMechanism?: string;
-  FormTheory?: { TheoryType?: string; TheoryValue?: string } | null;
+  /** The rule for passing: "WWS" a target to reach, "WLS" a limit not to reach. */
+  FormTheory?: string;
+  /** What the rule counts: "CNT" answers, "SCR" points, "DUR" seconds. */
   TheoryType?: string;
-  TheoryValue?: unknown;
+  /** 0 or absent: no rule */
+  TheoryValue?: number;
   Specification?: string | null;
   StatisticPartyUType?: string;
   SourceUType?: string | null;
+  HasPrize?: boolean;
   HasQuestionPrize?: boolean;
   FormQuestionPrizePartyStats?: FormQuestionPrizePartyStat[];
   HasPowerUp?: boolean;

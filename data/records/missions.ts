@@ -13,8 +13,17 @@ export interface MissionStat {
   PartyUId?: string;
   Status?: string;
   Percentage?: number;
+  EarnedPercentage?: number;
+  /** What a task adds to its level's percentage. */
+  PercentageWeight?: number;
   TotalValue?: number;
   EarnedTotalValue?: number;
+  /** In multiplied units, as sales targets count. */
+  TotalMultiplierValue?: number;
+  /** Where the month is likely to end. */
+  PredictionPercentage?: number;
+  PredictionValue?: number;
+  PredictionMultiplierValue?: number;
   RepeatCount?: number;
   /** When a day's task opens. */
   TransactionBeginTime?: DateTimeText;
@@ -50,6 +59,11 @@ export interface MissionTask {
   TaskUType?: string;
   CalcType?: string;
   ThresholdValue?: number;
+  /** The target in multiplied units, and what one product counts for. */
+  ThresholdMultiplierValue?: number;
+  TaskMultiplier?: number;
+  /** The level counts as passed only from this value on. */
+  ConditionThreshold?: number;
   CalcInfo?: CalcInfo | null;
   MissionBehaviours?: MissionBehaviour[];
   Stat?: MissionStat | null;
@@ -78,6 +92,8 @@ export interface MissionNode {
   Description?: string;
   NodeUType?: string;
   Priority?: number;
+  /** The target in multiplied units. */
+  TotalThresholdMultiplierValue?: number;
   HasPart?: boolean;
   Partitions?: MissionNode[] | null;
   /** Absent: the level has prizes of its own. Null or empty: it has none. */

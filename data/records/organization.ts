@@ -1,4 +1,4 @@
-import type { Id, UserFieldValue } from './common';
+import type { DateTimeText, Id, UserFieldValue } from './common';
 
 export interface Party {
   PartyUId: string;
@@ -10,6 +10,8 @@ export interface Party {
   ImageUrl?: string | null;
   Group?: Party | null;
   Taxonomies?: Party[] | null;
+  /** Of somebody who posts in a contest: when they joined it. */
+  BeginTime?: DateTimeText;
 }
 
 export interface User extends Party {

@@ -42,6 +42,8 @@ export interface UserReward {
   ScoreInfos?: ScoreInfo[];
   WinTime?: DateTimeText;
   RewardCount?: number;
+  /** In the inventory that stands beside a name in rankings. */
+  ChildrenInfo?: { Count?: number };
   /** "ERN" held, "DST" used, "WTG" use requested. */
   CurrentStatus?: string;
   CurrentStatusExplanation?: string | null;
@@ -71,6 +73,7 @@ export interface PeriodBadges {
 export interface RewardLevel {
   Level?: number;
   Name?: string;
+  Description?: string;
   ImageUrl?: string;
 }
 

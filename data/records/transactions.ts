@@ -12,6 +12,7 @@ export interface Activity {
   ActivityUId: string;
   Code?: string;
   Name?: string;
+  Icon?: string;
   Ordinal?: number;
   Children?: Activity[] | null;
   ParentActivityUId?: string | null;
@@ -20,7 +21,9 @@ export interface Activity {
   ParentActivityOrdinal?: number;
   SpecialtyCode?: string;
   UnitId?: Id | null;
+  /** Neither of the two can be opened further. */
   IsBasis?: boolean;
+  IsSystem?: boolean;
   ActivityOfferScores?: ActivityOfferScore[];
 }
 
@@ -31,12 +34,13 @@ export interface ActivityGroup {
 }
 
 export interface ActivityAggregate {
+  ActivityUId?: string;
   Activity?: Activity;
   TotalQuantity?: number;
   EarnedTotalQuantity?: number;
   TotalScore?: number;
   TotalEarnedReward?: number;
-  ScoreTypes?: (ScoreInfo & ScoreLine)[];
+  ScoreTypes?: ValueInfo[];
   UnitId?: Id | null;
 }
 
@@ -49,7 +53,7 @@ export interface ActivityTransaction {
   CurrentStatus?: string;
   Quantity?: number | null;
   DeclareQuantity?: number | null;
-  DeclareActorCode?: string | null;
+  DeclareActorCode?: Id | null;
   TransactionTime?: DateTimeText;
   UnitId?: Id | null;
   TotalUnitValue?: number | null;
@@ -66,7 +70,7 @@ export interface ActivityDeclaration {
   ActivityCode: string;
   ActorType?: string;
   /** The customer's number or code. */
-  ActorCode?: string;
+  ActorCode?: Id;
   UnitId?: Id | null;
   TransactionTime?: DateTimeText;
   TransactionTimeCalendar?: DateTimeText;
@@ -94,6 +98,7 @@ export interface ScoreTransaction {
   Score?: number;
   ScoreType?: ScoreType | null;
   TransactionTime?: DateTimeText;
+  WinTime?: DateTimeText;
 }
 
 /** The server's spelling of "manual". */
@@ -140,11 +145,18 @@ export interface FundrixCard {
   CardNumber?: string;
   BarcodeNumber?: string;
   ExpireNumber?: string;
+  /** Only sent. */
+  PersonFullName?: string;
+  Status?: string;
 }
 
 export interface Customer {
-  Code: string;
+  Code: Id;
   Name?: string;
+  ContactName?: string;
+  /** Phone number or e-mail address. */
+  ContactInfo?: string;
+  Summary?: string;
 }
 
 /** Totals of a period. */
@@ -163,7 +175,7 @@ export interface RewardAggregate {
 
 export interface OrderTransactionAggregate {
   TotalCount?: number;
-  ScoreInfos?: (ValueInfo & { ScoreTypeId?: Id })[];
+  ScoreInfos?: ValueInfo[];
 }
 
 export interface ManuelTransactionAggregate extends OrderTransactionAggregate {

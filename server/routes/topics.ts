@@ -2,7 +2,7 @@ import type { LeaderboardEntry, Post, Topic } from '../../data/records';
 import { holds, page } from '../paging';
 import { notFound, type Call, type Routes } from '../router';
 import { personParty } from '../world/people';
-import { categories, postRecord, topicRecord, type PostPlan, type TopicPlan } from '../world/topics';
+import { categories, categoryRecord, postRecord, topicRecord, type PostPlan, type TopicPlan } from '../world/topics';
 
 const done = (Data?: unknown) => ({
   IsError: false,
@@ -83,7 +83,7 @@ export const topics: Routes = {
           category.kind === query.text('topicUType') &&
           (!parent || String(category.ParentCategoryId) === parent),
       )
-      .map(({ kind: _kind, ...category }) => category);
+      .map(categoryRecord);
   },
   'GET /api/Users/Current/Topics'(call) {
     const statuses = call.query.list('statuses');

@@ -1,4 +1,4 @@
-import type { ScoreLine, ValueInfo } from '../../data/records';
+import type { ActivityDeclaration, Customer, ScoreLine, ValueInfo } from '../../data/records';
 import { holds, page } from '../paging';
 import { Refusal, Reply, type Call, type Routes } from '../router';
 import {
@@ -85,17 +85,6 @@ const rewardScores = (call: Call) =>
     TransactionTime: timeText(entry.time),
     RewardTransactionScores: line(entry),
   }));
-
-/** Fields of a reported sale, as the data-entry screens send them. */
-interface Declaration {
-  ActivityCode?: string;
-  ActorCode?: string;
-  Quantity?: number | string;
-  TransactionTime?: string;
-  Explanation?: string;
-  TransactionFieldValues?: { Code: string; Value: string }[];
-  Code?: string;
-}
 
 export const transactions: Routes = {
   [`POST /api/${both}/ActivityTransactions/Last`]: (call) => page(sales(call).map(saleRecord), call.query),
@@ -232,7 +221,7 @@ export const transactions: Routes = {
       Explanation,
       TransactionFieldValues,
       Code,
-    } = body as Declaration;
+    } = body as Partial<ActivityDeclaration>;
     const activity = activityPlan(ActivityCode);
     const quantity = Number(Quantity);
     if (!activity || !(quantity > 0))
@@ -242,18 +231,18 @@ export const transactions: Routes = {
       activityUId: activity.uid,
       quantity,
       time,
-      actorCode: ActorCode ?? null,
+      actorCode: ActorCode === undefined ? null : String(ActorCode),
       explanation: Explanation,
       fields: TransactionFieldValues,
       code: Code,
     });
-    return { IsError: false, ErrorCode: null, ErrorMessages: [], Data: { Code: sale.code } };
+    return { IsError: false, ErrorCode: null, ErrorMessages: [], Data: saleRecord(sale) };
   },
   'POST /api/Users/Current/ActivityPartyTransactions': ({ body }) => ({
     IsError: false,
     ErrorCode: null,
     ErrorMessages: [],
-    Data: { Code: (body as Declaration).Code },
+    Data: { Code: (body as ActivityDeclaration).Code },
   }),
   'DELETE /api/Users/Current/ActivityTransactions'({ world, me, query }) {
     if (!cancelSale(world, me, query.text('activityTransactionId')))
@@ -263,13 +252,13 @@ export const transactions: Routes = {
 
   'GET /api/Customers'({ world, query }) {
     const found = world.customers.filter(
-      (customer) => holds(customer.Name, query.text('query')) || holds(customer.Code, query.text('query')),
+      (customer) => holds(customer.Name, query.text('query')) || holds(String(customer.Code), query.text('query')),
     );
     return page(found, query);
   },
   'POST /api/Customers'({ world, body }) {
-    const customer = body as { Code: string; Name?: string };
-    if (world.customers.some((known) => known.Code === customer.Code))
+    const customer = body as Customer;
+    if (world.customers.some((known) => String(known.Code) === String(customer.Code)))
       throw new Refusal(400, '1', 'Bu kod kullanılıyor.');
     world.customers.unshift(customer);
     return {};

@@ -151,9 +151,7 @@ export function isUnder(sale: Sale, activityUId: string): boolean {
   return sale.activityUId === activityUId || activityPlan(sale.activityUId)?.parentUId === activityUId;
 }
 
-export function saleRecord(
-  sale: Sale,
-): ActivityTransaction & { Explanation?: string; ActivityTransactionFieldValues?: unknown[] } {
+export function saleRecord(sale: Sale): ActivityTransaction {
   const plan = activityPlan(sale.activityUId) as ActivityPlan;
   const quantity = sale.status === 'CNL' ? -1 : sale.quantity;
   return {

@@ -1,4 +1,4 @@
-import type { FormGroup, FormLifeline, FormPrize, QuestionMedia } from '../../data/records';
+import type { Form, FormGroup, FormLifeline, FormPrize, QuestionMedia } from '../../data/records';
 import { day } from './clock';
 import { rewardNamed } from './rewardSeeds';
 import { scoreTypes } from './scores';
@@ -35,7 +35,8 @@ export interface FormPlan {
   lifelines: FormLifeline[];
   prizes: FormPrize[];
   minParty?: number;
-  theory?: string;
+  /** What it takes to pass. */
+  rule?: Pick<Form, 'FormTheory' | 'TheoryType' | 'TheoryValue'>;
   terms?: string;
   /** The two of a duel, the one who asked for it first. */
   parties?: string[];
@@ -197,7 +198,7 @@ export function createForms(now: number): FormPlan[] {
   add('REAL', 84, 'Cuma Akşamı Yarışması', ask(five(5), 15), {
     begin: now + 2 * day,
     minParty: 10,
-    theory: 'En hızlı doğru cevap kazanır.',
+    rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
     mechanism: 'SQAO',
   });
   add('DLYQ', 0, 'Günün Sorusu', ask([bank[6] as Ask]), { end: now + 365 * day });

@@ -101,15 +101,10 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     MaxInstanceCount: form.runs,
     ...(form.minParty ? { MinParty: form.minParty } : {}),
     ...(form.mechanism ? { FormMechanism: form.mechanism } : {}),
-    ...(form.theory
-      ? {
-          FormTheory: { TheoryType: 'TXT', TheoryValue: form.theory },
-          TheoryType: 'TXT',
-          TheoryValue: form.theory,
-        }
-      : {}),
+    ...form.rule,
     Specification: form.terms ?? null,
     StatisticPartyUType: 'USR',
+    HasPrize: form.prizes.length > 0,
     HasQuestionPrize: form.kind === 'QUIZ',
     FormQuestionPrizePartyStats: run
       ? Array.from({ length: rightOnes(run) }, () => ({ PrizeValue: pointsForRight }))
@@ -123,6 +118,10 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     FormParties: (form.parties ?? []).map((party) => partyOf(world, party)),
     FormQuestions: [
       {
+        FormQuestionId: form.id,
+        QuestionCount: form.questions.length,
+        Duration: form.questions[0]?.duration,
+        FormQuestionPrizes: form.kind === 'QUIZ' ? [{ PrizeType: 'SCR', PrizeValue: pointsForRight }] : [],
         QuestionGroup: {
           Name: formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ?? 'Genel Kültür',
         },

@@ -36,13 +36,17 @@ export interface Topics {
   posts: PostPlan[];
 }
 
-export const categories: (Category & { kind: 'TKT' | 'CHL' })[] = [
+type CategoryPlan = Category & Pick<TopicPlan, 'kind'>;
+
+export const categories: CategoryPlan[] = [
   { CategoryId: 61, Name: 'Öneri', ParentCategoryId: null, Ordinal: 1, kind: 'TKT' },
   { CategoryId: 62, Name: 'Sorun', ParentCategoryId: null, Ordinal: 2, kind: 'TKT' },
   { CategoryId: 63, Name: 'Puanlarım eksik', ParentCategoryId: 62, Ordinal: 1, kind: 'TKT' },
   { CategoryId: 64, Name: 'Uygulama çalışmıyor', ParentCategoryId: 62, Ordinal: 2, kind: 'TKT' },
   { CategoryId: 71, Name: 'Moda Haftası', ParentCategoryId: null, Ordinal: 1, kind: 'CHL' },
 ];
+
+export const categoryRecord = ({ kind: _kind, ...category }: CategoryPlan): Category => category;
 
 export function createTopics(people: People, now: number): Topics {
   const topics: TopicPlan[] = [
@@ -162,7 +166,7 @@ export function topicRecord(
     EndTime: topic.end ? timeText(topic.end) : null,
     CompletionTime: topic.completion ? timeText(topic.completion) : null,
     CategoryId: topic.categoryId,
-    Category: categories.find((category) => category.CategoryId === topic.categoryId),
+    Category: categories.filter((category) => category.CategoryId === topic.categoryId).map(categoryRecord)[0],
     PostCount: posts.length,
     ...(topic.kind === 'TKT' && first ? { FirstPost: postRecord(world, people, first, uid, base) } : {}),
     ...(topic.kind === 'CHL'
