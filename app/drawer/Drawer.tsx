@@ -1,6 +1,6 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -22,18 +22,26 @@ import { signOutFromFooter } from './signOut';
 const isTabbed = currentRoot === 'T';
 const RemainingScores = createRemainingScores('currentInfo');
 
-/** What the side drawer holds: who is shown, their balances, the menu and the version. */
+/** The side drawer, which keeps what it shows up to date. */
 export function Drawer({ navigation, state }: DrawerContentComponentProps) {
+  useFocusEffect(loadLevel);
+  useEffect(() => loadDrawer(), []);
+  // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
+  useEffect(() => showChosenUser(), [state]);
+  return (
+    <Provider store={drawerStore}>
+      <Content navigation={navigation} />
+    </Provider>
+  );
+}
+
+/** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */
+const Content = memo(function Content({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
   useLanguage();
   const { AppTheme, Colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   const isVelmora = AppTheme.includes('Velmora');
   const hasFixedFooter = isTabbed && (isVelmora || /zarel/i.test(AppTheme));
-
-  useFocusEffect(loadLevel);
-  useEffect(() => loadDrawer(), []);
-  // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
-  useEffect(() => showChosenUser(), [state]);
 
   const close = () => navigation.dispatch(DrawerActions.closeDrawer());
   const openProfile = () => {
@@ -43,30 +51,28 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   const footer = <Footer hasSignOut={hasFixedFooter} />;
 
   return (
-    <Provider store={drawerStore}>
-      <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
-        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-          {isTabbed && (
-            <Touchable
-              label="drawer_navigation_close"
-              onPress={close}
-              style={[styles.close, { backgroundColor: Colors.GrayBackground }]}
-            >
-              <Icon outline="close" size={18} />
-            </Touchable>
-          )}
-          <DrawerUser isCentred={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
-          <View style={styles.scores}>
-            <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && isVelmora)} />
-          </View>
-          <DrawerList navigation={navigation} />
-          {!hasFixedFooter && footer}
-        </ScrollView>
-        {hasFixedFooter && footer}
-      </View>
-    </Provider>
+    <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        {isTabbed && (
+          <Touchable
+            label="drawer_navigation_close"
+            onPress={close}
+            style={[styles.close, { backgroundColor: Colors.GrayBackground }]}
+          >
+            <Icon outline="close" size={18} />
+          </Touchable>
+        )}
+        <DrawerUser isCentred={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
+        <View style={styles.scores}>
+          <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && isVelmora)} />
+        </View>
+        <DrawerList navigation={navigation} />
+        {!hasFixedFooter && footer}
+      </ScrollView>
+      {hasFixedFooter && footer}
+    </View>
   );
-}
+});
 
 function useVersion() {
   const [version, setVersion] = useState({ label: '', build: '' });

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { syncStore } from '../../platform/syncStore';
 import { Icon, type OutlineIconName } from '../../ui-kit/base';
 import type { DrawingName } from '../../ui-kit/pictures';
 import { Drawing } from '../../ui-kit/pictures';
 import { useTheme } from '../../ui-kit/theme';
-import { systemConst } from '../systemConst';
 
 const drawings: Record<string, DrawingName> = {
   home: 'home',
@@ -38,10 +36,12 @@ interface Props {
   /** As the menu names it. */
   name: string;
   isHighlighted?: boolean;
+  /** An answer to a feedback waits to be read. */
+  isUnread?: boolean;
 }
 
-/** The icon of a menu entry. That of the feedback has a dot while an answer waits to be read. */
-export function DrawerIcon({ name, isHighlighted = false }: Props) {
+/** The icon of a menu entry. That of the feedback has a place for a dot. */
+export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Props) {
   const { AppTheme, Colors, Text: Sizes } = useTheme();
   const isVelmora = AppTheme.includes('Velmora');
   const drawing = (isVelmora ? velmoraDrawings : drawings)[name];
@@ -52,7 +52,6 @@ export function DrawerIcon({ name, isHighlighted = false }: Props) {
     <Icon outline={name as OutlineIconName} size={Sizes.HeaderHugeSize} color="SecondaryColor" />
   );
   if (name !== 'message-alert-outline') return icon;
-  const isUnread = syncStore.getBoolean(systemConst.unreadFeedbackList) === true;
   return (
     <View style={styles.dotted}>
       {icon}

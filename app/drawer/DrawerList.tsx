@@ -1,10 +1,11 @@
 import { CommonActions, DrawerActions } from '@react-navigation/native';
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
-import { Fragment } from 'react';
+import { Fragment, memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '../../config/settings';
 import { hasRoleClaim, tokenClaims } from '../../data';
+import { syncStore } from '../../platform/syncStore';
 import { Icon } from '../../ui-kit/base';
 import { navigate } from '../../ui-kit/navigation';
 import { Drawing } from '../../ui-kit/pictures';
@@ -65,6 +66,25 @@ function ManagerRows({ teamMode }: { teamMode: boolean }) {
   );
 }
 
+interface MenuRowProps {
+  item: DrawerMenuItem;
+  isFeedbackUnread: boolean;
+  onPress: (item: DrawerMenuItem) => void;
+}
+
+const MenuRow = memo(function MenuRow({ item, isFeedbackUnread, onPress }: MenuRowProps) {
+  const isHighlighted = item.Id === 0;
+  return (
+    <DrawerRow
+      label={item.accessibilityLabel ?? `drawer_navigation_${item.RouteName ?? item.Id}`}
+      title={item.Title}
+      icon={<DrawerIcon name={item.Icon} isHighlighted={isHighlighted} isUnread={isFeedbackUnread} />}
+      isHighlighted={isHighlighted}
+      onPress={() => onPress(item)}
+    />
+  );
+});
+
 const readSlice = (state: DrawerState) => state.currentInfo;
 
 /** The entries of the side drawer. */
@@ -72,14 +92,19 @@ export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'na
   // Roles lie outside the store; any of its records can be the one that changes them.
   const { menuItems, params, teamMode } = useSelector(readSlice);
 
-  const press = ({ RouteName, Action }: DrawerMenuItem) => {
-    if (!RouteName) {
-      Action?.(tellServerSignOut);
-      return;
-    }
-    navigation.dispatch(CommonActions.navigate(RouteName));
-    navigation.dispatch(DrawerActions.closeDrawer());
-  };
+  const isFeedbackUnread = syncStore.getBoolean(systemConst.unreadFeedbackList) === true;
+
+  const press = useCallback(
+    ({ RouteName, Action }: DrawerMenuItem) => {
+      if (!RouteName) {
+        Action?.(tellServerSignOut);
+        return;
+      }
+      navigation.dispatch(CommonActions.navigate(RouteName));
+      navigation.dispatch(DrawerActions.closeDrawer());
+    },
+    [navigation],
+  );
 
   return (
     <View style={styles.list}>
@@ -87,13 +112,7 @@ export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'na
         <Fragment key={item.Id}>
           {index === 2 && <AdminRow />}
           {index === 2 && <ManagerRows teamMode={teamMode} />}
-          <DrawerRow
-            label={item.accessibilityLabel ?? `drawer_navigation_${item.RouteName ?? item.Id}`}
-            title={item.Title}
-            icon={<DrawerIcon name={item.Icon} isHighlighted={item.Id === 0} />}
-            isHighlighted={item.Id === 0}
-            onPress={() => press(item)}
-          />
+          <MenuRow item={item} isFeedbackUnread={isFeedbackUnread} onPress={press} />
         </Fragment>
       ))}
     </View>

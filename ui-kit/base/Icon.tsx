@@ -1,6 +1,7 @@
 import createIconSet from '@expo/vector-icons/createIconSet';
 import solidGlyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free.json';
 import outlineGlyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialCommunityIcons.json';
+import { memo } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { type ThemeColorName, useTheme } from '../theme';
 import { colorOf } from './Text';
@@ -28,11 +29,11 @@ interface Looks {
 /** A solid icon by name, or one of the finer set with `outline`. Screen readers pass over it. */
 export type IconProps = Looks & ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
 
-export function Icon({ name, outline, size = 16, color = 'PrimaryTextColor', style }: IconProps) {
+export const Icon = memo(function Icon({ name, outline, size = 16, color = 'PrimaryTextColor', style }: IconProps) {
   const theme = useTheme();
   const looks = { size, color: colorOf(theme, color), style, allowFontScaling: false, 'aria-hidden': true };
   return outline ? <OutlineIcon name={outline} {...looks} /> : <SolidIcon name={name!} {...looks} />;
-}
+});
 
 /** Whether the solid set has an icon of this name as the server writes it: with blanks for dashes. */
 export function isIconName(name: string): boolean {

@@ -1,7 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Animated, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from '../theme';
-import { drivesNatively } from './drivesNatively';
 
 export interface ShimmerProps {
   width?: DimensionValue;
@@ -13,19 +11,21 @@ export interface ShimmerProps {
 /** A softly pulsing block in the place of something that is still loading. */
 export function Shimmer({ width = '100%', height = 16, radius = 6, style }: ShimmerProps) {
   const { Colors } = useTheme();
-  const [pulse] = useState(() => new Animated.Value(0.5));
-
-  useEffect(() => {
-    const step = (toValue: number) => Animated.timing(pulse, { toValue, duration: 700, useNativeDriver: drivesNatively });
-    const run = Animated.loop(Animated.sequence([step(1), step(0.5)]));
-    run.start();
-    return () => run.stop();
-  }, [pulse]);
-
   return (
-    <Animated.View
+    <View
       aria-hidden
-      style={[{ width, height, borderRadius: radius, backgroundColor: Colors.GrayBackground, opacity: pulse }, style]}
+      style={[styles.pulse, { width, height, borderRadius: radius, backgroundColor: Colors.GrayBackground }, style]}
     />
   );
 }
+
+// The browser pulses by itself; some of these stay for as long as a page is open.
+const styles = StyleSheet.create({
+  pulse: {
+    animationKeyframes: { '0%': { opacity: 0.5 }, '100%': { opacity: 1 } },
+    animationDuration: '700ms',
+    animationTimingFunction: 'ease-in-out',
+    animationIterationCount: 'infinite',
+    animationDirection: 'alternate',
+  } as ViewStyle,
+});

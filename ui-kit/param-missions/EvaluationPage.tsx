@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Evaluation } from '../../data/records';
 import { Icon, Text, Touchable } from '../base';
@@ -20,7 +21,8 @@ interface EvaluationPageProps extends EvaluationOptions {
 }
 
 /** One or two figures of this period beside those of the last one. */
-export function EvaluationPage({ evaluations, hideNodeDetail, ...options }: EvaluationPageProps) {
+export const EvaluationPage = memo(function EvaluationPage(props: EvaluationPageProps) {
+  const { evaluations, hideNodeDetail, ...options } = props;
   return (
     <PageCard label="index_Home_Mission_Leaderboard" description={hideNodeDetail ? null : ''}>
       <View style={styles.pair}>
@@ -30,7 +32,7 @@ export function EvaluationPage({ evaluations, hideNodeDetail, ...options }: Eval
       </View>
     </PageCard>
   );
-}
+});
 
 interface EvaluationFigureProps extends EvaluationOptions {
   evaluation: Evaluation;

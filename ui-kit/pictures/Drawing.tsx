@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import { useTheme } from '../theme';
 import { type Shape, shapes } from './shapes';
@@ -16,7 +17,8 @@ export interface DrawingProps {
 }
 
 /** A small line drawing, for tabs, menus and buttons. */
-export function Drawing({ name, size = 24, fill, fillStroke, fillSecondary, isFilled = false }: DrawingProps) {
+export const Drawing = memo(function Drawing(props: DrawingProps) {
+  const { name, size = 24, fill, fillStroke, fillSecondary, isFilled = false } = props;
   const { Colors } = useTheme();
   const { lines, accent }: Shape = shapes[name];
   const line = fillStroke ?? fill ?? fillSecondary ?? Colors.PrimaryDarkColor;
@@ -27,4 +29,4 @@ export function Drawing({ name, size = 24, fill, fillStroke, fillSecondary, isFi
       <Path d={lines} stroke={line} strokeWidth={1.6} strokeLinecap="round" strokeLinejoin="round" />
     </Svg>
   );
-}
+});

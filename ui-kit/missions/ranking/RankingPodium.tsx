@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '../../../data/records';
 import { Text, Touchable } from '../../base';
@@ -27,7 +28,8 @@ interface RankingPodiumProps {
 }
 
 /** The first three of a mission, the winner in the middle. */
-export function RankingPodium({ rows, ownPartyUId, showPercentage, onPress }: RankingPodiumProps) {
+export const RankingPodium = memo(function RankingPodium(props: RankingPodiumProps) {
+  const { rows, ownPartyUId, showPercentage, onPress } = props;
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const scale = Math.min(1, width / smallestForFullSize);
@@ -73,7 +75,7 @@ export function RankingPodium({ rows, ownPartyUId, showPercentage, onPress }: Ra
       })}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   podium: { flexDirection: 'row', paddingTop: 4, paddingBottom: 16, paddingHorizontal: 6 },
