@@ -6,6 +6,7 @@ import { Text } from '../../ui-kit/base';
 import { connectSlice } from '../../ui-kit/connectSlice';
 import type { ThemeColorName } from '../../ui-kit/theme';
 import { useTheme } from '../../ui-kit/theme';
+import { useTimer } from '../../ui-kit/useTimer';
 import type { Quality } from './quality';
 import { nextQuality } from './quality';
 
@@ -26,7 +27,7 @@ export function ConnectionStatus({ connectionStatus }: Props) {
   const [isShown, setShown] = useState(false);
   const [quality, setQuality] = useState<Quality | null>(null);
   const last = useRef<{ result: PingResult | null; quality: Quality | null }>({ result: null, quality: null });
-  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  const timer = useTimer();
 
   useEffect(() => {
     const before = last.current;
@@ -40,12 +41,10 @@ export function ConnectionStatus({ connectionStatus }: Props) {
     const next = nextQuality(before.quality, connectionStatus.avg);
     last.current = { result: connectionStatus, quality: next };
     if (next === before.quality || !next) return;
-    clearTimeout(timer.current);
     setQuality(next);
     setShown(true);
-    timer.current = setTimeout(() => setShown(false), messages[next].shownMs);
-  }, [connectionStatus]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+    timer.start(() => setShown(false), messages[next].shownMs);
+  }, [connectionStatus, timer]);
 
   if (!isShown || !quality) return null;
   const { text, color } = messages[quality];

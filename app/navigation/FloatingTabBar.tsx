@@ -41,6 +41,7 @@ export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarP
             <Touchable
               key={route.key}
               label={options?.tabBarAccessibilityLabel}
+              role="tab"
               aria-selected={isFocused}
               testID={options?.tabBarButtonTestID}
               onPress={open}

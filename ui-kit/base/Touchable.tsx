@@ -67,7 +67,7 @@ export function Touchable({
     <Pressable
       accessibilityRole={role}
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ disabled: !!disabled, busy: isBusy, ...rest.accessibilityState }}
+      aria-busy={isBusy || undefined}
       {...rest}
       disabled={disabled}
       onPress={onPress && press}

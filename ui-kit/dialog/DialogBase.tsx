@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { drivesNatively } from '../base/drivesNatively';
 import { GestureRoot } from '../base/GestureRoot';
 import { useTheme } from '../theme';
+import { useLatest } from '../useLatest';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard } from './DialogCard';
 import { DialogHost, type DialogInputs, type DialogState } from './DialogHost';
@@ -42,10 +43,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
   const [isMounted, setMounted] = useState(false);
   if (isOpen && !isMounted) setMounted(true);
 
-  const heard = useRef({ onShow, onRequestClose });
-  useEffect(() => {
-    heard.current = { onShow, onRequestClose };
-  });
+  const heard = useLatest({ onShow, onRequestClose });
   useEffect(() => {
     if (!isMounted) return;
     const run = Animated.timing(progress, {
@@ -63,7 +61,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
       }
     });
     return () => run.stop();
-  }, [isOpen, isMounted, progress]);
+  }, [isOpen, isMounted, progress, heard]);
 
   const pressClosingButton = () => {
     const button = host.closingButton();
@@ -144,10 +142,7 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
   const insets = useSafeAreaInsets();
   const [drag] = useState(() => new Animated.ValueXY());
 
-  const swiped = useRef(onSwipe);
-  useEffect(() => {
-    swiped.current = onSwipe;
-  });
+  const swiped = useLatest(onSwipe);
   const [pan] = useState(() => {
     // The sheet always comes back: only its own buttons close it.
     const release = (isSwipe: boolean) => {

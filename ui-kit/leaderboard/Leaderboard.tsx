@@ -1,10 +1,11 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, Party } from '../../data/records';
 import { List, type ListProps, Text, Touchable } from '../base';
 import type { ListRef } from '../base/List';
 import { t } from '../texts';
 import { readableOn, useTheme } from '../theme';
+import { useTimer } from '../useTimer';
 import { AreaLoader } from '../widgets/AreaLoader';
 import { EmptyState } from '../widgets/EmptyState';
 import type { ILoaderProps } from '../widgets/Loader';
@@ -143,17 +144,13 @@ const sheetMs = 300;
 
 function OwnRankMark({ rank, onPress }: { rank: number; onPress: () => () => void }) {
   const { Colors, Elevation } = useTheme();
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const timer = useTimer();
   if (rank <= bestRankWithoutMark) return null;
   return (
     <Touchable
       label="leaderboard_my_rank"
       style={[styles.mark, Elevation.Level4, { backgroundColor: Colors.PrimaryDarkColor }]}
-      onPress={() => {
-        clearTimeout(timer.current);
-        timer.current = setTimeout(onPress(), sheetMs);
-      }}
+      onPress={() => timer.start(onPress(), sheetMs)}
     >
       <Text weight="700" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
         {`${rank}${t('mission_param_rank')}`}

@@ -3,6 +3,7 @@ import type { LeaderboardEntry, Party } from '../../data/records';
 import { showAs } from '../dialog';
 import { activeRouteName } from '../navigation';
 import { t } from '../texts';
+import { useLatest } from '../useLatest';
 import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
 
 export type DescribedParty = Pick<PartyCardProps, 'party' | 'isSelf' | 'level'>;
@@ -19,10 +20,7 @@ interface Popup extends PartyPictures {
  */
 export function usePartyPopup(popup: Popup) {
   const [isLoading, setLoading] = useState(false);
-  const latest = useRef(popup);
-  useEffect(() => {
-    latest.current = popup;
-  });
+  const latest = useLatest(popup);
 
   const lastPress = useRef<object | null>(null);
   useEffect(() => () => void (lastPress.current = null), []);

@@ -88,7 +88,6 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
         key={key}
         accessibilityLabel={`secondary_menu_${String(value)}`}
         role="tab"
-        accessibilityState={{ selected: isActive }}
         aria-selected={isActive}
         hitSlop={10}
         activeOpacity={isActive ? 1 : 0.5}

@@ -24,7 +24,6 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
         key={`${String(value)}_${index}`}
         accessibilityLabel={`secondary_menu_tab_${String(value)}`}
         role="tab"
-        accessibilityState={{ selected: isActive }}
         aria-selected={isActive}
         onPress={() => onItemSelected?.(item)}
         style={[styles.segment, !scrolls && equalShares, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}

@@ -1,23 +1,22 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect } from 'react';
 import type { Mission } from '../../data/records';
 import { navigate } from '../navigation';
 import { useIsInFront } from '../useIsInFront';
+import { useLatest } from '../useLatest';
+import { useTimer } from '../useTimer';
 import type { CarouselHandle } from '../widgets/Carousel';
+
+const turnMs = 300;
 
 /** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */
 export function usePageOpening(carousel: RefObject<CarouselHandle | null>, activeIndex: number) {
   const isInFront = useIsInFront();
-  const active = useRef(activeIndex);
-  useEffect(() => {
-    active.current = activeIndex;
-  });
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const active = useLatest(activeIndex);
+  const timer = useTimer();
   // Whoever has gone elsewhere in the meantime stays there.
-  useEffect(() => () => clearTimeout(timer.current), [isInFront]);
-  return (index: number, missionInfo: Mission) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
+  useEffect(() => timer.stop, [timer, isInFront]);
+  return (index: number, missionInfo: Mission) =>
+    timer.start(() => {
       if (active.current === index && !carousel.current?.isMoving()) navigate('MissionDetail', { missionInfo });
-    }, 300);
-  };
+    }, turnMs);
 }

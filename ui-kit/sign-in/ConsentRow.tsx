@@ -25,7 +25,7 @@ export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowPr
       <Touchable
         role="checkbox"
         label="privacy_policy"
-        accessibilityState={{ checked: isGiven }}
+        aria-checked={isGiven}
         hitSlop={14}
         onPress={() => onChange(!isGiven)}
         style={[styles.box, { borderColor: color }, isGiven && { backgroundColor: color }]}

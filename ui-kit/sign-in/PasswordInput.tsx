@@ -24,7 +24,8 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
       after={
         <Touchable
           label="password_visibility"
-          accessibilityState={{ checked: !isHidden }}
+          role="switch"
+          aria-checked={!isHidden}
           onPress={() => setHidden(!isHidden)}
           style={styles.eye}
         >

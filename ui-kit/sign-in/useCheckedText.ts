@@ -1,13 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
+import { useLatest } from '../useLatest';
+import { useTimer } from '../useTimer';
 
 /** A field that is checked whenever it changes, and again when the form asks for it. */
 export function useCheckedText(isValid: (text: string) => boolean) {
   const [text, setText] = useState('');
   const [hasError, setError] = useState(false);
-  const latest = useRef({ text, isValid });
-  useEffect(() => {
-    latest.current = { text, isValid };
-  });
+  const latest = useLatest({ text, isValid });
 
   return {
     text,
@@ -36,13 +35,11 @@ const recheckMs = 300;
 export function useNewPassword(isValid: (text: string) => boolean) {
   const password = useCheckedText(isValid);
   const confirmation = useCheckedText((text) => text !== '' && text === password.text);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const timer = useTimer();
 
   const changeConfirmation = (text: string) => {
     confirmation.change(text);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
+    timer.start(() => {
       password.check();
       confirmation.check();
     }, recheckMs);

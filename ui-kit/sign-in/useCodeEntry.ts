@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ask } from '../dialog';
+import { useLatest } from '../useLatest';
 import type { OtpForm } from '../widgets/OtpFormContent';
 import { countdownText, secondsLeft } from './codeExpiry';
 
@@ -43,10 +44,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onRefres
       negative: { text: 'dialog_okay', onPress: restart },
     });
   };
-  const expire = useRef(tellExpired);
-  useEffect(() => {
-    expire.current = tellExpired;
-  });
+  const expire = useLatest(tellExpired);
 
   useEffect(() => {
     const tick = () => {
@@ -60,7 +58,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onRefres
     };
     if (secondsLeft(otpTime) > 0) timer.current = setInterval(tick, 1000);
     return () => clearInterval(timer.current);
-  }, [otpTime]);
+  }, [otpTime, expire]);
 
   return { code, timerText, codeRef, onCodeChange: setCode, onRetry: restart };
 }

@@ -1,5 +1,6 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { useLatest } from '../useLatest';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 
 // Gives a page the same way to speak as on a phone. It lives in an origin of its own, so this is its only way out.
@@ -16,10 +17,7 @@ export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnable
     () => ({ run: (script) => frame.current?.contentWindow?.postMessage({ run: script }, '*') }),
     [],
   );
-  const hear = useRef(onMessage);
-  useEffect(() => {
-    hear.current = onMessage;
-  });
+  const hear = useLatest(onMessage);
   // A page may speak as soon as it is there.
   useLayoutEffect(() => {
     const listen = ({ source, data }: MessageEvent<{ said?: unknown } | null>) => {
@@ -27,7 +25,7 @@ export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnable
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);
-  }, []);
+  }, [hear]);
 
   const looks = { width: '100%', height: '100%', border: 0 } as const;
   const allow = `fullscreen; encrypted-media${playsByItself ? '; autoplay' : ''}`;

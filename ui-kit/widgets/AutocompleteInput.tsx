@@ -5,8 +5,8 @@ import { Input } from '../base/Input';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { useTheme } from '../theme';
+import { useTimer } from '../useTimer';
 import { useEndReached } from './useEndReached';
-import { useTypingPause } from './useTypingPause';
 
 export interface IAutocompleteInputProps<Item> {
   /** What is offered; narrowing it to the text is the caller's work. */
@@ -39,7 +39,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { items, keyOf, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
   const { Colors, Elevation } = useTheme();
   const [isOpen, setOpen] = useState(false);
-  const afterPause = useTypingPause(pauseMs);
+  const pause = useTimer();
   const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
 
   const select = (item: Item) => {
@@ -49,13 +49,13 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const clear = () => {
     setOpen(true);
     // What was typed a moment ago is not searched for any more.
-    afterPause(() => undefined);
+    pause.stop();
     onClear?.();
   };
   const type = (typed: string) => {
     setOpen(true);
     onChangeText(typed);
-    if (onSearch) afterPause(() => onSearch(typed));
+    if (onSearch) pause.start(() => onSearch(typed), pauseMs);
   };
 
   const clearButton = !!text && !!onClear && (

@@ -4,6 +4,7 @@ import { drivesNatively } from '../base/drivesNatively';
 import { ScrollHost } from '../base/ScrollHost';
 import { Touchable } from '../base/Touchable';
 import { useTheme } from '../theme';
+import { useLatest } from '../useLatest';
 
 export interface BottomSheetHandle {
   /** Draws the sheet up to its full height. */
@@ -55,10 +56,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
   useImperativeHandle(ref, () => ({ expand: () => move(true) }));
 
   // The responders are made once and look up here what is the case when a finger moves.
-  const now = useRef({ isFull, travel, move });
-  useEffect(() => {
-    now.current = { isFull, travel, move };
-  });
+  const now = useLatest({ isFull, travel, move });
   const [pans] = useState(() => {
     const start = () => (now.current.isFull ? 0 : now.current.travel);
     const end = ({ dy }: PanResponderGestureState) => {

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffe
 import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { useIsInFront } from '../useIsInFront';
+import { useLatest } from '../useLatest';
 import { dragByMouse } from './dragByMouse';
 
 export interface CarouselHandle {
@@ -97,10 +98,7 @@ export function Carousel<Item>({
     rest.current = index;
     onSnap?.(index);
   };
-  const now = useRef({ follow, turn });
-  useEffect(() => {
-    now.current = { follow, turn };
-  });
+  const now = useLatest({ follow, turn });
 
   const canTurn = !!turnsEvery && items.length > 1 && isInFront;
   useEffect(() => {

@@ -26,7 +26,8 @@ export function PageDots({ count, activeIndex, color, passiveColor, onPress, sty
       <Touchable
         key={index}
         label={`${index + 1} / ${count}`}
-        accessibilityState={{ selected: isActive }}
+        role="tab"
+        aria-selected={isActive}
         hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
         onPress={() => onPress(index)}
         style={looks}
@@ -34,7 +35,7 @@ export function PageDots({ count, activeIndex, color, passiveColor, onPress, sty
     );
   };
   return (
-    <View style={[styles.row, style]} aria-hidden={!onPress}>
+    <View role={onPress && 'tablist'} style={[styles.row, style]} aria-hidden={!onPress}>
       {Array.from({ length: count }, drawDot)}
     </View>
   );

@@ -3,7 +3,7 @@ import { Icon } from '../base/Icon';
 import { largestFontScale } from '../base/Text';
 import { t, useLanguage } from '../texts';
 import { familyOf, useTheme } from '../theme';
-import { useTypingPause } from './useTypingPause';
+import { useTimer } from '../useTimer';
 
 export interface ISearchBarProps {
   containerStyle?: StyleProp<ViewStyle>;
@@ -34,9 +34,9 @@ export function SearchBar({
 }: ISearchBarProps) {
   const { Colors, Fonts, Space, Text } = useTheme();
   useLanguage();
-  const afterPause = useTypingPause(waitMs);
+  const pause = useTimer();
   const handleSearch = (text: string) => {
-    if (!onSubmitEditing) afterPause(() => onSearchChange?.(text));
+    if (!onSubmitEditing) pause.start(() => onSearchChange?.(text), waitMs);
   };
 
   const glass = <Icon outline="magnify" size={24} color={iconColor ?? Colors.SecondaryColor} />;

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme';
+import { useLatest } from '../useLatest';
 
 export interface IStoryTimerProps {
   /** Running, held, or full; anything else is empty. */
@@ -40,10 +41,7 @@ export function StoryTimer({
   const { Colors } = useTheme();
   const passed = totalTime && remainingTime ? Math.max(0, (1 - remainingTime / totalTime) * 100) : 0;
   const [position] = useState(() => new Animated.Value(passed));
-  const latest = useRef({ onComplete, showSingleProgress });
-  useEffect(() => {
-    latest.current = { onComplete, showSingleProgress };
-  });
+  const latest = useLatest({ onComplete, showSingleProgress });
 
   const previousTime = useRef(totalTime);
   useEffect(() => {
@@ -76,7 +74,7 @@ export function StoryTimer({
       clearTimeout(timer);
       run?.stop();
     };
-  }, [position, status, totalTime]);
+  }, [position, status, totalTime, latest]);
 
   const outputRange = type === 'reverse' ? ['100%', '0%'] : ['0%', '100%'];
   const width = status === 'complete' ? '100%' : position.interpolate({ inputRange: [0, 100], outputRange });

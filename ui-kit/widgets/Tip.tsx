@@ -1,8 +1,9 @@
-import { type ReactNode, type RefObject, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { readableOn, useTheme } from '../theme';
+import { useTimer } from '../useTimer';
 
 export interface TipProps {
   isOpen: boolean;
@@ -83,14 +84,12 @@ export function Tip({ isOpen, onClose, anchor, width, children }: TipProps) {
 /** For a tip that goes by itself. Opened again, it stays for the full time once more. */
 export function useTipTimer(shownMs: number) {
   const [isOpen, setOpen] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const close = useCallback(() => setOpen(false), []);
-  const open = useCallback(() => {
+  const timer = useTimer();
+  const close = () => setOpen(false);
+  const open = () => {
     setOpen(true);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(close, shownMs);
-  }, [close, shownMs]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+    timer.start(close, shownMs);
+  };
   return { isOpen, open, close };
 }
 

@@ -19,7 +19,6 @@ export function RankingKinds({ isTeamShown, onChange }: Props) {
             key={text}
             label={`secondary_menu_${value}`}
             role="tab"
-            accessibilityState={{ selected: isActive }}
             aria-selected={isActive}
             onPress={() => onChange(!!value)}
             style={[styles.tab, { borderBottomColor: isActive ? Colors.AccentColor : 'transparent' }]}

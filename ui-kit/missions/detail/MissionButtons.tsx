@@ -43,7 +43,6 @@ export function MissionTabRow({ names, active, onPress }: TabRowProps) {
             key={name}
             label={label}
             role="tab"
-            accessibilityState={{ selected: isActive }}
             aria-selected={isActive}
             onPress={() => onPress(name)}
             style={[

@@ -140,7 +140,6 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
       key={key}
       label={title}
       role="tab"
-      accessibilityState={{ selected: isActive }}
       aria-selected={isActive}
       onPress={choose}
       style={[styles.tab, isActive && { backgroundColor: Colors.PrimaryDarkColor }]}

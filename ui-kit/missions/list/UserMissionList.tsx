@@ -138,7 +138,7 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
   return (
     <Touchable
       label={`missions_status_${status}`}
-      accessibilityState={{ expanded: isOpen }}
+      aria-expanded={isOpen}
       onPress={() => onChange(isOpen ? null : status)}
       // Missions pass beneath it.
       style={[styles.header, { backgroundColor: Colors.DefaultBackground }]}

@@ -20,7 +20,8 @@ export function TeamUser({ user, activeUId, disabled, onUserSelect }: Props) {
   return (
     <Touchable
       label={`team_user_${user.PartyUId}`}
-      accessibilityState={{ selected: isActive }}
+      role="radio"
+      aria-checked={isActive}
       disabled={disabled}
       onPress={() => onUserSelect(user)}
       style={[
