@@ -46,7 +46,7 @@ interface StoreQuery extends Paging {
 /** A held reward that is to be used, or whose use is taken back. */
 interface UsageRequest {
   UserRewardId: Id;
-  StatusExplanation?: string;
+  StatusExplanation?: string | null;
   Status?: string;
 }
 interface RequestsOfTeam {
@@ -78,9 +78,12 @@ const store = get<StoreQuery | void, PagedResult<RewardDefinition>>(
 );
 
 /** A team's requests, or those of one member. */
-function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, unknown[]> {
-  const ofMember = get<RequestsOfTeam, unknown[]>(`/api/Users/{userUId}/${kind}/UsageRequest`, 'managedPartyUId!=teamId');
-  const ofTeam = get<RequestsOfTeam, unknown[]>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
+function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, UserReward[]> {
+  const ofMember = get<RequestsOfTeam, UserReward[]>(
+    `/api/Users/{userUId}/${kind}/UsageRequest`,
+    'managedPartyUId!=teamId',
+  );
+  const ofTeam = get<RequestsOfTeam, UserReward[]>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
   return (payload) => (payload.userUId ? ofMember : ofTeam)(payload);
 }
 
@@ -145,8 +148,8 @@ export const api = {
   cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
   getBadgeUsageRequest: usageRequests('Badges'),
   getGoodsUsageRequest: usageRequests('Goods'),
-  getCurrentUserBadgeRequests: get<void, unknown[]>('/api/Users/Current/Badges/UsageRequest'),
-  getCurrentUserGoodsRequests: get<void, unknown[]>('/api/Users/Current/Goods/UsageRequest'),
+  getCurrentUserBadgeRequests: get<void, UserReward[]>('/api/Users/Current/Badges/UsageRequest'),
+  getCurrentUserGoodsRequests: get<void, UserReward[]>('/api/Users/Current/Goods/UsageRequest'),
 
   /** The key is "SegmentInfo" for the level shown beside a name. */
   getCurrentUserRewardLevelParam: get<string, RewardLevel>('/api/Rewards/Level/Param/{}'),
@@ -348,8 +351,8 @@ export const slices = {
     on(handle_successPaged, a.loadCurrentUserFavouriteRewards),
   ),
   userCommissions: slice<List>([], on(handle_successPagedList, a.loadCurrentUserComissions)),
-  badgeUsageRequests: slice<unknown[] | null>([], a.loadBadgeUsageRequests),
-  userBadgesRequests: slice<unknown[] | null>([], a.loadCurrentUserBadgeRequests),
-  goodsUsageRequests: slice<unknown[] | null>([], a.loadGoodsUsageRequests),
-  userGoodsRequests: slice<unknown[] | null>([], a.loadCurrentUserGoodsRequests),
+  badgeUsageRequests: slice<List>([], a.loadBadgeUsageRequests),
+  userBadgesRequests: slice<List>([], a.loadCurrentUserBadgeRequests),
+  goodsUsageRequests: slice<List>([], a.loadGoodsUsageRequests),
+  userGoodsRequests: slice<List>([], a.loadCurrentUserGoodsRequests),
 };
