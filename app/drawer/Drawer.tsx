@@ -4,6 +4,7 @@ import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { isTenantOf } from '../../config/isTenantOf';
 import { deviceInfo } from '../../platform/deviceInfo';
 import { updates } from '../../platform/updates';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
@@ -40,8 +41,8 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
   useLanguage();
   const { AppTheme, Colors } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
-  const isVelmora = AppTheme.includes('Velmora');
-  const hasFixedFooter = isTabbed && (isVelmora || /zarel/i.test(AppTheme));
+  const isVelmora = isTenantOf(AppTheme, 'Velmora');
+  const hasFixedFooter = isTabbed && isTenantOf(AppTheme, 'Velmora', 'Zarel');
 
   const close = () => navigation.dispatch(DrawerActions.closeDrawer());
   const openProfile = () => {

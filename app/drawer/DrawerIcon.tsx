@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, type OutlineIconName } from '../../ui-kit/base';
 import type { DrawingName } from '../../ui-kit/pictures';
 import { Drawing } from '../../ui-kit/pictures';
@@ -43,7 +44,7 @@ interface Props {
 /** The icon of a menu entry. That of the feedback has a place for a dot. */
 export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Props) {
   const { AppTheme, Colors, Text: Sizes } = useTheme();
-  const isVelmora = AppTheme.includes('Velmora');
+  const isVelmora = isTenantOf(AppTheme, 'Velmora');
   const drawing = (isVelmora ? velmoraDrawings : drawings)[name];
   const color = isHighlighted ? Colors.DefaultBackground : isVelmora ? Colors.SecondaryColor : Colors.PrimaryDarkColor;
   const icon = drawing ? (

@@ -4,6 +4,7 @@ import { Fragment, memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { settings } from '../../config/settings';
+import { isTenantOf } from '../../config/isTenantOf';
 import { hasRoleClaim, tokenClaims } from '../../data';
 import { syncStore } from '../../platform/syncStore';
 import { Icon } from '../../ui-kit/base';
@@ -34,7 +35,7 @@ function AdminRow() {
   const { AppTheme, Colors } = useTheme();
   const isAdmin = hasRoleClaim('AAD') || systemConst.isAdminAccount;
   if (!isAdmin || systemConst.isImporsonate) return null;
-  const icon = AppTheme.includes('Velmora') ? (
+  const icon = isTenantOf(AppTheme, 'Velmora') ? (
     <Icon outline="account-convert" size={24} color="SecondaryColor" />
   ) : (
     <Drawing name="accessUser" fillSecondary={Colors.PrimaryDarkColor} />

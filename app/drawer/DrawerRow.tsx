@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Switch, useWindowDimensions, View } from 'react-native';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Text, Touchable } from '../../ui-kit/base';
 import { useTheme } from '../../ui-kit/theme';
 
@@ -24,7 +25,7 @@ interface Props {
 export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, isOn }: Props) {
   const { AppTheme, Colors, Space } = useTheme();
   const isNarrow = useWindowDimensions().width < narrowWidth;
-  const color = AppTheme.includes('Velmora') ? Colors.PrimaryDarkColor : '#1E2024';
+  const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryDarkColor : '#1E2024';
   return (
     <Touchable
       label={label}

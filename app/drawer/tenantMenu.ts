@@ -1,3 +1,4 @@
+import { isTenantOf } from '../../config/isTenantOf';
 import type { TextKey } from '../../ui-kit/texts';
 import type { FixedText, RouteTitle } from '../routes/routes';
 
@@ -60,8 +61,8 @@ function ruleOf({ tenantId, appId, zarelSecondAppId }: MenuOwner): Rule {
 }
 
 function allRows(themeKey: string, help: RouteTitle): MenuRow[] {
-  const hasOwnMarket = themeKey.includes('Velmora') || themeKey.includes('Hollisbrand');
-  const goals: RouteTitle = themeKey.includes('Velmora') ? 'bottom_tabs_achievements' : text('Başarılar');
+  const hasOwnMarket = isTenantOf(themeKey, 'Velmora', 'Hollisbrand');
+  const goals: RouteTitle = isTenantOf(themeKey, 'Velmora') ? 'bottom_tabs_achievements' : text('Başarılar');
   const row = (Id: number, title: TextKey | FixedText, Icon: string, RouteName?: string) => ({ Id, title, Icon, RouteName });
   return [
     row(0, 'menu_home', 'home', 'Index'),
@@ -87,7 +88,7 @@ function allRows(themeKey: string, help: RouteTitle): MenuRow[] {
 /** The entries of a tenant's drawer, in their order. */
 export function tenantMenu(owner: MenuOwner): MenuRow[] {
   const { themeKey, tenantId } = owner;
-  const isVelmora = themeKey.includes('Velmora');
+  const isVelmora = isTenantOf(themeKey, 'Velmora');
   const { hidden = [], extra = [], last = Infinity, help = 'menu_help' } = ruleOf(owner);
   const shown = new Set(extra);
   const gone = new Set(hidden);

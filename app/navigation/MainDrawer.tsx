@@ -2,6 +2,7 @@ import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { useMemo } from 'react';
 import { Provider } from 'react-redux';
+import { isTenantOf } from '../../config/isTenantOf';
 import { useTheme } from '../../ui-kit/theme';
 import { Drawer as DrawerContent } from '../drawer/Drawer';
 import { currentRoot } from '../routes/currentRoot';
@@ -18,7 +19,7 @@ const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...p
 /** The side drawer around the tabs: what "Main" shows. */
 export function MainDrawer({ route }: TabsProps) {
   const { AppTheme, Colors } = useTheme();
-  const isStatic = currentRoot === 'T' && AppTheme.includes('Velmora');
+  const isStatic = currentRoot === 'T' && isTenantOf(AppTheme, 'Velmora');
   const Scene = isStatic ? StaticMainScene : MainScene;
   const scene = useMemo(() => () => <Scene route={route} />, [Scene, route]);
 

@@ -3,6 +3,7 @@ import { getHeaderTitle, Header, HeaderBackButton } from '@react-navigation/elem
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
+import { isTenantOf } from '../../config/isTenantOf';
 import { tenantIdClaim } from '../../data/core';
 import { Icon, Touchable } from '../../ui-kit/base';
 import { hexIsLight, navigateBack } from '../../ui-kit/navigation';
@@ -23,7 +24,7 @@ function borderOf(theme: Theme, look: HeaderLook): { borderBottomColor: string; 
   const { Colors, Space, AppTheme } = theme;
   if (hasOwnBorder(look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
   if (currentRoot === 'T') {
-    const color = AppTheme.includes('Velmora') ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
+    const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
     return { borderBottomColor: color, borderBottomWidth: 1 };
   }
   const isLined = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;

@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { isTenantOf } from '../../config/isTenantOf';
 import { tenantIdClaim } from '../../data/core';
 import { Icon } from '../../ui-kit/base';
 import type { DrawingName } from '../../ui-kit/pictures';
@@ -26,7 +27,7 @@ const icon = (name: DrawingName) =>
 /** An icon that the guided tour of one tenant points at. */
 const tourIcon = (name: DrawingName, zone: number, text: string) =>
   function TourIcon({ color }: TabIconProps) {
-    const isInTour = useTheme().AppTheme.includes('Velmora');
+    const isInTour = isTenantOf(useTheme().AppTheme, 'Velmora');
     return (
       <TourZone zone={isInTour ? zone : -1} text={text}>
         <Drawing name={name} size={20} fill={color} />

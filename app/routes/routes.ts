@@ -1,3 +1,4 @@
+import { isTenantOf } from '../../config/isTenantOf';
 import { tenantIdClaim } from '../../data/core';
 import type { TextKey } from '../../ui-kit/texts';
 import { t } from '../../ui-kit/texts';
@@ -41,12 +42,12 @@ const by =
 
 const showsOwnBadges = ({ root, themeKey }: Place) => {
   if (root === 'V') return true;
-  if (root === 'T') return themeKey.includes('Velmora') || themeKey.includes('TuvWendax');
-  return themeKey === 'Dunmar' || themeKey === 'Solvar' || themeKey.includes('Velmora');
+  if (root === 'T') return isTenantOf(themeKey, 'Velmora', 'TuvWendax');
+  return themeKey === 'Dunmar' || themeKey === 'Solvar' || isTenantOf(themeKey, 'Velmora');
 };
 
 const goods = ({ root, themeKey }: Place) =>
-  root === 'E' || (root === 'T' && themeKey.includes('Velmora')) ? 'ExternalGoods' : 'Goods';
+  root === 'E' || (root === 'T' && isTenantOf(themeKey, 'Velmora')) ? 'ExternalGoods' : 'Goods';
 
 const login = ({ root, themeKey }: Place) =>
   root !== 'V' ? 'LoginPhone' : themeKey === 'DunmarIfa' ? 'LoginUsername' : 'LoginNationalId';

@@ -3,6 +3,7 @@ import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
 import { reset } from '../../ui-kit/navigation';
 import { t, useLanguage } from '../../ui-kit/texts';
@@ -41,7 +42,7 @@ export function AccessInfo() {
   }, [isImpersonating]);
 
   if (!user || !isBannerShown(user)) return null;
-  const isBright = AppTheme.includes('Hollisbrand') || AppTheme.includes('Velmora');
+  const isBright = isTenantOf(AppTheme, 'Hollisbrand', 'Velmora');
   const background = isBright ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
   return (
     <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: background }]}>

@@ -1,6 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { Dimensions, Platform } from 'react-native';
 import { useSelector } from 'react-redux';
+import { isTenantOf } from '../../config/isTenantOf';
 import { syncStore } from '../../platform/syncStore';
 import { Dialog } from '../../ui-kit/dialog';
 import { activeRouteName } from '../../ui-kit/navigation';
@@ -16,7 +17,7 @@ const isShort = () => Dimensions.get('screen').height < 700;
 /** Brings the next thing into view: the home page is longer than the screen. */
 function scrollTo(step: TourStep | null) {
   const { scrollRef } = systemConst;
-  if (!step || !scrollRef || !themeConst.AppTheme.includes('Velmora')) return;
+  if (!step || !scrollRef || !isTenantOf(themeConst.AppTheme, 'Velmora')) return;
   const { zone } = step;
   if (zone >= 2 && zone <= 5) scrollRef.scrollToEnd();
   else if (zone === 9) {
@@ -27,7 +28,7 @@ function scrollTo(step: TourStep | null) {
 }
 
 function end() {
-  if (themeConst.AppTheme.includes('TuvWendax')) syncStore.set(systemConst.IsShowTooltip, 'true');
+  if (isTenantOf(themeConst.AppTheme, 'TuvWendax')) syncStore.set(systemConst.IsShowTooltip, 'true');
   askForTour(false);
   systemConst.showTour = false;
 }

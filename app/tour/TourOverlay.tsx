@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
 import { useTheme } from '../../ui-kit/theme';
 import type { Box } from './tour';
@@ -79,7 +80,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
           {body}
         </Text>
       ) : null}
-      {AppTheme.includes('TuvWendax') ? (
+      {isTenantOf(AppTheme, 'TuvWendax') ? (
         <View style={styles.spacer} />
       ) : (
         <View style={styles.arrows}>

@@ -1,3 +1,4 @@
+import { isTenantOf } from '../../config/isTenantOf';
 import { themeConst } from '../../ui-kit/theme';
 import { rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
@@ -7,7 +8,7 @@ import { systemConst } from '../systemConst';
 
 const startDelayMs = 3000;
 
-export const hasTour = (themeKey: string): boolean => themeKey.includes('Velmora') || themeKey.includes('TuvWendax');
+export const hasTour = (themeKey: string): boolean => isTenantOf(themeKey, 'Velmora', 'TuvWendax');
 
 export function askForTour(isWanted: boolean): void {
   rootStore.dispatch(systemAction.setActiveTour.triggerWithName('currentInfo', isWanted));
@@ -26,7 +27,7 @@ export function setActiveTour(): void {
 export function showTooltip(list: Scrollable | null, isFirstVisit: boolean): void {
   if (currentRoot !== 'T') return;
   list?.scrollToEnd({ animated: true });
-  if (!isFirstVisit || !themeConst.AppTheme.includes('TuvWendax')) return;
+  if (!isFirstVisit || !isTenantOf(themeConst.AppTheme, 'TuvWendax')) return;
   systemConst.showTour = true;
   setActiveTour();
 }

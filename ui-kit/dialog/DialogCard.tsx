@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, type ThemeColorName, useTheme } from '../theme';
 import { ScoreList } from '../values/ScoreList';
@@ -125,7 +126,7 @@ const kinds: Record<string, { icon: SolidIconName; disc: ThemeColorName }> = {
 function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp<ViewStyle> }) {
   const { AppTheme, Colors, Elevation } = useTheme();
   // This firm shows its errors as mild warnings.
-  const isMild = iconType === 'error' && AppTheme.includes('TuvWendax');
+  const isMild = iconType === 'error' && isTenantOf(AppTheme, 'TuvWendax');
   const kind = typeof iconType === 'string' ? kinds[isMild ? 'warning' : iconType] : undefined;
   const fill = kind ? Colors[kind.disc]! : Colors.DefaultBackground;
   return (

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, Text } from '../base';
 import { Drawing } from '../pictures';
 import { dateText } from '../texts';
@@ -7,7 +8,7 @@ import { InfoTip } from '../widgets/InfoTip';
 
 /** Which tenants' people know the tip by a name instead of a sign. */
 function isNamed(themeKey: string): boolean {
-  return themeKey === 'Dunmar' || themeKey.toLowerCase().includes('solvar') || themeKey.includes('Velmora');
+  return themeKey === 'Dunmar' || isTenantOf(themeKey, 'Solvar', 'Velmora');
 }
 
 /** Tells on a press up to when the figures count. */

@@ -1,3 +1,4 @@
+import { isTenantOf } from '../../config/isTenantOf';
 import { numberSeparator } from '../../data/core';
 import type { MissionNode, ValueInfo } from '../../data/records';
 import { isCount, taskValueText } from '../missions/levels/taskValues';
@@ -11,7 +12,7 @@ export function thresholdText(level: MissionNode | undefined, themeKey: string):
   if (!task) return '-';
   const threshold = task.ThresholdValue ?? 0;
   // This firm writes its numbers the English way.
-  const isEnglish = themeKey.toLowerCase().includes('solvar') && !isCount(task, threshold);
+  const isEnglish = isTenantOf(themeKey, 'Solvar') && !isCount(task, threshold);
   return isEnglish ? numberSeparator(threshold, ',', true, '.') : taskValueText(task, threshold);
 }
 

@@ -7,82 +7,52 @@ import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { readableOn, useTheme } from '../theme';
-import { Loader } from '../widgets/Loader';
 import { codeCalls, type CodeFormProps, codeState } from './codeForm';
-import { CodePage } from './CodePage';
+import { CodeSignIn } from './CodeSignIn';
 import { PhoneInput } from './PhoneInput';
-import { SignInPage } from './SignInPage';
-import { SlidingPages } from './SlidingPages';
-import { useCodeEntry } from './useCodeEntry';
 
-export interface ILoginContentProps extends Partial<CodeFormProps> {
+interface LoginContentProps extends CodeFormProps {
   /** Sends a code to that number. */
-  onPhoneNumberSubmit?: (phone: string) => void;
+  onPhoneNumberSubmit: (phone: string) => void;
 }
 
 const phoneLength = 10;
 
 /** Signing in with a phone number and the code that is sent to it. */
-export function LoginContent({
-  isLoading = false,
-  activeIndex = 1,
-  otpTime,
-  onPhoneNumberSubmit,
-  onOtpSubmit,
-  onCancel,
-}: ILoginContentProps) {
+function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
   const { Colors, Space } = useTheme();
   useLanguage();
   const [phone, setPhone] = useState('');
 
   const canSend = phone.length === phoneLength;
-  const send = () => canSend && onPhoneNumberSubmit?.(phone);
-  const entry = useCodeEntry({
-    activeIndex,
-    otpTime,
-    onClear: () => setPhone(''),
-    onCancel: () => onCancel?.(),
-    onRefresh: send,
-  });
+  const send = () => canSend && onPhoneNumberSubmit(phone);
 
   return (
-    <SignInPage title="login_button">
-      <SlidingPages index={activeIndex === 1 ? 0 : 1}>
-        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
-          <Text text="login_content_title" color="SoftGray" align="center" />
-          <View style={styles.row}>
-            <PhoneInput
-              digits={phone}
-              onChangeDigits={setPhone}
-              autoFocus
-              onSubmitEditing={send}
-              containerStyle={styles.phone}
-            />
-            <Touchable
-              label="login_button"
-              disabled={!canSend}
-              isBusy={isLoading}
-              onPress={send}
-              style={[
-                styles.next,
-                { backgroundColor: Colors.PrimaryColor, borderRadius: Space.Small },
-                !canSend && styles.waiting,
-              ]}
-            >
-              <Icon outline="arrow-right" size={24} color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
-            </Touchable>
-          </View>
-        </View>
-        <CodePage
-          title={t('login_otp_header')}
-          description={t('login_otp_description')}
-          {...entry}
-          isLoading={isLoading}
-          onVerify={() => onOtpSubmit?.(entry.code)}
-        />
-      </SlidingPages>
-      <Loader isLoading={isLoading} />
-    </SignInPage>
+    <CodeSignIn
+      {...form}
+      title={t('login_otp_header')}
+      description={t('login_otp_description')}
+      onClear={() => setPhone('')}
+      onRefresh={send}
+    >
+      <Text text="login_content_title" color="SoftGray" align="center" />
+      <View style={styles.row}>
+        <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} containerStyle={styles.phone} />
+        <Touchable
+          label="login_button"
+          disabled={!canSend}
+          isBusy={form.isLoading}
+          onPress={send}
+          style={[
+            styles.next,
+            { backgroundColor: Colors.PrimaryColor, borderRadius: Space.Small },
+            !canSend && styles.waiting,
+          ]}
+        >
+          <Icon outline="arrow-right" size={24} color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
+        </Touchable>
+      </View>
+    </CodeSignIn>
   );
 }
 

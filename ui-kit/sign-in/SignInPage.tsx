@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Text } from '../base/Text';
 import type { TextKey } from '../texts';
 import { useTheme } from '../theme';
@@ -48,7 +49,7 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
             size="HeaderHugeSize"
             weight="700"
             align="center"
-            color={AppTheme.includes('Hollisbrand') ? 'PrimaryDarkColor' : 'PrimaryColor'}
+            color={isTenantOf(AppTheme, 'Hollisbrand') ? 'PrimaryDarkColor' : 'PrimaryColor'}
           />
         )}
         {children}

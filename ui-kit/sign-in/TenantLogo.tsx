@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
+import { isTenantOf } from '../../config/isTenantOf';
 import { Text } from '../base/Text';
 import { useTheme } from '../theme';
 
@@ -130,7 +131,7 @@ export function TenantLogo({ name, size = 84 }: { name: LogoName; size?: number 
 /** The logos over a tenant's sign-in. */
 export function logosOf(themeKey: string): LogoName[] {
   const own = (['Solvar', 'Dunmar', 'DunmarIfa', 'Lumbek', 'Orvik'] as const).filter((name) => name === themeKey);
-  const family = (['Hollisbrand', 'Velmora', 'TuvWendax'] as const).filter((name) => themeKey.includes(name));
+  const family = (['Hollisbrand', 'Velmora', 'TuvWendax'] as const).filter((name) => isTenantOf(themeKey, name));
   // The trial firm of this family shows whose product it tries, too.
   const hasProduct = own.length + family.length === 0 || (family[0] === 'Hollisbrand' && themeKey !== 'Hollisbrand');
   return [...(hasProduct ? (['Brellium'] as const) : []), ...own, ...family];

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isTenantOf } from '../../../config/isTenantOf';
 import {
   createScreenStore,
   myCommonAction,
@@ -66,7 +67,7 @@ const toolbarHeight = 56;
 
 function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
   const { top } = useSafeAreaInsets();
-  const isRaised = currentRoot === 'E' || themeConst.AppTheme.includes('Velmora');
+  const isRaised = currentRoot === 'E' || isTenantOf(themeConst.AppTheme, 'Velmora');
   return (
     <View style={styles.page}>
       <Toolbar navigation={navigation} hideButtons />

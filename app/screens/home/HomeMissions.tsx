@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '../../../config/isTenantOf';
 import { myMechanicConst, myOrganizationConst } from '../../../data';
 import { logosOf, TenantLogo } from '../../../ui-kit/sign-in/TenantLogo';
 import { createCurrentUserParamMission } from '../../../ui-kit/param-missions';
@@ -25,7 +26,7 @@ export function HomeMissions() {
       progressColor={Colors.PrimaryColor}
       inActivePageDotColor={Colors.SoftGray}
       hideNodeDetail={key === 'HomeMissions'}
-      showRankTop={AppTheme.includes('Velmora')}
+      showRankTop={isTenantOf(AppTheme, 'Velmora')}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'react-native';
+import { isTenantOf } from '../../../config/isTenantOf';
 import type { ISecondaryMenuProps } from '../../../ui-kit/menus/SecondaryMenu';
 import {
   createMissionGroupDropDown,
@@ -22,10 +23,10 @@ export function TenantMissionMenus() {
   const { width } = useWindowDimensions();
   const { AppTheme } = theme;
 
-  if (AppTheme.includes('Velmora')) return menus(filledWhenActive(theme), underlined(theme));
-  if (AppTheme.toLowerCase().includes('zarel')) return menus(allFilled(theme), underlined(theme));
+  if (isTenantOf(AppTheme, 'Velmora')) return menus(filledWhenActive(theme), underlined(theme));
+  if (isTenantOf(AppTheme, 'Zarel')) return menus(allFilled(theme), underlined(theme));
   if (AppTheme === 'DunmarIfa') return menus(flat(theme), underlined(theme, width * 0.37));
-  return <MissionMenus statuses={AppTheme.includes('Solvar') ? { itemStyle: clear } : undefined} />;
+  return <MissionMenus statuses={isTenantOf(AppTheme, 'Solvar') ? { itemStyle: clear } : undefined} />;
 }
 
 const menus = (groups: Look, statuses: Look) => (

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '../../../config/isTenantOf';
 import {
   myAuthAction,
   myAuthConst,
@@ -76,7 +77,7 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
   const { AppTheme } = useTheme();
   return (
     <View style={styles.sheet}>
-      {AppTheme.includes('Velmora') && <TenantLogo name="Velmora" />}
+      {isTenantOf(AppTheme, 'Velmora') && <TenantLogo name="Velmora" />}
       <Text text="reset_password_success_title" size={24} weight="600" align="center" style={styles.title} />
       <Text text="reset_password_success_desc" size={14} color="#5F6269" align="center" style={styles.text} />
       <Button label="dialog_confirm_button" text="dialog_confirm_button" onPress={onConfirm} />

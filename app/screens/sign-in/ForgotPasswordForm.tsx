@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '../../../config/tenants';
+import { isTenantOf } from '../../../config/isTenantOf';
 import {
   Input,
   KeyboardAccessoryView,
@@ -49,7 +50,7 @@ export function ForgotPasswordForm({
   const [hasConsent, setConsent] = useState(false);
   const fresh = useNewPassword(isNewPassword);
 
-  const needsConsent = AppTheme.includes('Velmora');
+  const needsConsent = isTenantOf(AppTheme, 'Velmora');
   const canSend = isEmailAddress(email.text);
   const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email.text);
   const onClear = () => {

@@ -1,17 +1,15 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { isTenantOf } from '../../../config/isTenantOf';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
 import { createScreenStore, onSuccess, type Run, type StateOf } from '../../../data/core';
-import { connectSlice, Icon, Input, Loader, reset, Text, useTheme } from '../../../ui-kit';
+import { connectSlice, Icon, Input, reset, Text, useTheme } from '../../../ui-kit';
 import { codeCalls, type CodeFormProps, codeState } from '../../../ui-kit/sign-in/codeForm';
-import { CodePage } from '../../../ui-kit/sign-in/CodePage';
+import { CodeSignIn } from '../../../ui-kit/sign-in/CodeSignIn';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
 import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
 import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
-import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
-import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
-import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
 import { systemConst } from '../../systemConst';
 import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
@@ -45,64 +43,56 @@ interface LoginContentProps extends CodeFormProps {
 
 const shortest = 3;
 
-function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSubmit, onOtpSubmit, onCancel }: LoginContentProps) {
-  const { AppTheme, DefaultUrl, Space } = useTheme();
+function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
+  const { AppTheme, DefaultUrl } = useTheme();
   const [email, setEmail] = useState('');
   const [hasConsent, setConsent] = useState(false);
 
-  const needsConsent = AppTheme.includes('TuvWendax');
+  const needsConsent = isTenantOf(AppTheme, 'TuvWendax');
   const canSend = email.length >= shortest;
   // Without the consent the red box says what is missing.
   const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email);
-  const onClear = () => {
+  const clear = () => {
     setEmail('');
     setConsent(false);
   };
-  const entry = useCodeEntry({ activeIndex: page, otpTime: expiry, onClear, onCancel });
 
   return (
-    <SignInPage title="login_button">
-      <SlidingPages index={page === 1 ? 0 : 1}>
-        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
-          <Text color="SoftGray" align="center">
-            E-posta adresin ile giriş yap!
+    <CodeSignIn
+      {...form}
+      title="Mail Onay Kodu"
+      description="Mail adresinize gönderilen kodu giriniz."
+      onClear={clear}
+    >
+      <Text color="SoftGray" align="center">
+        E-posta adresin ile giriş yap!
+      </Text>
+      <Input
+        {...asTyped}
+        accessibilityLabel="login_username"
+        placeholder="E-posta adresinizi giriniz"
+        autoFocus
+        autoComplete="email"
+        before={isTenantOf(AppTheme, 'Hollisbrand') && <Icon outline="email-outline" size={20} color="SecondaryColor" />}
+        value={email}
+        onChangeText={setEmail}
+        onSubmitEditing={send}
+      />
+      {needsConsent && (
+        <ConsentRow
+          isGiven={hasConsent}
+          onChange={setConsent}
+          onRead={() => showPolicySheet({ address: `${DefaultUrl}/tuvwendax/tuvwendax-policy-4.html` })}
+        >
+          <Text size={12}>
+            <Text style={styles.underlined}>Aydınlatma Metni</Text> kapsamında, platformun işletilmesi ve bilgi güvenliğinin
+            sağlanması amacıyla kişisel verilerimin işlenmesine ve sunucuları yurt dışında bulunan bulut tabanlı bilgi
+            teknolojileri hizmet sağlayıcılarına ve tedarikçilerine aktarılmasına açık rıza veriyorum.
           </Text>
-          <Input
-            {...asTyped}
-            accessibilityLabel="login_username"
-            placeholder="E-posta adresinizi giriniz"
-            autoFocus
-            autoComplete="email"
-            before={AppTheme.includes('Hollisbrand') && <Icon outline="email-outline" size={20} color="SecondaryColor" />}
-            value={email}
-            onChangeText={setEmail}
-            onSubmitEditing={send}
-          />
-          {needsConsent && (
-            <ConsentRow
-              isGiven={hasConsent}
-              onChange={setConsent}
-              onRead={() => showPolicySheet({ address: `${DefaultUrl}/tuvwendax/tuvwendax-policy-4.html` })}
-            >
-              <Text size={12}>
-                <Text style={styles.underlined}>Aydınlatma Metni</Text> kapsamında, platformun işletilmesi ve bilgi
-                güvenliğinin sağlanması amacıyla kişisel verilerimin işlenmesine ve sunucuları yurt dışında bulunan bulut
-                tabanlı bilgi teknolojileri hizmet sağlayıcılarına ve tedarikçilerine aktarılmasına açık rıza veriyorum.
-              </Text>
-            </ConsentRow>
-          )}
-          <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={isLoading} onPress={send} />
-        </View>
-        <CodePage
-          title="Mail Onay Kodu"
-          description="Mail adresinize gönderilen kodu giriniz."
-          {...entry}
-          isLoading={isLoading}
-          onVerify={() => onOtpSubmit(entry.code)}
-        />
-      </SlidingPages>
-      <Loader isLoading={isLoading} />
-    </SignInPage>
+        </ConsentRow>
+      )}
+      <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />
+    </CodeSignIn>
   );
 }
 

@@ -1,20 +1,16 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
-import { connectSlice, Input, Loader, reset, Text, useTheme } from '../../../ui-kit';
+import { connectSlice, Input, reset, Text, useTheme } from '../../../ui-kit';
 import { type Notice, tell } from '../../../ui-kit/dialog';
 import { codeCalls, type CodeFormProps, codeState } from '../../../ui-kit/sign-in/codeForm';
-import { CodePage } from '../../../ui-kit/sign-in/CodePage';
+import { CodeSignIn } from '../../../ui-kit/sign-in/CodeSignIn';
 import { expiryAfter } from '../../../ui-kit/sign-in/codeExpiry';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
 import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
 import { PhoneInput } from '../../../ui-kit/sign-in/PhoneInput';
 import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
-import { SignInPage } from '../../../ui-kit/sign-in/SignInPage';
-import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
-import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
 import { t, useLanguage } from '../../../ui-kit/texts';
 import { systemConst } from '../../systemConst';
 import { guestToken, sendCode } from './codeSteps';
@@ -85,8 +81,8 @@ interface LoginContentProps extends CodeFormProps {
 const shortestId = 3;
 const phoneLength = 10;
 
-function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSubmit, onOtpSubmit, onCancel }: LoginContentProps) {
-  const { DefaultUrl, Space } = useTheme();
+function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
+  const { DefaultUrl } = useTheme();
   useLanguage();
   const [nationalId, setNationalId] = useState('');
   const [phone, setPhone] = useState('');
@@ -95,43 +91,30 @@ function LoginContentBase({ isLoading, activeIndex: page, otpTime: expiry, onSub
   const canSend = phone.length === phoneLength && nationalId.length >= shortestId;
   // Without the consent the red box says what is missing.
   const send = () => canSend && hasConsent && onSubmit(phone, nationalId);
-  const onClear = () => {
+  const clear = () => {
     setNationalId('');
     setPhone('');
     setConsent(false);
   };
-  const entry = useCodeEntry({ activeIndex: page, otpTime: expiry, onClear, onCancel });
   const readPolicy = () =>
     showPolicySheet({ address: `${DefaultUrl}/dunmar/dunmar-policy-1.html`, onConfirm: () => setConsent(true) });
 
   return (
-    <SignInPage title="login_button">
-      <SlidingPages index={page === 1 ? 0 : 1}>
-        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
-          <Text color="SoftGray" align="center">
-            TC kimlik numaran ve telefonun ile giriş yap!
-          </Text>
-          <Input
-            {...asTyped}
-            accessibilityLabel="login_username"
-            placeholder="TCKN"
-            value={nationalId}
-            onChangeText={setNationalId}
-          />
-          <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
-          <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />
-          <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={isLoading} onPress={send} />
-        </View>
-        <CodePage
-          title={t('login_otp_header')}
-          description={t('login_otp_description')}
-          {...entry}
-          isLoading={isLoading}
-          onVerify={() => onOtpSubmit(entry.code)}
-        />
-      </SlidingPages>
-      <Loader isLoading={isLoading} />
-    </SignInPage>
+    <CodeSignIn {...form} title={t('login_otp_header')} description={t('login_otp_description')} onClear={clear}>
+      <Text color="SoftGray" align="center">
+        TC kimlik numaran ve telefonun ile giriş yap!
+      </Text>
+      <Input
+        {...asTyped}
+        accessibilityLabel="login_username"
+        placeholder="TCKN"
+        value={nationalId}
+        onChangeText={setNationalId}
+      />
+      <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
+      <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />
+      <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />
+    </CodeSignIn>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
+import { isTenantOf } from '../../../config/isTenantOf';
 import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '../../../data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '../../../data/core';
 import { connectSlice, Input, Loader, navigate, reset, Text, Touchable, useTheme } from '../../../ui-kit';
@@ -29,7 +30,7 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
     hasTenantTheme: true,
     openNext(claims) {
       const choosesApp = Number(claims.tnt_id) === severalAppsTenantId;
-      if (choosesApp || themeConst.AppTheme.includes('Velmora')) systemConst.showTour = true;
+      if (choosesApp || isTenantOf(themeConst.AppTheme, 'Velmora')) systemConst.showTour = true;
       reset(choosesApp ? 'AppSelect' : 'Main');
     },
   });
@@ -63,7 +64,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
   const passwordField = useRef<TextInput>(null);
   const canSubmit = userName.length >= shortest && password.length >= shortest;
   const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
-  const hasForgotten = AppTheme.includes('Velmora') || AppTheme === 'DunmarIfa';
+  const hasForgotten = isTenantOf(AppTheme, 'Velmora') || AppTheme === 'DunmarIfa';
 
   return (
     <View style={[styles.form, { paddingHorizontal: Space.Large, gap: Space.Standard }]}>

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { isTenantOf } from '../../../config/isTenantOf';
 import { Image, reset, useTheme } from '../../../ui-kit';
 import type { ScreenProps } from '../../routes/params';
 
@@ -16,7 +17,7 @@ export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
 
   const picture = params?.appInfo?.ImageUrl;
   const address = picture && !picture.includes('http') ? `${DefaultUrl}${picture}` : picture;
-  const background = AppTheme.includes('TuvWendax') ? Colors.MainToolbarEnd : Colors.PrimaryColor;
+  const background = isTenantOf(AppTheme, 'TuvWendax') ? Colors.MainToolbarEnd : Colors.PrimaryColor;
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
       {address && (

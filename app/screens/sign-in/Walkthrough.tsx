@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { settings } from '../../../config/settings';
+import { isTenantOf } from '../../../config/isTenantOf';
 import { reset, Text, themeConst, Touchable, useTheme } from '../../../ui-kit';
 import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Illustration';
 import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
@@ -60,7 +61,7 @@ function getWalktroughList(appId: WalkthroughParams['appId']): Page[] {
 function leave(appId: WalkthroughParams['appId']): void {
   const { AppTheme } = themeConst;
   if (appId) switchApp(appId);
-  else if (AppTheme.includes('Velmora')) reset('LoginUsername');
+  else if (isTenantOf(AppTheme, 'Velmora')) reset('LoginUsername');
   else reset(AppTheme === 'Orvik' ? 'LoginSSO' : 'LoginVantrel');
 }
 

@@ -1,3 +1,4 @@
+import { isTenantOf } from '../../../config/isTenantOf';
 import type { AccessTokenClaims, TokenResponse } from '../../../data/records';
 
 /** What the last start has left on the device. */
@@ -33,13 +34,11 @@ export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession, acr
 
 export type SignInRoute = 'Walkthrough' | 'LoginUsername' | 'LoginMail' | 'LoginSSO' | 'Login';
 
-const isZarel = (themeKey: string) => themeKey.toLowerCase().includes('zarel');
-
 /** The first screen of a tenant for somebody who is not signed in. */
 export function signInRoute(themeKey: string): SignInRoute {
-  if (isZarel(themeKey) || themeKey === 'Lumbek' || themeKey.includes('Velmora')) return 'Walkthrough';
-  if (themeKey === 'PoC' || themeKey === 'Demo' || themeKey.includes('Hollisbrand')) return 'LoginUsername';
-  if (themeKey.includes('TuvWendax')) return 'LoginMail';
+  if (themeKey === 'Lumbek' || isTenantOf(themeKey, 'Zarel', 'Velmora')) return 'Walkthrough';
+  if (themeKey === 'PoC' || themeKey === 'Demo' || isTenantOf(themeKey, 'Hollisbrand')) return 'LoginUsername';
+  if (isTenantOf(themeKey, 'TuvWendax')) return 'LoginMail';
   return themeKey === 'Orvik' ? 'LoginSSO' : 'Login';
 }
 
@@ -63,7 +62,7 @@ export function appInfoOf(claims: AccessTokenClaims | null): AppInfo {
 
 /** The first screen of somebody whose session has been restored. */
 export function signedInRoute(themeKey: string, acrValues: string | null, appInfo: AppInfo) {
-  if (isZarel(themeKey)) return acrValues ? 'Main' : 'AppSelect';
+  if (isTenantOf(themeKey, 'Zarel')) return acrValues ? 'Main' : 'AppSelect';
   return themeKey === 'PoC' && appInfo.ImageUrl ? 'Tenant' : 'Main';
 }
 

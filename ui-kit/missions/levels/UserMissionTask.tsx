@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defer } from 'rxjs';
+import { isTenantOf } from '../../../config/isTenantOf';
 import { myMechanicApi } from '../../../data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '../../../data/records';
 import { ServerIcon, Text } from '../../base';
@@ -119,7 +120,7 @@ function useTaskRanking(props: UserMissionTaskProps, isWanted: boolean): Leaderb
 }
 
 /** Firms that show all values of a row with their own units. */
-const showsAllValues = (themeKey: string) => themeKey === 'Dunmar' || themeKey.toLowerCase().includes('zarel');
+const showsAllValues = (themeKey: string) => themeKey === 'Dunmar' || isTenantOf(themeKey, 'Zarel');
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
   const { AppTheme, Colors } = useTheme();
