@@ -1,4 +1,5 @@
 import { selectors, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core';
+import type { TestPage } from '../platform/testPage';
 import { usualPassword } from '../server/world/people';
 import { storeSession } from './storedSession';
 
@@ -10,6 +11,7 @@ interface PhoneOptions {
 }
 
 type Words = string | RegExp;
+type Switch = 'brelliumOpen' | 'brelliumLink' | 'brelliumPush';
 
 /** Times without an offset are local ones, so the back end of these phones runs in the same zone. */
 export const timeZone = 'Europe/Istanbul';
@@ -90,13 +92,24 @@ export class Phone {
 
   /** Opens a page by its route name, without walking there. */
   async open(route: string, params?: object): Promise<void> {
-    type Page = { brelliumOpen(name: string, params?: object): void };
-    await this.page.evaluate(([name, values]) => (globalThis as unknown as Page).brelliumOpen(name, values), [
-      route,
-      params,
-    ] as const);
+    await this.call('brelliumOpen', route, params);
     // A tab's page lies in a stack of its own.
     await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`));
+  }
+
+  /** Does what the device or another application would do: a push message arrives, a link is opened. */
+  call<Name extends Switch>(
+    name: Name,
+    ...values: Parameters<Required<TestPage>[Name]>
+  ): Promise<ReturnType<Required<TestPage>[Name]>> {
+    type Page = Record<Switch, (...all: unknown[]) => never>;
+    const call = ([to, given]: readonly [Switch, unknown[]]) => (globalThis as unknown as Page)[to](...given);
+    return this.page.evaluate(call, [name, values] as const);
+  }
+
+  /** Waits until the address names this page. */
+  async isAt(route: string): Promise<void> {
+    await this.page.waitForURL(`**/${this.theme}/${route}`);
   }
 
   /** The visible thing with this text or accessibility label; screens below the top one do not count. */

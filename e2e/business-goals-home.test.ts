@@ -18,7 +18,7 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
   await phone.turnedTo('Aylık Adet');
 
   await phone.press('6.');
-  await phone.page.waitForURL('**/MissionDetail');
+  await phone.isAt('MissionDetail');
   await phone.see('Aylık Adet');
 });
 

@@ -54,7 +54,7 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
 
   await phone.page.getByLabel(/^mission_rank_/).first().click();
   await phone.press('Kendinizle Karşılaştırın');
-  await phone.page.waitForURL('**/UserCompare');
+  await phone.isAt('UserCompare');
 });
 
 it('everybody is seen when all are first', async () => {

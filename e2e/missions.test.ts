@@ -75,7 +75,7 @@ test('A card leads through its sub-missions and opens the one that it shows', as
   await phone.press(/^missions_more_/);
   await phone.press('Sigorta');
   await phone.press('Sigorta için ayrı hedefin var.');
-  await phone.page.waitForURL('**/MissionDetail');
+  await phone.isAt('MissionDetail');
   await phone.see('Sigorta');
 });
 

@@ -23,8 +23,6 @@ async function signOut(phone: Phone) {
   await phone.see('login_username');
 }
 
-const isAt = (phone: Phone, route: string) => phone.page.waitForURL(`**/${phone.theme}/${route}`);
-
 it('leaves nothing of one person for the next one on the same phone', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
@@ -50,21 +48,21 @@ it('goes back the same way with the browser, the header and the keyboard', async
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.page.getByTestId('navigation_main_missions').click();
-  await isAt(phone, 'MissionsStack');
+  await phone.isAt('MissionsStack');
   await phone.page.goBack();
-  await isAt(phone, 'Index');
+  await phone.isAt('Index');
 
   await openDrawer(phone);
   await phone.press('Ayarlar');
-  await isAt(phone, 'Settings');
+  await phone.isAt('Settings');
   await phone.press('header_back');
-  await isAt(phone, 'Index');
+  await phone.isAt('Index');
 
   // A page above the tabs may name one of them.
   await phone.open('Settings');
   await phone.open('Missions');
   await phone.page.goBack();
-  await isAt(phone, 'Index');
+  await phone.isAt('Index');
 
   const question = 'Çıkış yapmak istediğinize emin misiniz?';
   await openDrawer(phone);
@@ -85,7 +83,7 @@ it('comes back to the home page after a reload, without what a page was opened w
   await phone.open('Help', { hashtag: 'gizli' });
   expect(phone.page.url()).not.toContain('gizli');
   await phone.page.reload();
-  await isAt(phone, 'Index');
+  await phone.isAt('Index');
   await phone.see('MainMenuIcon');
 });
 
@@ -109,10 +107,7 @@ it('shows an administrator as whom they look at the application, and leads back'
   const phone = await openPhone('Demo');
   await phone.startAs('selin');
   await phone.see('Selin Eren');
-  await phone.page.evaluate(() => {
-    const page = globalThis as unknown as { brelliumOpen(name: string, params: object): void };
-    page.brelliumOpen('Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
-  });
+  await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
   await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/, 'login_access_exit');
   await phone.press('login_access_exit');
   await phone.seeNoMore('login_access_exit');
@@ -126,10 +121,7 @@ it('keeps people out of a version that the server no longer supports', async () 
   await phone.see('Güncelleme Gerekli');
   await phone.page.goBack();
   await phone.page.keyboard.press('Escape');
-  await phone.page.evaluate(() => {
-    const page = globalThis as unknown as { brelliumPush(state: string, payload: object): void };
-    page.brelliumPush('foreground', { title: 'Duyuru' });
-  });
+  await phone.call('brelliumPush', 'foreground', { title: 'Duyuru' });
   await phone.press('Güncelle');
   await phone.see('Güncelleme Gerekli');
 });

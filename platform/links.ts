@@ -1,4 +1,5 @@
 import { isOwnLink, isSafeLink } from './checkedLink';
+import { testPage } from './testPage';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 
@@ -12,20 +13,12 @@ export interface Links {
   listen(listener: (url: string) => void): () => void;
 }
 
-interface DevelopmentPage {
-  /** Development: the link that "started" the page; set it before the page loads. */
-  brelliumLaunchLink?: string;
-  /** Development: a link that another application hands over. */
-  brelliumLink?: (url: string) => void;
-}
-
-const page = globalThis as DevelopmentPage;
 const listeners = new Set<(url: string) => void>();
 
 function arrive(url: string) {
   for (const listener of listeners) listener(url);
 }
-page.brelliumLink = arrive;
+testPage.brelliumLink = arrive;
 
 export const links: Links = {
   async open(url) {
@@ -36,7 +29,7 @@ export const links: Links = {
   },
   canOpen: async (url) => isSafeLink(url),
   // The page's own address is no launch link: opening it again would load the page for ever.
-  launchLink: async () => page.brelliumLaunchLink ?? null,
+  launchLink: async () => testPage.brelliumLaunchLink ?? null,
   listen(listener) {
     listeners.add(listener);
     return () => void listeners.delete(listener);

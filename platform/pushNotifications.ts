@@ -1,3 +1,5 @@
+import { testPage } from './testPage';
+
 export interface PushPayload {
   title?: string;
   body?: string;
@@ -46,23 +48,13 @@ export interface PushNotifications {
   removeDelivered(): void;
 }
 
-type PushState = keyof PushHandlers;
-
-interface DevelopmentPage {
-  /** Development: stands in for a push service, which no page has. */
-  brelliumPush?: (state: PushState, payload: PushPayload | null) => Presentation | void;
-  /** Development: the notification that "started" the page; set it before the page loads. */
-  brelliumLaunchPush?: PushPayload;
-}
-
-const page = globalThis as DevelopmentPage;
-
+/** A page has no push service of its own. */
 export const pushNotifications: PushNotifications = {
   register(handlers) {
-    page.brelliumPush = (state, payload) => handlers[state]({ payload });
+    testPage.brelliumPush = (state, payload) => handlers[state]({ payload });
   },
   createChannels: () => undefined,
-  launchNotification: async () => (page.brelliumLaunchPush ? { payload: page.brelliumLaunchPush } : null),
+  launchNotification: async () => (testPage.brelliumLaunchPush ? { payload: testPage.brelliumLaunchPush } : null),
   cancelLocal: () => undefined,
   removeDelivered: () => undefined,
 };

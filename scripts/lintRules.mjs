@@ -14,7 +14,7 @@ const mayImport = {
   e2e: ['e2e', 'server', 'config', 'scripts'],
 };
 
-const mayImportTypes = { server: ['data'], e2e: ['data'] };
+const mayImportTypes = { server: ['data'], e2e: ['data', 'platform'] };
 
 const advice = {
   config: 'config/ only holds values; pass in what it needs, or move this code up to data/.',

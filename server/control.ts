@@ -178,10 +178,11 @@ export async function interfere(
   return true;
 }
 
-/** Another page in the same browser is not this machine's owner, though its calls come from here. */
-export function isFromHere(request: IncomingMessage): boolean {
-  const address = request.socket.remoteAddress ?? '';
+/** Pages of other sites are not this machine's owner, though the calls of its browser come from here. */
+export function isFromHere({ socket, headers }: IncomingMessage): boolean {
+  const address = socket.remoteAddress ?? '';
   const isLocal = address === '::1' || address.replace('::ffff:', '').startsWith('127.');
-  const { origin, host } = request.headers;
-  return isLocal && (!origin || origin.replace(/^https?:\/\//, '') === host);
+  // A foreign name can be made to lead here, and then its page would be no other site.
+  const isByOwnName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '');
+  return isLocal && isByOwnName && /^(same-origin|none)$/.test(String(headers['sec-fetch-site'] ?? 'none'));
 }

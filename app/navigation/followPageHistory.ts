@@ -1,14 +1,10 @@
 import { buildThemeKey } from '../../config/theme-key';
 import { tellBackPress } from '../../platform/backPress';
 import { pageHistory } from '../../platform/pageHistory';
+import { testPage } from '../../platform/testPage';
 import { Dialog } from '../../ui-kit/dialog';
 import { activeRouteName, navigate, navigationRef } from '../../ui-kit/navigation';
 import { stepsBack } from './stepsBack';
-
-interface DevelopmentPage {
-  /** Development: opens a page with parameters, which the address never carries. */
-  brelliumOpen?: typeof navigate;
-}
 
 /** Presses the closing button of the dialog on screen, if it has one. Nothing below hears of it. */
 function leaveDialog(): boolean {
@@ -41,7 +37,7 @@ function show() {
 /** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
 export function followPageHistory(): () => void {
   if (!pageHistory) return () => undefined;
-  (globalThis as DevelopmentPage).brelliumOpen = navigate;
+  testPage.brelliumOpen = navigate;
   const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show), Dialog?.watch(show)];
   addEventListener('keyup', leaveDialogByKey, true);
   stops.push(() => removeEventListener('keyup', leaveDialogByKey, true));
