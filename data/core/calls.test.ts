@@ -16,6 +16,10 @@ describe('the address of a call', () => {
     ['takes a bare value', '/a/{}/b', '', 7, '/a/7/b'],
   ])('%s', (_rule, path, query, payload, expected) => expect(addressOf(path, query)(payload)).toBe(expected));
 
+  it.each([null, {}, { Id: null }])('is refused without its id: %j', (payload) =>
+    expect(() => addressOf('/a/{Id}')(payload)).toThrow(),
+  );
+
   it.each(['.', '..'])('is refused for the id "%s", which would name another resource', (id) =>
     expect(() => addressOf('/a/{Id}')({ Id: id })).toThrow(),
   );

@@ -28,7 +28,9 @@ export function encodeValue(value: unknown): string {
 }
 
 function segment(value: unknown): string {
-  const text = String(value ?? '');
+  // What is left without an id is often the address of a list, and the list would pass for the one record.
+  if (value === undefined || value === null) throw new Error('an id is missing');
+  const text = String(value);
   // A browser resolves these inside the path, and another resource would answer.
   if (text === '.' || text === '..') throw new Error('not an id');
   return encodeValue(text);

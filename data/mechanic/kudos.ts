@@ -18,6 +18,10 @@ interface Kudos {
 }
 
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
+const kudosUsers = get<KudosQuery & { Expand?: string }, PagedResult<Party>>(
+  '/api/Users/Current/Kudos/{RewardUId}',
+  `${pages} query=Query expand=Expand`,
+);
 
 export const api = {
   /** The titles that can be sent. */
@@ -31,10 +35,7 @@ export const api = {
     '? beginTime!=PeriodValue rewardUId=RewardUId',
   ),
   /** The colleagues who can receive a title. */
-  getKudosUsers: get<KudosQuery & { Expand?: string }, PagedResult<Party>>(
-    '/api/Users/Current/Kudos/{RewardUId}',
-    `${pages} query=Query expand=Expand`,
-  ),
+  getKudosUsers: (payload: (KudosQuery & { Expand?: string }) | void) => kudosUsers(payload || { RewardUId: '' }),
   getKudosUsersLast: get<KudosQuery | void, PagedResult<UserReward>>(
     '/api/Users/Current/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
