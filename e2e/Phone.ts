@@ -90,6 +90,13 @@ export class Phone {
     await this.page.waitForURL(new RegExp(`/${this.theme}/[^/]+$`));
   }
 
+  /** Fills in the sign-in page of firms with user names, and sends it. */
+  async signIn(userName: string, password = usualPassword): Promise<void> {
+    await this.type('login_username', userName);
+    await this.type('login_password', password);
+    await this.press('login_otp_verify');
+  }
+
   /** Opens a page by its route name, without walking there. */
   async open(route: string, params?: object): Promise<void> {
     await this.call('brelliumOpen', route, params);

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { usePhones } from './harness';
 
-const newPhone = usePhones();
+const openPhone = usePhones();
 
 it('the home page shows how far the tenant’s mission is, level by level, and leads to it', async () => {
-  const phone = await newPhone('Demo');
+  const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('Aylık Adet', 'Şu an 5. sıradasın', '%96');
 
@@ -23,7 +23,7 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
 });
 
 it('a press opens no mission when somebody turns on or goes elsewhere', async () => {
-  const phone = await newPhone('Demo');
+  const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.press('%96');
   await phone.swipe('left', '%96');
@@ -35,13 +35,13 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
 });
 
 it('a target that has been passed shows by how much', async () => {
-  const phone = await newPhone('Velmora');
+  const phone = await openPhone('Velmora');
   await phone.startAs('ayse');
   await phone.see('Aylık Ciro', '3. sıradasın', '1.500', '%130');
 });
 
 it('a manager sees a member’s progress on the home page, and none for a whole team', async () => {
-  const phone = await newPhone('Demo');
+  const phone = await openPhone('Demo');
   await phone.startAs('kemal');
   await phone.see('Aylık Adet');
   await phone.press('MainMenuIcon');

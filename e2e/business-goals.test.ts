@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
-const newPhone = usePhones();
+const openPhone = usePhones();
 const noGoals = 'Henüz devam eden başarımın bulunmuyor.';
 
 async function openGoals(phone: Phone) {
@@ -13,7 +13,7 @@ const inDialog = (phone: Phone, text: string) => phone.page.getByRole('dialog').
 const titled = (phone: Phone, title: string) => phone.page.getByRole('heading', { name: title, exact: true }).waitFor();
 
 it('a goal opens at the level it is at, and its levels can be turned', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
   await phone.press('Hızlı Kasa II');
@@ -29,7 +29,7 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
 });
 
 it('further goals appear while scrolling', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
   await phone.see('Güler Yüz I');
@@ -44,7 +44,7 @@ it('further goals appear while scrolling', async () => {
 });
 
 it('the goals of the last visit are there before the server has answered', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
   await phone.see('Hızlı Kasa II');
@@ -58,7 +58,7 @@ it('the goals of the last visit are there before the server has answered', async
 });
 
 it('a manager sees the goals of a team or of one of its members, and never their own among them', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('kemal');
   await phone.press('MainMenuIcon');
   await phone.press('Ekip Modu');

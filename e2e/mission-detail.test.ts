@@ -4,7 +4,7 @@ import { createPeople } from '../server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
-const newPhone = usePhones();
+const openPhone = usePhones();
 // The same firm as the one behind the phones.
 const { all } = createMissions(createPeople(), Date.now());
 
@@ -31,7 +31,7 @@ async function slowAnswer(phone: Phone, path: string) {
 }
 
 it('a ranking has its podium, leads to the own row and tells who somebody is', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_leaderboard');
@@ -58,7 +58,7 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
 });
 
 it('everybody is seen when all are first', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'İlk Gün');
   await phone.press('mission_detail_leaderboard');
@@ -69,7 +69,7 @@ it('everybody is seen when all are first', async () => {
 });
 
 it('partitions bring their own tasks and prizes, also where a level has nothing else', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_prize');
@@ -83,7 +83,7 @@ it('partitions bring their own tasks and prizes, also where a level has nothing 
 });
 
 it('an answer for a level or a mission that has been left behind is not shown', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_leaderboard');
@@ -109,7 +109,7 @@ it('an answer for a level or a mission that has been left behind is not shown', 
 });
 
 it('a ranking that could not be loaded says so until another one is there', async () => {
-  const phone = await newPhone();
+  const phone = await openPhone();
   await phone.startAs('ayse');
   phone.expectComplaint(/500/);
   // The home page may still be waiting for a ranking of its own.

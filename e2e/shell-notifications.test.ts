@@ -72,9 +72,7 @@ it('keeps the link that started the application until somebody has signed in', a
     (globalThis as TestPage).brelliumLaunchLink = 'brellium://feedback/5';
   });
   await phone.start();
-  await phone.type('login_username', 'ayse');
-  await phone.type('login_password', 'Parola1');
-  await phone.press('login_otp_verify');
+  await phone.signIn('ayse');
   await phone.isAt('Feedback');
   await phone.page.goBack();
   await phone.isAt('Index');

@@ -1,16 +1,8 @@
 import { expect, it } from 'vitest';
-import { usualPassword } from '../server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
-
-async function signIn(phone: Phone, userName: string) {
-  await phone.type('login_username', userName);
-  await phone.type('login_password', usualPassword);
-  await phone.press('login_otp_verify');
-  await phone.see('MainMenuIcon');
-}
 
 async function openDrawer(phone: Phone) {
   await phone.press('MainMenuIcon');
@@ -37,7 +29,8 @@ it('leaves nothing of one person for the next one on the same phone', async () =
 
   // Slow answers show what a page holds before it has asked.
   await phone.control('wait', { path: '/api/Users/Current', ms: 1500, times: 20 });
-  await signIn(phone, 'ayse');
+  await phone.signIn('ayse');
+  await phone.see('MainMenuIcon');
   await openDrawer(phone);
   expect(await phone.page.getByText('Selin').count()).toBe(0);
   await phone.see('Ayşe Yılmaz');

@@ -18,11 +18,7 @@ async function enterCode(phone: Phone) {
 }
 
 const ways = {
-  async userName(phone: Phone) {
-    await phone.type('login_username', ayse.userName);
-    await phone.type('login_password', usualPassword);
-    await phone.press('login_otp_verify');
-  },
+  userName: (phone: Phone) => phone.signIn(ayse.userName),
   async phoneNumber(phone: Phone) {
     await phone.type('login_phone_number', ayse.phone);
     await phone.press('login_button');

@@ -7,12 +7,6 @@ import type { Phone } from './Phone';
 const openPhone = usePhones();
 const ayse = createPeople().all[0]!;
 
-async function signIn(phone: Phone, userName: string, password: string) {
-  await phone.type('login_username', userName);
-  await phone.type('login_password', password);
-  await phone.press('login_otp_verify');
-}
-
 const lastCode = async (phone: Phone) => ((await phone.control('code')) as { code: string }).code;
 const atHome = ({ page }: { page: Page }) => page.getByRole('tablist').waitFor();
 const refused = /status of (400|401|500)/;
@@ -29,7 +23,7 @@ describe('user name and password', () => {
     phone.expectComplaint(refused);
     phone.expectComplaint(/ERR_/);
     await phone.start();
-    await signIn(phone, ayse.userName, 'Yanlis1');
+    await phone.signIn(ayse.userName, 'Yanlis1');
     await phone.see('Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.');
     await phone.press('KAPAT');
     expect(await phone.find('login_username').inputValue()).toBe(ayse.userName);
@@ -48,7 +42,7 @@ describe('user name and password', () => {
     const phone = await openPhone('Hollisbrand');
     phone.expectComplaint(refused);
     await phone.start();
-    await signIn(phone, 'mehmet', 'Eski1');
+    await phone.signIn('mehmet', 'Eski1');
     await phone.see('Create New Password');
     expect(await traces(phone)).not.toContain('Eski1');
 
@@ -62,14 +56,14 @@ describe('user name and password', () => {
     expect(await traces(phone)).not.toMatch(/Eski1|Yeni12/);
 
     await phone.page.reload();
-    await signIn(phone, 'mehmet', 'Yeni12');
+    await phone.signIn('mehmet', 'Yeni12');
     await atHome(phone);
   });
 
   it('somebody without an application is kept out', async () => {
     const phone = await openPhone('Demo');
     await phone.start();
-    await signIn(phone, 'zeynep', usualPassword);
+    await phone.signIn('zeynep');
     await phone.see('Uygulamaya erişim yetkiniz bulunmamaktadır.');
     await phone.press('ÇIKIŞ YAP');
     await phone.see('login_username');
@@ -82,7 +76,7 @@ describe('a session', () => {
   it('is restored in one grant and never stored in the clear', async () => {
     const phone = await openPhone('Demo');
     await phone.start();
-    await signIn(phone, ayse.userName, usualPassword);
+    await phone.signIn(ayse.userName);
     await atHome(phone);
     expect(await traces(phone)).not.toMatch(/eyJ|refresh_token/);
 
