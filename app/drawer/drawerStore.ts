@@ -24,7 +24,6 @@ import {
 import type { ScoreInfo, User, UserRole } from '../../data/records';
 import { analytics } from '../../platform/analytics';
 import { deviceInfo } from '../../platform/deviceInfo';
-import { syncStore } from '../../platform/syncStore';
 import { updates } from '../../platform/updates';
 import { currentRoot } from '../routes/currentRoot';
 import { systemAction } from '../systemActions';
@@ -160,7 +159,7 @@ const changeManagerMode = onSet(setActiveManagerMode, (isActive, { meta }) => {
   return setActiveUserUId.trigger(null, meta);
 });
 
-const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data, syncStore));
+const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data));
 
 export const drawerStore = createScreenStore(slices, [
   myCommonEpic.loadAuthInfo,

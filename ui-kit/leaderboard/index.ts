@@ -1,4 +1,4 @@
-export { createLeaderboard, createMissionLeaderboard } from './connected';
+export { createLeaderboard, createMissionLeaderboard } from './createLeaderboard';
 export { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from './Leaderboard';
 export { LeaderboardItem, type LeaderboardItemProps } from './LeaderboardItem';
 export { loadLevelOf, loadOwnLevel, loadParty } from './loadParty';

@@ -8,4 +8,4 @@ function MissionGroupDropDown(menu: IPrimaryMenuProps<MissionGroup>) {
 }
 
 /** The groups of missions in a drop-down menu, in the order in which the screen keeps them. */
-export const createMissionGroupList = connectSlice(MissionGroupDropDown, readGroups, groupCalls);
+export const createMissionGroupDropDown = connectSlice(MissionGroupDropDown, readGroups, groupCalls);

@@ -9,4 +9,4 @@ function MissionGroupPills({ items, ...menu }: ISecondaryMenuProps<MissionGroup>
 }
 
 /** The groups of missions as a strip of pills, the highest `Ordinal` first. */
-export const createMissionGroupList = connectSlice(MissionGroupPills, readGroups, groupCalls);
+export const createMissionGroupPills = connectSlice(MissionGroupPills, readGroups, groupCalls);

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { createTour } from './tour';
+
+it('starts the tour at the lowest number and passes over doubled and left-out ones', () => {
+  const tour = createTour();
+  const measure = async () => null;
+  for (const zone of [3, -1, 2, 3, 9]) tour.declare({ zone, text: String(zone), measure });
+  const seen: (number | undefined)[] = [];
+  tour.on('stepChange', (step) => seen.push(step?.zone));
+  tour.start();
+  expect(tour.isFirst()).toBe(true);
+  tour.next();
+  tour.next();
+  expect(tour.isLast()).toBe(true);
+  tour.next();
+  tour.previous();
+  expect(seen).toEqual([2, 3, 9, 3]);
+});
