@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import { from, throwError } from 'rxjs';
-import { chooseTenant } from '../../config/tenants';
+import { chooseTenant, TenantConfiguration } from '../../config/tenants';
 import { buildThemeKey } from '../../config/theme-key';
 import { timeLimit } from '../../platform/timeLimit';
 import type { ApiError } from '../records';
@@ -71,6 +71,10 @@ export class PexaAjax {
     return origin === null ? /^\/[^/\\\s]/.test(url) : this.ownHosts.has(origin);
   }
 
+  tryFindConfig(): typeof TenantConfiguration {
+    return TenantConfiguration;
+  }
+
   getUrl(path: string): string {
     const base = this.getBaseUrl();
     return base && path.startsWith('/') ? combineUrls(base, path) : path;
@@ -135,3 +139,9 @@ function originOf(url: string | undefined): string | null {
 }
 
 export const ajax = new PexaAjax();
+
+/** Marks a REST call whose application lets answers be kept for so many seconds. */
+export const cache = (seconds: number) => (): void => ajax.setCacheHeader(seconds);
+
+/** Marks a REST call after which kept answers are stale; answers are not kept for now. */
+export const clearCache = (): void => undefined;
