@@ -3,15 +3,15 @@ import path from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { Phone } from '../e2e/Phone';
 import { root } from '../scripts/processes';
-import { build, startServer } from '../scripts/services';
+import { build } from '../scripts/services';
 
 export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 
-/** Builds the application, and beside it a page of one file that holds nothing but one component. */
+/** Builds the application, and beside it pages of one file that hold only a part of it. */
 export async function buildPages(folder: string): Promise<void> {
   await build('export', '--platform', 'web', '--output-dir', folder);
   const page = readFileSync(path.join(folder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
-  for (const name of ['emptyApplication', 'longList']) {
+  for (const name of ['emptyApplication', 'dataLayer', 'lists']) {
     const out = path.join(folder, name);
     mkdirSync(out);
     const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
@@ -39,29 +39,31 @@ async function timeUntil(page: Page, url: string, text: string): Promise<number>
 
 export interface StartTimes {
   empty: number;
+  /** The same with the data layer. */
+  data: number;
   signIn: number;
   home: number;
 }
 
 /** All kinds of start take turns, so that whatever else the machine does hits them alike. */
-export async function measureStart(browser: Browser, folder: string, rounds: number): Promise<StartTimes> {
-  const server = await startServer({ pages: folder });
-  const times = { empty: [] as number[], signIn: [] as number[], home: [] as number[] };
+export async function measureStart(browser: Browser, url: string, rounds: number): Promise<StartTimes> {
+  const times = { empty: [] as number[], data: [] as number[], signIn: [] as number[], home: [] as number[] };
   const start = async (kind: keyof StartTimes, address: string, text: string, userName?: string) => {
-    const phone = await Phone.open(browser, { url: server.url, theme: 'Demo' });
+    const phone = await Phone.open(browser, { url, theme: 'Demo' });
     if (userName) {
       await phone.storeSession(userName);
     }
-    times[kind].push(await timeUntil(phone.page, server.url + address, text));
+    times[kind].push(await timeUntil(phone.page, url + address, text));
     await phone.close();
   };
   for (let i = 0; i < rounds; i++) {
     await start('empty', '/emptyApplication/page.html', 'Empty');
+    await start('data', '/dataLayer/page.html', 'Empty');
     await start('signIn', '/Demo/', 'Giriş Yap');
-    await start('home', '/Demo/', 'Ayşe Yılmaz', 'ayse');
+    // Her name stands in the closed drawer before anything can be seen.
+    await start('home', '/Demo/', 'Aylık Adet', 'ayse');
   }
-  await server.stop();
-  return { empty: median(times.empty), signIn: median(times.signIn), home: median(times.home) };
+  return { empty: median(times.empty), data: median(times.data), signIn: median(times.signIn), home: median(times.home) };
 }
 
 export interface Scrolling {
@@ -72,10 +74,9 @@ export interface Scrolling {
   blocked: number;
 }
 
-/** Scrolls up and down a list on a machine as slow as a phone. */
-export async function measureScrolling(browser: Browser, folder: string, rows: number): Promise<Scrolling> {
-  const server = await startServer({ pages: folder });
-  const phone = await Phone.open(browser, { url: server.url, theme: 'Demo' });
+/** Scrolls up and down a list, named as in `lists.tsx`, on a machine as slow as a phone. */
+export async function measureScrolling(browser: Browser, url: string, list: string): Promise<Scrolling> {
+  const phone = await Phone.open(browser, { url, theme: 'Demo' });
   const session = await phone.page.context().newCDPSession(phone.page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await session.send('Performance.enable');
@@ -83,7 +84,8 @@ export async function measureScrolling(browser: Browser, folder: string, rows: n
     const { metrics } = await session.send('Performance.getMetrics');
     return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? NaN) * 1000;
   };
-  const firstRows = await timeUntil(phone.page, `${server.url}/longList/page.html#${rows}`, 'Row 3');
+  const firstRow = list.startsWith('ranking') ? 'Person 4' : 'Mission 1';
+  const firstRows = await timeUntil(phone.page, `${url}/lists/page.html#${list}`, firstRow);
   const before = await busySoFar();
   const blocked = await phone.page.evaluate(async () => {
     let sum = 0;
@@ -103,7 +105,6 @@ export async function measureScrolling(browser: Browser, folder: string, rows: n
   });
   const busy = (await busySoFar()) - before;
   await phone.close();
-  await server.stop();
   return { firstRows, busy, blocked };
 }
 

@@ -16,20 +16,21 @@ function best(run: () => void): number {
   return Math.min(...Array.from({ length: 7 }, () => timeOf(run)));
 }
 
-const pageOf = (number: number): Page => ({
-  PageNumber: number,
-  Data: Array.from({ length: 50 }, (_, i) => ({ id: number * 50 + i })),
+const pageOf = (PageNumber: number, rows: number): Page => ({
+  PageNumber,
+  Data: Array.from({ length: rows }, (_, id) => ({ id })),
 });
 
-/** Milliseconds to merge pages of 50 rows into lists that grow to so many rows. */
-export function mergePages(rows: number): number {
-  const pages = Array.from({ length: rows / 50 }, (_, i) => pageOf(i + 1));
+/** Milliseconds to append a page of 50 rows to a list of so many. */
+export function appendPage(rows: number): number {
+  const list = pageOf(1, rows);
+  const next = loadRows.success(pageOf(2, 50));
+  const times = 200;
   return best(() => {
-    let list: Page | null = null;
-    for (const payload of pages) {
-      list = handle_successPaged<Page>(list, loadRows.success(payload));
+    for (let i = 0; i < times; i++) {
+      handle_successPaged<Page>(list, next);
     }
-  });
+  }) / times;
 }
 
 /** Milliseconds for 10,000 records that concern one value, in a store of so many slices. */
@@ -38,7 +39,7 @@ export function dispatchInto(sliceCount: number): number {
     Array.from({ length: sliceCount }, (_, i) => [`slice${i}`, { rows: slice<Page | null>(null, on(handle_successPaged, loadRows)) }]),
   );
   const store = createScreenStore(slices);
-  const payload = pageOf(1);
+  const payload = pageOf(1, 50);
   return best(() => {
     for (let i = 0; i < 10_000; i++) {
       store.dispatch(loadRows.successWithName('slice0', payload));

@@ -1,14 +1,16 @@
 import { rmSync } from 'node:fs';
 import { launchBrowser } from '../scripts/browser';
+import { startServer } from '../scripts/services';
 import { buildPages, emptySize, measureScrolling, measureStart, startUpSize, benchFolder } from './inTheBrowser';
-import { dispatchInto, mergePages } from './inTheData';
+import { appendPage, dispatchInto } from './inTheData';
+import { countForLevel, measureMissions } from './inUse';
 
-const ms = (value: number) => `${value < 10 ? value.toFixed(1) : Math.round(value)} ms`;
+const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
 const kB = (value: number) => `${Math.round(value / 1000)} kB`;
 
 function show(what: string, value: number, base: number, unit: (value: number) => string, against: string) {
   const ratio = base > 0 ? `${(value / base).toFixed(1)} x` : '';
-  console.log(`${what.padEnd(44)}${ratio.padStart(8)}   ${unit(value)}; ${against} ${unit(base)}`);
+  console.log(`${what.padEnd(42)}${ratio.padStart(8)}   ${unit(value)}; ${against} ${unit(base)}`);
 }
 
 async function main() {
@@ -17,21 +19,34 @@ async function main() {
   console.log('Building …\n');
   rmSync(benchFolder, { recursive: true, force: true });
   await buildPages(benchFolder);
+  const { url } = await startServer({ pages: benchFolder });
   const browser = await launchBrowser();
 
-  const start = await measureStart(browser, benchFolder, 9);
+  const start = await measureStart(browser, url, 9);
   show('Start until the sign-in screen can be read', start.signIn, start.empty, ms, 'an empty application');
   show('Start until the home screen can be read', start.home, start.empty, ms, 'an empty application');
+  show('Start with the data layer alone', start.data, start.empty, ms, 'an empty application');
   show('Script loaded at the start', startUpSize(benchFolder), emptySize(benchFolder), kB, 'an empty application');
 
-  const long = await measureScrolling(browser, benchFolder, 10_000);
-  const short = await measureScrolling(browser, benchFolder, 100);
-  show('10,000 rows until the first can be read', long.firstRows, short.firstRows, ms, 'with 100 rows');
-  show('10,000 rows, work while scrolling', long.busy, short.busy, ms, 'with 100 rows');
-  show('10,000 rows, stuck while scrolling', long.blocked, short.blocked, ms, 'with 100 rows');
+  const missions = await measureMissions(browser, url, 5);
+  show('Missions tab until its cards can be read', missions.cards, missions.answer, ms, 'until the answer is there');
+  const parts = await countForLevel(browser, url);
+  show('Components drawn for another level', parts.drawn, parts.all, String, 'on the page');
+
+  for (const [title, long, short] of [
+    ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
+    ['1,000 missions', 'missions-1000', 'missions-50'],
+  ] as const) {
+    const all = await measureScrolling(browser, url, long);
+    const few = await measureScrolling(browser, url, short);
+    const against = `with ${short.split('-')[1]}`;
+    show(`${title} until the first can be read`, all.firstRows, few.firstRows, ms, against);
+    show(`${title}, work while scrolling`, all.busy, few.busy, ms, against);
+    show(`${title}, stuck while scrolling`, all.blocked, few.blocked, ms, against);
+  }
   await browser.close();
 
-  show('Merging 10,000 rows page by page', mergePages(10_000), mergePages(1000), ms, '1,000 rows');
+  show('Appending a page to 10,000 rows', appendPage(10_000), appendPage(1000), ms, 'to 1,000 rows');
   show('10,000 records in a store with 50 slices', dispatchInto(50), dispatchInto(5), ms, 'with 5 slices');
 }
 

@@ -1,0 +1,52 @@
+import { registerRootComponent } from 'expo';
+import { View } from 'react-native';
+import type { LeaderboardEntry, Mission } from '../data/records';
+import { UserMissionList } from '../ui-kit/missions/list/UserMissionList';
+import { MissionLeaderboard } from '../ui-kit/missions/ranking/MissionLeaderboard';
+
+// "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions.
+const [kind, count] = window.location.hash.slice(1).split('-');
+const rowsOf = <Row,>(make: (place: number) => Row) =>
+  Array.from({ length: Number(count) }, (_, index) => make(index + 1));
+
+const pictures = `${window.location.origin}/Demo/mx/pictures`;
+const noStep = () => undefined;
+
+function Ranking() {
+  const rows = rowsOf(
+    (place): LeaderboardEntry => ({
+      Rank: place,
+      Party: { PartyUId: `u${place}`, Name: `Person ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
+      ValueInfos: [{ Value: 20_000 - place, ValueInfoType: 'SCR' }],
+    }),
+  );
+  return <MissionLeaderboard leaderboard={rows} user={rows[0]?.Party} referencePartyUId="u1" />;
+}
+
+function Missions() {
+  const missions = rowsOf(
+    (place): Mission => ({
+      MissionId: place,
+      MissionUType: 'COM',
+      Name: `Mission ${place}`,
+      Summary: 'What somebody has to do to win.',
+      Status: 'CON',
+      BeginTime: '2026-12-01T00:00:00',
+      EndTime: '2026-12-31T00:00:00',
+      Media: [{ MediaUrl: `${pictures}/missions/${place % 20}.svg` }],
+    }),
+  );
+  return (
+    <UserMissionList
+      missions={missions}
+      missionGroups={null}
+      activeMissionGroupId={null}
+      activeStatuses="CON"
+      hideStatus
+      onChangeStatus={noStep}
+      onNextPage={noStep}
+    />
+  );
+}
+
+registerRootComponent(() => <View style={{ flex: 1 }}>{kind === 'missions' ? <Missions /> : <Ranking />}</View>);
