@@ -8,7 +8,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { getMemberValue } from '../../data/core';
 import { Icon } from '../base/Icon';
 import { largestFontScale, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
@@ -16,7 +15,7 @@ import { t, useLanguage } from '../texts';
 import { familyOf, useTheme } from '../theme';
 import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
-import { activeItem, isSameValue, type SelectorProps, titleOf } from './selectorItems';
+import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
 
 export interface IPrimaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
   /** Draws the menu also for a list of one or none. */
@@ -48,8 +47,8 @@ const searchableCount = 10;
 
 /** A drop-down selector: the chosen item in a box, the others in a list under it. */
 export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>) {
-  const { items, valueMember = 'value', titleMember, activeItemValue, onItemSelected, placeholderText } = props;
-  const { Colors, Fonts, Text: Sizes } = useTheme();
+  const { items, titleMember, activeItemValue, onItemSelected } = props;
+  const { Colors, Text: Sizes } = useTheme();
   useLanguage();
   const box = useRef<View>(null);
   const count = items?.length ?? 0;
@@ -67,37 +66,17 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   if (items && count <= 1 && !props.showSingleItem) return null;
   const canOpen = !!props.clickSingleItem || count > 1;
   const open = () => canOpen && setOpen(true);
-  const placeholder = placeholderText ?? t('menu_select');
+  const placeholder = props.placeholderText ?? t('menu_select');
+  const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
 
   const select = (item: Item) => {
     setOpen(false);
     setSearch(titleOf(item, titleMember));
     onItemSelected?.(item);
   };
-
-  const drawItem = (item: Item, index: number) => {
-    const value = getMemberValue(item, valueMember);
-    const isActive = isSameValue(value, activeItemValue);
-    return (
-      <Touchable
-        key={`${String(value)}_${index}`}
-        accessibilityLabel={`primary_menu_${String(value)}`}
-        role="menuitem"
-        accessibilityState={{ selected: isActive }}
-        onPress={() => select(item)}
-        style={[styles.item, props.textStyle, isActive && props.activeTextStyle]}
-      >
-        {props.renderItem?.(item) ?? (
-          <Text
-            size="TextSize"
-            weight={isActive ? '700' : '400'}
-            style={isActive ? props.activeStyle : props.inActiveStyle}
-          >
-            {titleOf(item, titleMember)}
-          </Text>
-        )}
-      </Touchable>
-    );
+  const submitSearch = () => {
+    setOpen(true);
+    props.onSearchSubmit?.(search);
   };
 
   const chevron = canOpen && (
@@ -108,32 +87,12 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     { backgroundColor: Colors.DefaultBackground, borderColor: `${Colors.SoftGray}5A` },
     props.containerStyle,
   ];
-  const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
-
   return (
     <>
       {isSearched ? (
         <View ref={box} collapsable={false} style={boxStyle}>
           {props.children}
-          <TextInput
-            accessibilityLabel={placeholder}
-            value={search}
-            onChangeText={setSearch}
-            placeholder={placeholder}
-            placeholderTextColor={Colors.SecondaryTextColor}
-            autoCorrect={false}
-            enterKeyHint="search"
-            maxFontSizeMultiplier={largestFontScale}
-            onSubmitEditing={() => {
-              setOpen(true);
-              props.onSearchSubmit?.(search);
-            }}
-            style={[
-              styles.search,
-              { color: Colors.PrimaryDarkColor, fontSize: Sizes.TextFieldSize },
-              familyOf(Fonts.Default, '600'),
-            ]}
-          />
+          <SearchField value={search} onChangeText={setSearch} placeholder={placeholder} onSubmit={submitSearch} />
           <Touchable aria-label={t('menu_select')} aria-expanded={isOpen} hitSlop={14} onPress={open}>
             {chevron}
           </Touchable>
@@ -171,15 +130,76 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           !!props.menuHeight && { height: props.menuHeight, maxHeight: props.menuHeight },
         ]}
       >
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={100}
-          onScroll={followScroll}
-        >
-          {items?.map(drawItem)}
+        <ScrollView keyboardShouldPersistTaps="handled" scrollEventThrottle={100} onScroll={followScroll}>
+          {items?.map((item, index) => (
+            <MenuRow
+              key={`${String(valueOf(item, props.valueMember))}_${index}`}
+              menu={props}
+              item={item}
+              onPress={() => select(item)}
+            />
+          ))}
         </ScrollView>
       </DropDown>
     </>
+  );
+}
+
+interface SearchFieldProps {
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder: string;
+  onSubmit: () => void;
+}
+
+function SearchField({ placeholder, onSubmit, ...field }: SearchFieldProps) {
+  const { Colors, Fonts, Text: Sizes } = useTheme();
+  return (
+    <TextInput
+      {...field}
+      accessibilityLabel={placeholder}
+      placeholder={placeholder}
+      placeholderTextColor={Colors.SecondaryTextColor}
+      autoCorrect={false}
+      enterKeyHint="search"
+      maxFontSizeMultiplier={largestFontScale}
+      onSubmitEditing={onSubmit}
+      style={[
+        styles.search,
+        { color: Colors.PrimaryDarkColor, fontSize: Sizes.TextFieldSize },
+        familyOf(Fonts.Default, '600'),
+      ]}
+    />
+  );
+}
+
+interface MenuRowProps<Item extends object> {
+  menu: IPrimaryMenuProps<Item>;
+  item: Item;
+  onPress: () => void;
+}
+
+function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item>) {
+  const value = valueOf(item, menu.valueMember);
+  const isActive = isSameValue(value, menu.activeItemValue);
+  return (
+    <Touchable
+      accessibilityLabel={`primary_menu_${String(value)}`}
+      role="menuitem"
+      accessibilityState={{ selected: isActive }}
+      onPress={onPress}
+      style={[styles.item, menu.textStyle, isActive && menu.activeTextStyle]}
+    >
+      {menu.renderItem?.(item) ?? (
+        <Text
+          size="TextSize"
+          weight={isActive ? '700' : '400'}
+          style={isActive ? menu.activeStyle : menu.inActiveStyle}
+        >
+          {titleOf(item, menu.titleMember)}
+        </Text>
+      )}
+    </Touchable>
   );
 }
 

@@ -6,7 +6,7 @@ import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { readableOn, useTheme } from '../theme';
 import { equalShares } from './equalShares';
-import { isSameValue, type SelectorProps, titleOf } from './selectorItems';
+import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
 
 export interface ISecondaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
   /** Name of the member with a count, shown in parentheses after the caption. */
@@ -27,13 +27,13 @@ const stepPoints = 100;
 
 /** A strip of pills. More than two scroll sideways. */
 export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<Item>) {
-  const { items, valueMember = 'value', titleMember = 'title', activeItemValue, onItemSelected } = props;
-  const { Colors, Elevation, Space } = useTheme();
+  const { items, valueMember, activeItemValue } = props;
+  const { Colors, Space } = useTheme();
   const strip = useRef<ScrollView>(null);
   const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
 
   // The choice can change without a press, and must be in sight then, too.
-  const activeIndex = items?.findIndex((item) => isSameValue(getMemberValue(item, valueMember), activeItemValue)) ?? -1;
+  const activeIndex = items?.findIndex((item) => isSameValue(valueOf(item, valueMember), activeItemValue)) ?? -1;
   useEffect(() => {
     if (activeIndex >= 0) scrollTo(activeIndex);
   }, [activeIndex]);
@@ -41,81 +41,14 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
   const scrolls = items.length > 2;
 
-  const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
-
-  const drawContent = (item: Item, isActive: boolean, fill: string) => {
-    if (props.renderItem && !props.showMyComponent) return props.renderItem(item, isActive, scrollTo);
-    const count = props.countMember ? getMemberValue(item, props.countMember) : undefined;
-    const ink = isActive ? readableOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor) : 'PrimaryDarkColor';
-    return (
-      <Text
-        size="TextSize"
-        weight={isActive ? '700' : '400'}
-        color={ink}
-        align="center"
-        numberOfLines={scrolls ? 1 : 2}
-        style={[props.itemTextStyle, isActive && props.activeItemTextStyle]}
-      >
-        {titleOf(item, titleMember)}
-        {count !== undefined && ` (${String(count ?? 0)})`}
-      </Text>
-    );
-  };
-
-  const drawItem = (item: Item, index: number) => {
-    const value = getMemberValue(item, valueMember);
-    const isActive = isSameValue(value, activeItemValue);
+  const pills = items.map((item, index) => {
+    const value = valueOf(item, valueMember);
     const key = `${String(value)}_${index}`;
     if (props.renderItem && props.showMyComponent) {
-      return <View key={key}>{props.renderItem(item, isActive, scrollTo)}</View>;
+      return <View key={key}>{props.renderItem(item, isSameValue(value, activeItemValue), scrollTo)}</View>;
     }
-    const isGradient = isActive && !props.activeItemStyle && !!start && !!end;
-    const press = () => {
-      if (!onItemSelected) return;
-      scrollTo(index);
-      if (!isActive || isGradient) onItemSelected(item);
-    };
-    const shape: ViewStyle = {
-      borderRadius: Space.Large,
-      padding: Space.Small,
-      // Two may come to stand one above the other, where a margin at one side would be crooked.
-      marginLeft: !scrolls || index === 0 ? 0 : Space.MidSmall,
-      marginRight: !scrolls || index === items.length - 1 ? 0 : Space.MidSmall,
-    };
-    const fill = isActive ? Colors.SecondaryMenuBackground : Colors.GrayBackground;
-    return (
-      <Touchable
-        key={key}
-        accessibilityLabel={`secondary_menu_${String(value)}`}
-        role="tab"
-        aria-selected={isActive}
-        hitSlop={10}
-        activeOpacity={isActive ? 1 : 0.5}
-        onPress={press}
-        style={[
-          styles.pill,
-          !scrolls && equalShares,
-          shape,
-          { backgroundColor: isGradient ? start : fill },
-          isActive && !isGradient && [Elevation.Level3, styles.framed, { borderColor: Colors.DefaultBackground }],
-          props.itemStyle,
-          isActive && props.activeItemStyle,
-        ]}
-      >
-        {isGradient && (
-          <LinearGradient
-            colors={[start, end]}
-            start={{ x: 0, y: 0 }}
-            end={{ x: 0.8, y: 0.5 }}
-            style={[StyleSheet.absoluteFill, { borderRadius: Space.Large }]}
-          />
-        )}
-        {drawContent(item, isActive, isGradient ? start : fill)}
-      </Touchable>
-    );
-  };
-
-  const pills = items.map(drawItem);
+    return <Pill key={key} menu={props} item={item} index={index} count={items.length} scrollTo={scrollTo} />;
+  });
   // The track keeps its round ends while it scrolls. A caller's own track may reach from edge to edge.
   const hasTrack = scrolls && !props.containerStyle;
   return (
@@ -148,6 +81,86 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
       )}
     </View>
   );
+}
+
+interface PillProps<Item extends object> {
+  menu: ISecondaryMenuProps<Item>;
+  item: Item;
+  index: number;
+  count: number;
+  scrollTo: (index: number) => void;
+}
+
+function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillProps<Item>) {
+  const { Colors, Elevation, Space } = useTheme();
+  const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
+  const value = valueOf(item, menu.valueMember);
+  const isActive = isSameValue(value, menu.activeItemValue);
+  const isGradient = isActive && !menu.activeItemStyle && !!start && !!end;
+  const scrolls = count > 2;
+
+  const press = () => {
+    if (!menu.onItemSelected) return;
+    scrollTo(index);
+    if (!isActive || isGradient) menu.onItemSelected(item);
+  };
+  const shape: ViewStyle = {
+    borderRadius: Space.Large,
+    padding: Space.Small,
+    // Two may come to stand one above the other, where a margin at one side would be crooked.
+    marginLeft: !scrolls || index === 0 ? 0 : Space.MidSmall,
+    marginRight: !scrolls || index === count - 1 ? 0 : Space.MidSmall,
+  };
+  const activeFill = isGradient ? start : Colors.SecondaryMenuBackground;
+  const fill = isActive ? activeFill : Colors.GrayBackground;
+  return (
+    <Touchable
+      accessibilityLabel={`secondary_menu_${String(value)}`}
+      role="tab"
+      aria-selected={isActive}
+      hitSlop={10}
+      activeOpacity={isActive ? 1 : 0.5}
+      onPress={press}
+      style={[
+        styles.pill,
+        !scrolls && equalShares,
+        shape,
+        { backgroundColor: fill },
+        isActive && !isGradient && [Elevation.Level3, styles.framed, { borderColor: Colors.DefaultBackground }],
+        menu.itemStyle,
+        isActive && menu.activeItemStyle,
+      ]}
+    >
+      {isGradient && (
+        <LinearGradient
+          colors={[start, end]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 0.8, y: 0.5 }}
+          style={[StyleSheet.absoluteFill, { borderRadius: Space.Large }]}
+        />
+      )}
+      {menu.renderItem ? (
+        menu.renderItem(item, isActive, scrollTo)
+      ) : (
+        <Text
+          size="TextSize"
+          weight={isActive ? '700' : '400'}
+          color={isActive ? readableOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor) : 'PrimaryDarkColor'}
+          align="center"
+          numberOfLines={scrolls ? 1 : 2}
+          style={[menu.itemTextStyle, isActive && menu.activeItemTextStyle]}
+        >
+          {captionOf(item, menu)}
+        </Text>
+      )}
+    </Touchable>
+  );
+}
+
+function captionOf<Item extends object>(item: Item, { titleMember, countMember }: ISecondaryMenuProps<Item>): string {
+  const title = titleOf(item, titleMember);
+  const count = countMember ? getMemberValue(item, countMember) : undefined;
+  return count === undefined ? title : `${title} (${String(count ?? 0)})`;
 }
 
 const styles = StyleSheet.create({

@@ -1,22 +1,21 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { getMemberValue } from '../../data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { readableOn, useTheme } from '../theme';
 import { equalShares } from './equalShares';
-import { isSameValue, type SelectorProps, titleOf } from './selectorItems';
+import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
 
 export type ISecondaryTabMenuProps<Item extends object = object> = SelectorProps<Item>;
 
 /** A segmented strip of captions. */
 export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuProps<Item>) {
-  const { items, valueMember = 'value', titleMember = 'title', activeItemValue, onItemSelected } = props;
+  const { items, valueMember, titleMember = 'title', activeItemValue, onItemSelected } = props;
   const { Colors, Space } = useTheme();
   if (!items || items.length === 1) return null;
 
   const scrolls = items.length > 2;
   const segments = items.map((item, index) => {
-    const value = getMemberValue(item, valueMember);
+    const value = valueOf(item, valueMember);
     const isActive = isSameValue(value, activeItemValue);
     const ink = readableOn(Colors.TertiaryColor, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
     return (

@@ -17,15 +17,19 @@ export function isSameValue(a: unknown, b: unknown): boolean {
   return String(a) === String(b);
 }
 
+export function valueOf(item: object, valueMember = 'value'): unknown {
+  return getMemberValue(item, valueMember);
+}
+
 export function titleOf(item: object | null | undefined, titleMember = 'title'): string {
   return String(getMemberValue(item, titleMember) ?? '');
 }
 
 export function activeItem<Item extends object>({
   items,
-  valueMember = 'value',
+  valueMember,
   activeItemValue,
 }: SelectorProps<Item>): Item | undefined {
   if (!activeItemValue) return undefined;
-  return items?.find((item) => isSameValue(getMemberValue(item, valueMember), activeItemValue));
+  return items?.find((item) => isSameValue(valueOf(item, valueMember), activeItemValue));
 }

@@ -1,0 +1,59 @@
+import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
+import { Modal, StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
+
+/** A place on the screen, in points from its upper left corner. */
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export interface AnchoredLayerProps {
+  isOpen: boolean;
+  /** A press beside what is drawn, Escape or the phone's back. */
+  onClose: () => void;
+  anchor: RefObject<View | null>;
+  /** Draws what opens, placed absolutely by where the anchor stands. */
+  draw: (anchor: Box) => ReactNode;
+}
+
+/** Lies over the whole screen and knows where its anchor stands. */
+export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
+  const { width, height } = useWindowDimensions();
+  const [box, setBox] = useState<Box | null>(null);
+
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    anchor.current?.measureInWindow((x, y, ownWidth, ownHeight) =>
+      setBox({ x, y, width: ownWidth, height: ownHeight }),
+    );
+    // Measured anew when the window changes its size.
+  }, [anchor, isOpen, width, height]);
+
+  return (
+    <Modal
+      visible={isOpen}
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="fade"
+      onRequestClose={onClose}
+    >
+      {box && draw(box)}
+      {/* Comes after what is drawn, so that the keyboard reaches that first. */}
+      <Touchable
+        aria-label={t('dialog_close_lowercase')}
+        activeOpacity={1}
+        style={[StyleSheet.absoluteFill, styles.beside]}
+        onPress={onClose}
+      />
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  beside: { cursor: 'auto' },
+});
