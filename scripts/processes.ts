@@ -20,7 +20,7 @@ export interface Command {
 }
 
 /** Runs Node.js itself, without a shell or npm between, so that ending the process ends all of it. */
-export function runNode({ args, env, onOutput }: Command): ChildProcess {
+function runNode({ args, env, onOutput }: Command): ChildProcess {
   const child = spawn(process.execPath, args, {
     cwd: root,
     env: { ...process.env, ...quietTools, ...env },

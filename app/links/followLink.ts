@@ -22,7 +22,7 @@ function open(url: string) {
 }
 
 /** Opens the page that one of the application's own links leads to, after signing in if need be. */
-export function followLink(url: string): void {
+function followLink(url: string): void {
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) open(url);
   else waiting = url;
 }

@@ -13,7 +13,7 @@ type Client = [id: string, secret: string];
 type Grant = (call: Call, form: Form) => TokenResponse;
 
 /** The identity server's refusals follow OAuth; the application shows the description. */
-export class GrantError extends Error {
+class GrantError extends Error {
   constructor(
     readonly error: string,
     message: string,
@@ -128,7 +128,7 @@ export function answerGrant(call: Call): unknown {
   }
 }
 
-export function refused(failure: unknown): Reply {
+function refused(failure: unknown): Reply {
   if (!(failure instanceof GrantError)) throw failure;
   const { error, message, errorCode } = failure;
   return new Reply(400, {

@@ -19,7 +19,7 @@ export interface Duels {
   pool: Set<string>;
 }
 
-export const perDay = 10;
+const perDay = 10;
 
 export function remaining(world: World, uid: string): number {
   const dayBefore = world.clock.now() - 24 * 60 * 60_000;

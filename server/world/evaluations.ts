@@ -101,7 +101,7 @@ export function valueInfo(plan: EvaluationPlan, value: number): ValueInfo {
   };
 }
 
-export function evaluation(world: World, uid: string, id: string): Evaluation {
+function evaluation(world: World, uid: string, id: string): Evaluation {
   const plan = evaluationPlan(id) as EvaluationPlan;
   const now = world.clock.now();
   const current = plan.value(world, uid, monthStart(now), monthStart(now, 1));

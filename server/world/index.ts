@@ -46,7 +46,7 @@ export interface World {
   cards: Map<string, object>;
 }
 
-export function createWorld(key: string): World {
+function createWorld(key: string): World {
   const clock = new Clock();
   const people = createPeople();
   const now = clock.now();

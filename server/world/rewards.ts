@@ -144,7 +144,7 @@ export function gathered(holdings: Holding[]): UserReward[] {
   return [...rows.values()].map(({ first, count }) => holdingRecord(first, count));
 }
 
-export function give(world: World, uid: string, rewardUId: string, note: string | null = null): Holding {
+function give(world: World, uid: string, rewardUId: string, note: string | null = null): Holding {
   const id = world.rewards.holdings.length + 1;
   const holding = { id, uid, rewardUId, time: world.clock.now(), status: 'ERN', note, code: codeOf(id) };
   world.rewards.holdings.push(holding);

@@ -32,7 +32,7 @@ export type IconProps = Looks & ({ name: SolidIconName; outline?: never } | { ou
 export const Icon = memo(function Icon({ name, outline, size = 16, color = 'PrimaryTextColor', style }: IconProps) {
   const theme = useTheme();
   const looks = { size, color: colorOf(theme, color), style, allowFontScaling: false, 'aria-hidden': true };
-  return outline ? <OutlineIcon name={outline} {...looks} /> : <SolidIcon name={name!} {...looks} />;
+  return outline ? <OutlineIcon name={outline} {...looks} /> : <SolidIcon name={name} {...looks} />;
 });
 
 /** Whether the solid set has an icon of this name as the server writes it: with blanks for dashes. */

@@ -30,18 +30,19 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
     isPrivate && address && ajax.authorization && ajax.isOwnAddress(address)
       ? { Authorization: ajax.authorization }
       : undefined;
+  const picture = typeof source === 'number' ? source : !!address && !hasFailed && { uri: address, headers };
 
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
       {!isShown && (
         <View style={[styles.fill, !placeholder && { backgroundColor: Colors.GrayBackground }]}>{placeholder}</View>
       )}
-      {(typeof source === 'number' || (address && !hasFailed)) && (
+      {!!picture && (
         <CachedImage
           contentFit="cover"
           transition={typeof source === 'number' ? 0 : 150}
           {...rest}
-          source={typeof source === 'number' ? source : { uri: address!, headers }}
+          source={picture}
           style={styles.fill}
           onLoad={(event) => {
             setSettled({ address, isShown: true });

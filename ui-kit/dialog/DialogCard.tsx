@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
-import { readableOn, type ThemeColorName, useTheme } from '../theme';
+import { readableOn, useTheme } from '../theme';
 import { ScoreList } from '../values/ScoreList';
 import { DialogButtonRow } from './DialogButtonRow';
 import type { DialogHost, DialogIconType, DialogState } from './DialogHost';
@@ -116,7 +116,7 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   );
 }
 
-const kinds: Record<string, { icon: SolidIconName; disc: ThemeColorName }> = {
+const kinds: Record<string, { icon: SolidIconName; disc: 'ErrorColor' | 'SoftGray' | 'ActiveGreen' | 'WaitingColor' }> = {
   error: { icon: 'times', disc: 'ErrorColor' },
   info: { icon: 'info', disc: 'SoftGray' },
   success: { icon: 'check', disc: 'ActiveGreen' },
@@ -128,7 +128,7 @@ function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp
   // This firm shows its errors as mild warnings.
   const isMild = iconType === 'error' && isTenantOf(AppTheme, 'TuvWendax');
   const kind = typeof iconType === 'string' ? kinds[isMild ? 'warning' : iconType] : undefined;
-  const fill = kind ? Colors[kind.disc]! : Colors.DefaultBackground;
+  const fill = kind ? Colors[kind.disc] : Colors.DefaultBackground;
   return (
     <View style={[styles.disc, Elevation.Level4, { backgroundColor: fill }, style]}>
       {kind ? (

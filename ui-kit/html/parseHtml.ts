@@ -31,7 +31,7 @@ const named: Record<string, string> = {
   ccedil: 'ç', Ccedil: 'Ç', ouml: 'ö', Ouml: 'Ö', uuml: 'ü', Uuml: 'Ü', acirc: 'â', icirc: 'î', ucirc: 'û', deg: '°',
 };
 
-export function decodeEntities(text: string): string {
+function decodeEntities(text: string): string {
   return text.replace(/&(?:#(\d{1,7})|#x([0-9a-f]{1,6})|(\w+));/gi, (all, decimal?: string, hex?: string, name = '') => {
     if (!decimal && !hex) return named[name] ?? all;
     const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);

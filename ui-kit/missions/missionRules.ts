@@ -3,7 +3,7 @@ import type { Mission } from '../../data/records';
 type Ranked = Pick<Mission, 'SourceUType' | 'StatisticPartyUType'>;
 
 /** The type of the parties that stand in a mission's ranking: "USR" persons, anything else teams. */
-export function rankedPartyType({ SourceUType, StatisticPartyUType }: Ranked): string | undefined {
+function rankedPartyType({ SourceUType, StatisticPartyUType }: Ranked): string | undefined {
   return SourceUType || StatisticPartyUType;
 }
 

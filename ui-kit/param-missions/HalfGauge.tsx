@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Text } from '../base';
@@ -28,10 +27,7 @@ export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: Ha
   const fill = showRealProgress ? progress : Math.min(100, progress);
   const centre = size / 2;
   const tip = useFilling(Math.min(100, Math.max(0, fill)) / 100);
-  const [turn, turnBack] = useMemo(
-    () => ['180deg', '-180deg'].map((end) => tip.interpolate({ inputRange: [0, 1], outputRange: ['0deg', end] })),
-    [tip],
-  );
+  const turnTo = (end: string) => ({ rotate: tip.interpolate({ inputRange: [0, 1], outputRange: ['0deg', end] }) });
   const edge = (size - trackWidth) / 2;
 
   return (
@@ -56,9 +52,9 @@ export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: Ha
           sweep={180}
         />
       </View>
-      <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ rotate: turn! }] }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { transform: [turnTo('180deg')] }]}>
         <Animated.View
-          style={[styles.cap, { top: centre - capSize / 2, left: centre - edge - capSize / 2, transform: [{ rotate: turnBack! }] }]}
+          style={[styles.cap, { top: centre - capSize / 2, left: centre - edge - capSize / 2, transform: [turnTo('-180deg')] }]}
         >
           <View style={[styles.disc, { backgroundColor: Colors.DefaultBackground }]}>
             <Text size={10} weight="500" color="PrimaryDarkColor" maxFontSizeMultiplier={1}>

@@ -10,18 +10,20 @@ export function channelsOf(color: string): [number, number, number] | null {
   return [channel(0), channel(1), channel(2)];
 }
 
+function lightOf(channel: number): number {
+  const part = channel / 255;
+  return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+}
+
 function luminanceOf(color: string): number {
-  const [red, green, blue] = (channelsOf(color) ?? [255, 255, 255]).map((channel) => {
-    const part = channel / 255;
-    return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
-  });
-  return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
+  const [red, green, blue] = channelsOf(color) ?? [255, 255, 255];
+  return 0.2126 * lightOf(red) + 0.7152 * lightOf(green) + 0.0722 * lightOf(blue);
 }
 
 /** Contrast from 1 (the same) to 21 (black on white); plain text wants 4.5, large text 3. */
 export function contrastOf(one: string, other: string): number {
-  const [light, dark] = [luminanceOf(one), luminanceOf(other)].sort((a, b) => b - a);
-  return (light! + 0.05) / (dark! + 0.05);
+  const lights = [luminanceOf(one), luminanceOf(other)];
+  return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
 /** The first colour that can be read on the background, else white or near-black, whichever reads better. */

@@ -8,7 +8,7 @@ const shownMs = 2000;
 
 /** Greets somebody with the picture of their application before the home screen. */
 export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
-  const { AppTheme, Colors, DefaultUrl } = useTheme();
+  const { AppTheme, Colors } = useTheme();
   const { width, height } = useWindowDimensions();
   useEffect(() => {
     const timer = setTimeout(() => reset('Main', params ?? {}), shownMs);
@@ -16,12 +16,11 @@ export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
   }, [params]);
 
   const picture = params?.appInfo?.ImageUrl;
-  const address = picture && !picture.includes('http') ? `${DefaultUrl}${picture}` : picture;
   const background = isTenantOf(AppTheme, 'TuvWendax') ? Colors.MainToolbarEnd : Colors.PrimaryColor;
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
-      {address && (
-        <Image source={address} contentFit="contain" placeholder={<View />} style={{ width: width * 0.7, height }} />
+      {!!picture && (
+        <Image source={picture} contentFit="contain" placeholder={<View />} style={{ width: width * 0.7, height }} />
       )}
     </View>
   );

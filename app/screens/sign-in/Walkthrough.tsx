@@ -7,7 +7,7 @@ import { reset, Text, themeConst, Touchable, useTheme } from '../../../ui-kit';
 import { Illustration, type IllustrationName } from '../../../ui-kit/sign-in/Illustration';
 import { Carousel, type CarouselHandle } from '../../../ui-kit/widgets/Carousel';
 import { PageDots } from '../../../ui-kit/widgets/PageDots';
-import type { WalkthroughParams } from '../../routes/params';
+import type { ScreenProps, WalkthroughParams } from '../../routes/params';
 import { switchApp } from '../../session/switchApp';
 import { SignInScreen } from './SignInScreen';
 
@@ -129,9 +129,9 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
 }
 
 /** What awaits people, before they sign in for the first time or open another application. */
-export class Walkthrough extends SignInScreen {
+export class Walkthrough extends SignInScreen<ScreenProps<'Walkthrough'>> {
   renderContent() {
-    return <WalkthroughPages appId={(this.props.route.params as WalkthroughParams | undefined)?.appId} />;
+    return <WalkthroughPages appId={this.props.route.params?.appId} />;
   }
 }
 

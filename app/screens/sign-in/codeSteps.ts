@@ -12,7 +12,7 @@ import { askForToken } from './tokenGrant';
 const loaderMs = 500;
 
 /** Says it once the loader is gone, and not at all when the screen has been left by then. */
-export function later(say: () => void): Observable<ActionRecord> {
+function later(say: () => void): Observable<ActionRecord> {
   return timer(loaderMs).pipe(tap(say), ignoreElements());
 }
 

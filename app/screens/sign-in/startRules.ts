@@ -15,7 +15,7 @@ export type FirstStep =
 
 export type StoredToken = TokenResponse & { refresh_token: string; idToken?: string };
 
-export function readToken(text: string | null): StoredToken | null {
+function readToken(text: string | null): StoredToken | null {
   if (!text) return null;
   try {
     const token = JSON.parse(text) as TokenResponse | null;

@@ -40,7 +40,7 @@ const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses
 const { setActiveTeamUId, setActiveUserUId, loadTeamMembers } = myOrganizationAction;
 
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
-export function missionsRequest(
+function missionsRequest(
   { activeMissionGroupId: groupId, activeMissionStatuses: status, activeUserUId, activeTeamUId }: Choice,
   { kind = 'COM', expand, separatesOwn }: Rules,
   meta: ActionMeta = {},

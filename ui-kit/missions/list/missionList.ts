@@ -13,6 +13,8 @@ export interface MissionListSlice {
 
 interface StatusGroup {
   title: TextKey;
+  /** Over its missions in the list. Two of the headers speak Turkish in every language. */
+  header: StatusHeader['name'];
   /** The codes that belong to it, as the menu holds them. */
   value: string;
   /** The codes that its count adds up. They are not quite the same. */
@@ -20,9 +22,9 @@ interface StatusGroup {
 }
 
 export const statusGroups: readonly StatusGroup[] = [
-  { title: 'continue_missions', value: 'CON', counted: ['CON'] },
-  { title: 'waiting_missions', value: 'CAL ADM CRT APV', counted: ['CAL', 'ADM', 'APV'] },
-  { title: 'completed_missions', value: 'END CNL FIN', counted: ['FIN', 'FLR', 'CNL'] },
+  { title: 'continue_missions', header: 'continue_missions', value: 'CON', counted: ['CON'] },
+  { title: 'waiting_missions', header: { fixed: 'Onay Bekleyenler' }, value: 'CAL ADM CRT APV', counted: ['CAL', 'ADM', 'APV'] },
+  { title: 'completed_missions', header: { fixed: 'Tamamlananlar' }, value: 'END CNL FIN', counted: ['FIN', 'FLR', 'CNL'] },
 ];
 
 /** Requests and slices join the codes with commas, menus with blanks. */
@@ -70,8 +72,6 @@ export interface StatusHeader {
 }
 export type MissionRow = { mission: Mission | null; index: number } | StatusHeader;
 
-// Two of the headers speak Turkish in every language.
-const headerNames = ['continue_missions', { fixed: 'Onay Bekleyenler' }, { fixed: 'Tamamlananlar' }] as const;
 const placeholderCount = 6;
 
 interface RowsOf extends Pick<MissionListSlice, 'missionGroups' | 'activeMissionGroupId'> {
@@ -87,9 +87,9 @@ export function missionRows(from: RowsOf): MissionRow[] {
   const rows: MissionRow[] = shown.map((mission, index) => ({ mission, index }));
   if (from.hideStatus) return rows;
   const counts = countMissions(from.missionGroups, from.activeMissionGroupId);
-  const headers = statusGroups.map(({ value }, index): StatusHeader => {
-    return { name: headerNames[index]!, count: counts[index] ?? 0, status: value };
-  });
+  const headers = statusGroups.map(
+    ({ header, value }, index): StatusHeader => ({ name: header, count: counts[index] ?? 0, status: value }),
+  );
   const open = ['CON', 'CAL'].findIndex((code) => from.activeStatuses?.includes(code));
   const place = open < 0 ? headers.length : open + 1;
   return [...headers.slice(0, place), ...rows, ...headers.slice(place)];

@@ -4,7 +4,7 @@ import { t } from '../../texts';
 /** A share as people write it: 0.15 is 15, without the tail that binary fractions leave. */
 const inPercent = (share: number) => Number((share * 100).toFixed(4));
 
-export const scoreName = ({ ScoreType }: MissionPrize): string => ScoreType?.Name ?? 'Puan';
+const scoreName = ({ ScoreType }: MissionPrize): string => ScoreType?.Name ?? 'Puan';
 
 /** "x2 Puan", "%50 Puan", "100 Puan" */
 export function scoreLabel(prize: MissionPrize): string {

@@ -21,7 +21,7 @@ interface Navigated {
  * `systemConst`, and `checkManagerStatus` brings it into the screen's own store. There the screen's steps for
  * `setActiveTeamUId` and `setActiveUserUId` load what belongs to the choice.
  */
-export abstract class ManagerScreen<P extends object> extends NativeLoader<P> {
+export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P> {
   abstract override readonly store: ScreenStore<ManagerState>;
   private didLoadTeams = false;
 
@@ -34,14 +34,10 @@ export abstract class ManagerScreen<P extends object> extends NativeLoader<P> {
     this.stops.push(navigationRef.addListener('state', () => this.hasOtherChoice() && this.checkManagerStatus()));
   }
 
-  private get page() {
-    return (this.props as unknown as Navigated).navigation;
-  }
-
   private hasOtherChoice(): boolean {
     const { isManagerMode, activeTeamUId, activeUserUId } = this.store.getState().currentInfo;
     const { isManagerAccount, managerModeActive, teamUId, teamUserUId } = systemConst;
-    if (!this.page.isFocused() || !isManagerAccount) return false;
+    if (!this.props.navigation.isFocused() || !isManagerAccount) return false;
     return (
       isManagerMode !== managerModeActive ||
       (activeTeamUId || null) !== teamUId ||
@@ -61,7 +57,7 @@ export abstract class ManagerScreen<P extends object> extends NativeLoader<P> {
 
     const { teamUId, teamUserUId } = systemConst;
     const title = this.managerTitle?.(teamUserUId ? 'member' : teamUId ? 'team' : null);
-    if (title !== undefined) this.page.setOptions({ title });
+    if (title !== undefined) this.props.navigation.setOptions({ title });
 
     // The member first: a team that finds one chosen loads its members only. Without a member the last one must go,
     // or the team's page would still show them.
