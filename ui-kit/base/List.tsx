@@ -1,9 +1,6 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type Ref, use, useEffect, useMemo, useRef } from 'react';
+import { Fragment, type ReactElement, type Ref, use, useMemo, useRef } from 'react';
 import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Platform,
   RefreshControl,
   type StyleProp,
   StyleSheet,
@@ -13,6 +10,7 @@ import {
 import { useTheme } from '../theme';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
+import { useNextPage } from './useNextPage';
 import { useTrueSize } from './useTrueSize';
 
 export type ListRef<Item> = FlashListRef<Item>;
@@ -78,45 +76,7 @@ export function List<Item>({
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [items]);
 
-  // How many rows there were when the next page was asked for, and with which rows the end was reached too early.
-  const askedAt = useRef(-1);
-  const reachedWith = useRef<Item[] | null>(null);
-  const endedAt = useRef(0);
-
-  const askForMore = () => {
-    if (isLoading) reachedWith.current = rows;
-    else if (rows.length > 0 && askedAt.current !== rows.length) {
-      askedAt.current = rows.length;
-      onEndReached?.();
-    }
-  };
-
-  useEffect(() => {
-    if (isLoading) return;
-    const isStillAtEnd = reachedWith.current === rows;
-    reachedWith.current = null;
-    askedAt.current = -1;
-    endedAt.current = Date.now();
-    if (isStillAtEnd) askForMore();
-    // Only the end of a request matters here.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [isLoading]);
-
-  // The list tells of its end once. After a failed page, whoever scrolls on at the end asks for it again: there,
-  // a finger or a wheel no longer moves anything.
-  const isAtEnd = useRef(false);
-  const retryAtEnd = () => {
-    if (isAtEnd.current && Date.now() - endedAt.current > 1000) askForMore();
-  };
-  const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    const side = rest.horizontal ? 'width' : 'height';
-    const left = contentSize[side] - layoutMeasurement[side] - contentOffset[rest.horizontal ? 'x' : 'y'];
-    isAtEnd.current = left < 40;
-    retryAtEnd();
-  };
-  const attempts = onEndReached && { onTouchEnd: retryAtEnd, ...(Platform.OS === 'web' && { onWheel: retryAtEnd }) };
-
+  const next = useNextPage({ rows, isLoading, horizontal: rest.horizontal, onEndReached });
   const placeholder = isLoading ? loading : empty;
 
   if (!scrollEnabled) {
@@ -136,7 +96,7 @@ export function List<Item>({
   }
 
   return (
-    <View ref={frame} {...attempts} style={[styles.frame, style]}>
+    <View ref={frame} {...(onEndReached && next.attempts)} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={ref}
@@ -144,10 +104,10 @@ export function List<Item>({
         data={rows}
         keyExtractor={(item, index) => String(keyOf(item, index))}
         renderItem={({ item, index }) => drawItem(item, index)}
-        onEndReached={onEndReached && askForMore}
+        onEndReached={onEndReached && next.reachEnd}
         onScroll={(event) => {
           onScroll?.(event);
-          if (onEndReached) followScroll(event);
+          if (onEndReached) next.followScroll(event);
         }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
@@ -161,7 +121,7 @@ export function List<Item>({
           onRefresh && (
             <RefreshControl
               // A further page has its place at the other end.
-              refreshing={isLoading && rows.length > 0 && askedAt.current === -1}
+              refreshing={isLoading && rows.length > 0 && !next.isForNextPage()}
               onRefresh={onRefresh}
               colors={[Colors.PrimaryColor]}
               tintColor={Colors.PrimaryColor}

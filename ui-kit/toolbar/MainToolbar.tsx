@@ -41,32 +41,6 @@ export function MainToolbar({
   useLanguage();
   const isLight = hexIsLight(Colors.MainToolbarEnd);
 
-  const button = (caption: string, index: number) => {
-    const isActive = index === activeIndex;
-    const underline = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
-    return (
-      <Touchable
-        accessibilityLabel={`MainToolBar_${index}`}
-        role="tab"
-        aria-selected={isActive}
-        onPress={() => onButtonClick?.(index)}
-        style={[
-          styles.button,
-          { paddingVertical: Space.Small, borderBottomColor: isActive ? underline : 'transparent' },
-        ]}
-      >
-        <Text
-          size="SmallSize"
-          weight="700"
-          align="center"
-          color={isActive ? Colors.PrimaryInvertedColor : `${Colors.PrimaryInvertedColor}9A`}
-        >
-          {caption}
-        </Text>
-      </Touchable>
-    );
-  };
-
   return (
     <View style={styles.layer}>
       <LinearGradient
@@ -115,12 +89,49 @@ export function MainToolbar({
       </View>
       {!hideButtons && (
         <View role="tablist" style={styles.buttons}>
-          {button('Motto', 0)}
-          {button(t('announcements'), 1)}
+          {['Motto', t('announcements')].map((caption, index) => (
+            <Half
+              key={index}
+              caption={caption}
+              label={`MainToolBar_${index}`}
+              isActive={index === activeIndex}
+              onPress={() => onButtonClick?.(index)}
+            />
+          ))}
         </View>
       )}
       {children}
     </View>
+  );
+}
+
+interface HalfProps {
+  caption: string;
+  label: string;
+  isActive: boolean;
+  onPress: () => void;
+}
+
+function Half({ caption, label, isActive, onPress }: HalfProps) {
+  const { Colors, Space } = useTheme();
+  const underline = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
+  return (
+    <Touchable
+      accessibilityLabel={label}
+      role="tab"
+      aria-selected={isActive}
+      onPress={onPress}
+      style={[styles.button, { paddingVertical: Space.Small, borderBottomColor: isActive ? underline : 'transparent' }]}
+    >
+      <Text
+        size="SmallSize"
+        weight="700"
+        align="center"
+        color={isActive ? Colors.PrimaryInvertedColor : `${Colors.PrimaryInvertedColor}9A`}
+      >
+        {caption}
+      </Text>
+    </Touchable>
   );
 }
 
