@@ -1,9 +1,10 @@
 import createIconSet from '@expo/vector-icons/createIconSet';
 import solidGlyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free.json';
-import outlineGlyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialCommunityIcons.json';
-import { memo } from 'react';
+import type outlineGlyphs from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialCommunityIcons.json';
+import { type ComponentProps, memo } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { type ThemeColorName, useTheme } from '../theme';
+import { loadedLater } from './loadedLater';
 import { colorOf } from './Text';
 
 export type SolidIconName = keyof typeof solidGlyphs;
@@ -14,11 +15,21 @@ const SolidIcon = createIconSet(
   'FontAwesome5Free-Solid',
   require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Solid.ttf'),
 );
-const OutlineIcon = createIconSet(
-  outlineGlyphs,
-  'material-community',
-  require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialCommunityIcons.ttf'),
-);
+
+// The names of these icons make up a tenth of the application, so they come with the first one, as its typeface does.
+const useOutlineSet = loadedLater(async () => {
+  const glyphs = await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/MaterialCommunityIcons.json');
+  return createIconSet(
+    glyphs.default,
+    'material-community',
+    require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialCommunityIcons.ttf'),
+  );
+});
+
+function OutlineIcon(props: Omit<ComponentProps<typeof SolidIcon>, 'name'> & { name: OutlineIconName }) {
+  const Glyph = useOutlineSet();
+  return Glyph && <Glyph {...props} />;
+}
 
 interface Looks {
   size?: number;
