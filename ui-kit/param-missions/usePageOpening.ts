@@ -1,7 +1,7 @@
-import { type RefObject, useEffect } from 'react';
+import { type RefObject, useCallback } from 'react';
 import type { Mission } from '../../data/records';
 import { navigate } from '../navigation';
-import { useIsInFront } from '../useIsInFront';
+import { useWhileInFront } from '../useIsInFront';
 import { useLatest } from '../useLatest';
 import { useTimer } from '../useTimer';
 import type { CarouselHandle } from '../widgets/Carousel';
@@ -10,11 +10,10 @@ const turnMs = 300;
 
 /** Opens the mission of a pressed page after a moment, unless the press was the start of turning to another one. */
 export function usePageOpening(carousel: RefObject<CarouselHandle | null>, activeIndex: number) {
-  const isInFront = useIsInFront();
   const active = useLatest(activeIndex);
   const timer = useTimer();
   // Whoever has gone elsewhere in the meantime stays there.
-  useEffect(() => timer.stop, [timer, isInFront]);
+  useWhileInFront(useCallback(() => timer.stop, [timer]));
   return (index: number, missionInfo: Mission) =>
     timer.start(() => {
       if (active.current === index && !carousel.current?.isMoving()) navigate('MissionDetail', { missionInfo });

@@ -1,7 +1,16 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
-import { useIsInFront } from '../useIsInFront';
+import { useWhileInFront } from '../useIsInFront';
 import { useLatest } from '../useLatest';
 import { dragByMouse } from './dragByMouse';
 
@@ -53,7 +62,6 @@ export function Carousel<Item>({
   style,
   ref,
 }: CarouselProps<Item>) {
-  const isInFront = useIsInFront();
   const scroller = useRef<ScrollView>(null);
   const rest = useRef(firstIndex);
   const isTouched = useRef(false);
@@ -98,19 +106,19 @@ export function Carousel<Item>({
     rest.current = index;
     onSnap?.(index);
   };
-  const now = useLatest({ follow, turn });
+  const now = useLatest({ follow, turn, moveTo });
 
-  const canTurn = !!turnsEvery && items.length > 1 && isInFront;
-  useEffect(() => {
-    if (!canTurn) return;
+  const canTurn = !!turnsEvery && items.length > 1;
+  const turnByItself = useCallback(() => {
+    if (!canTurn) return () => undefined;
     const timer = setInterval(() => {
       if (isTouched.current) return;
-      if (rest.current === lastPage && !copies) moveTo(0, true);
+      if (rest.current === lastPage && !copies) now.current.moveTo(0, true);
       else now.current.turn(1);
     }, turnsEvery);
     return () => clearInterval(timer);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo is new at every drawing
-  }, [canTurn, turnsEvery, lastPage, copies]);
+  }, [canTurn, turnsEvery, lastPage, copies, now]);
+  useWhileInFront(turnByItself);
 
   const [scrolled] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));
   const [onScroll] = useState(() =>

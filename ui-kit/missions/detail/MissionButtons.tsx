@@ -3,7 +3,7 @@ import { Text, Touchable } from '../../base';
 import { connectSlice } from '../../connectSlice';
 import { Drawing, type DrawingName } from '../../pictures/Drawing';
 import type { TextKey } from '../../texts';
-import { useTheme } from '../../theme';
+import { themeConst, useTheme } from '../../theme';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 
 /** The parts of a mission, by the numbers that screens keep for them. */
@@ -73,22 +73,19 @@ export interface MissionButtonsProps {
   /** One of `missionTabs`. */
   index: number;
   onPressToTab: (index: number) => void;
-  hasPrizes?: boolean;
+  hidesPrizes?: boolean;
 }
 
 /** Switches between a mission's tasks, its ranking and its prizes. */
-export function MissionButtons({ index, onPressToTab, hasPrizes }: MissionButtonsProps) {
-  const { AppTheme } = useTheme();
-  // This firm has many missions without any prize.
-  const names = (['tasks', 'leaderboard', 'prizes'] as const).filter(
-    (name) => name !== 'prizes' || AppTheme !== 'DunmarIfa' || hasPrizes,
-  );
+export function MissionButtons({ index, onPressToTab, hidesPrizes }: MissionButtonsProps) {
+  const names = (['tasks', 'leaderboard', 'prizes'] as const).filter((name) => name !== 'prizes' || !hidesPrizes);
   const active = names.find((name) => missionTabs[name] === index) ?? 'tasks';
   return <MissionTabRow names={names} active={active} onPress={(name) => onPressToTab(missionTabs[name])} />;
 }
 
 export const createMissionButtons = connectSlice(MissionButtons, (slice: MissionSlice) => ({
-  hasPrizes: activePrizes(slice).length > 0,
+  // This firm has many missions without any prize.
+  hidesPrizes: themeConst.AppTheme === 'DunmarIfa' && activePrizes(slice).length === 0,
 }));
 
 const styles = StyleSheet.create({
