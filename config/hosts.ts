@@ -26,9 +26,14 @@ export type HostName =
  */
 const liveHosts: Partial<Record<HostName, string>> = {};
 
+/** Whose live host these tenants share. */
+const sharedHosts: Record<string, HostName> = { Test2: 'Test', ZarelPVY: 'Zarel', Grantopa: 'Velmora' };
+
 export function host(name: HostName): string {
-  // A build whose key names no tenant still gets an address of its own from the local back end.
-  return liveHosts[name] ?? `${localServer()}/${name === 'Development' ? buildThemeKey() || name : name}`;
+  const key = buildThemeKey();
+  // The local back end has a place for every key, also for those that share a live host or name no tenant.
+  const isOfBuild = sharedHosts[key] === name || (name === 'Development' && key);
+  return liveHosts[name] ?? `${localServer()}/${isOfBuild ? key : name}`;
 }
 
 function localServer(): string {

@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest';
-import { chooseTenant } from '../config/tenants';
 import { createPeople, usualPassword } from '../server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
@@ -9,10 +8,7 @@ const ayse = createPeople().all[0]!;
 
 async function enterCode(phone: Phone) {
   await phone.see('login_otp_input');
-  // Some firms share a server, which has sent the code.
-  const server = chooseTenant(phone.theme).block.App?.ApiUrl.split('/').pop();
-  const answer = await fetch(new URL(`/${server}/_control/code`, phone.page.url()));
-  const { code } = (await answer.json()) as { code: string };
+  const { code } = (await phone.control('code')) as { code: string };
   await phone.type('login_otp_input', code);
   await phone.press(/^(Kodu Doğrula|Verify Code)$/);
 }

@@ -36,6 +36,7 @@ const tenants: Record<string, Tenant> = {
   SolvarPre: tenant(105, 'Solvar Enerji'),
   Solvar: tenant(105, 'Solvar Enerji'),
   Test: tenant(101, 'Brellium Test', 'en-US'),
+  Test2: tenant(101, 'Brellium Test', 'en-US'),
   Dunmar: dunmar,
   DunmarIfa: { ...dunmar, lang: 'en-US' },
   TuvWendax: wendax,
@@ -43,16 +44,18 @@ const tenants: Record<string, Tenant> = {
   PoC: tenant(520, 'Brellium PoC'),
   Demo: tenant(100, 'Brellium Demo'),
   Zarel: zarel,
+  ZarelPVY: zarel,
   Lumbek: tenant(380, 'Lumbek Mağazaları'),
   Hollisbrand: tenant(600, 'Hollisbrand', 'en-US'),
   HollisbrandTest: tenant(610, 'Hollisbrand Test', 'en-US'),
   Velmora: velmora,
   VelmoraTest: velmora,
+  Grantopa: tenant(240, 'Grantopa Gıda'),
   Orvik: tenant(550, 'Orvik Sigorta'),
 };
 
 /** Tenants that no theme key of their own stands for: their tab bars are seen in the demo firm. */
-const guests = [tenant(240, 'Grantopa Gıda'), tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
+const guests = [tenant(370, 'Kuzey Market'), tenant(480, 'Güney Teknoloji')];
 
 export function tenantOf(themeKey: string): Tenant {
   return tenants[themeKey] ?? tenant(100, 'Brellium');
