@@ -1,7 +1,8 @@
 import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
 import { AppState, Platform } from 'react-native';
-import type { Presentation, PushHandlers, PushNotification, PushNotifications, PushPayload } from './pushNotifications';
+import type { Presentation, PushHandlers, PushNotification, PushNotifications } from './pushNotifications';
+import { backgroundPayloadOf, payloadOf } from './pushPayload';
 
 export type * from './pushNotifications';
 
@@ -15,11 +16,9 @@ const behaviour = ({ alert, sound, badge }: Presentation): Notifications.Notific
   shouldSetBadge: badge,
 });
 
-function recordOf({ request }: Notifications.Notification): PushNotification {
-  const { title, body, data } = request.content;
-  const payload = (data ?? {}) as PushPayload;
-  return { payload: { ...payload, title: payload.title ?? title ?? undefined, body: payload.body ?? body ?? undefined } };
-}
+const recordOf = ({ request }: Notifications.Notification): PushNotification => ({
+  payload: payloadOf(request.content, request.trigger),
+});
 
 // Asked for at once: later the device names whichever notification was pressed last, and that has been dealt with.
 const startedBy = Notifications.getLastNotificationResponse();
@@ -28,9 +27,7 @@ const startedBy = Notifications.getLastNotificationResponse();
 TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data }) => {
   // The same task also tells of notifications in the foreground and of pressed ones, which have their own handlers.
   if (AppState.currentState === 'active' || !data || 'actionIdentifier' in data) return;
-  const content = data.data as { dataString?: string } | PushPayload | undefined;
-  const text = content && 'dataString' in content ? content.dataString : undefined;
-  handlers?.background({ payload: text ? (JSON.parse(text) as PushPayload) : (content as PushPayload | undefined) });
+  handlers?.background({ payload: backgroundPayloadOf(data.data as object | undefined) });
 });
 
 export const pushNotifications: PushNotifications = {
