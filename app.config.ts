@@ -25,7 +25,9 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
   plugins: [
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
-    ['expo-notifications', { color }],
+    ['expo-notifications', { color, enableBackgroundRemoteNotifications: true }],
+    // Keeps what is encrypted out of backups: another phone could not read it.
+    ['expo-secure-store', { faceIDPermission: false }],
   ],
 };
 
