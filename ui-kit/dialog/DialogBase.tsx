@@ -3,6 +3,7 @@ import { Animated, Modal, PanResponder, StyleSheet, useWindowDimensions, View } 
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { drivesNatively } from '../base/drivesNatively';
 import { GestureRoot } from '../base/GestureRoot';
+import { useIsLayerOpen } from '../openLayer';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
 import { DialogButtonRow } from './DialogButtonRow';
@@ -41,7 +42,8 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
 
   const [progress] = useState(() => new Animated.Value(0));
   const [isMounted, setMounted] = useState(false);
-  if (isOpen && !isMounted) setMounted(true);
+  const hasToWait = useIsLayerOpen();
+  if (isOpen && !isMounted && !hasToWait) setMounted(true);
 
   const heard = useLatest({ onShow, onRequestClose });
   useEffect(() => {

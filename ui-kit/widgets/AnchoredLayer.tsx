@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { Touchable } from '../base/Touchable';
+import { useOpenLayer } from '../openLayer';
 import { t } from '../texts';
 
 /** A place on the screen, in points from its upper left corner. */
@@ -24,6 +25,7 @@ export interface AnchoredLayerProps {
 export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
   const { width, height } = useWindowDimensions();
   const [box, setBox] = useState<Box | null>(null);
+  useOpenLayer(isOpen);
 
   useLayoutEffect(() => {
     if (!isOpen) return;
