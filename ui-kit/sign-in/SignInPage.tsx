@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { type ReactNode, use } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isTenantOf } from '../../config/isTenantOf';
@@ -31,6 +32,7 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
   return (
     <KeyboardAvoidingView
       behavior={Platform.OS === 'web' ? undefined : 'padding'}
+      keyboardVerticalOffset={use(HeaderHeightContext) ?? 0}
       style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
     >
       <ScrollView
