@@ -4,6 +4,7 @@ import { links } from '../../platform/links';
 import { navigationRef } from '../../ui-kit/navigation';
 import { themeConst } from '../../ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
+import { sso_config } from '../session/signOn';
 import { linkedPage } from './linkedPage';
 
 /** A link that came while nobody could see the page it leads to. */
@@ -23,6 +24,8 @@ function open(url: string) {
 
 /** Opens the page that one of the application's own links leads to, after signing in if need be. */
 function followLink(url: string): void {
+  // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
+  if (url.startsWith(sso_config.redirectUrl)) return;
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) open(url);
   else waiting = url;
 }
