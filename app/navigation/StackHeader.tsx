@@ -53,7 +53,8 @@ function BackButton({ look, tint }: BackProps) {
     );
   }
   if (look === 'tab' || currentRoot === 'V') {
-    return <HeaderBackButton tintColor={tint} onPress={() => navigateBack(1)} />;
+    // iOS would write "Back" beside the arrow, in English.
+    return <HeaderBackButton displayMode="minimal" tintColor={tint} onPress={() => navigateBack(1)} />;
   }
   const isApple = Platform.OS === 'ios';
   const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(look);
