@@ -6,6 +6,8 @@ import { chooseTenant } from './config/tenants';
 const { key, block } = chooseTenant(process.env.APP_THEME ?? '');
 const color = block.Colors?.PrimaryColor ?? '#301D74';
 const identifier = `app.brellium.${key.toLowerCase()}`;
+// The application looks for newer bundles by itself, once it knows which deployment it belongs to.
+const updateUrl = process.env.UPDATE_URL;
 const foreground = './assets/app/foreground.png';
 
 const config: ExpoConfig = {
@@ -23,6 +25,10 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
   },
   web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
+  ...(updateUrl && {
+    runtimeVersion: { policy: 'appVersion' },
+    updates: { url: updateUrl, checkAutomatically: 'NEVER' },
+  }),
   plugins: [
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     ['expo-notifications', { color, enableBackgroundRemoteNotifications: true }],
