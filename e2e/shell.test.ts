@@ -37,6 +37,19 @@ it('leaves nothing of one person for the next one on the same phone', async () =
   expect(await phone.page.getByText(/Ekip Modu|Kullanıcı Erişimi/).count()).toBe(0);
 });
 
+it('says so when the home cannot be loaded', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Missions/Param', times: 9 });
+  await phone.control('fail', { path: '/Evaluations', times: 9 });
+  await phone.startAs('ayse');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.control('clear');
+  await phone.page.getByTestId('navigation_main_missions').click();
+  await phone.page.getByTestId('navigation_main_index').click();
+  await phone.see('Aylık Adet');
+});
+
 it('goes back the same way with the browser, the header and the keyboard', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');

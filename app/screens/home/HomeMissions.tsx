@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { isTenantOf } from '../../../config/isTenantOf';
 import { myMechanicConst, myOrganizationConst } from '../../../data';
 import { logosOf, TenantLogo } from '../../../ui-kit/sign-in/TenantLogo';
 import { createCurrentUserParamMission } from '../../../ui-kit/param-missions';
 import { useTheme } from '../../../ui-kit/theme';
-import { currentMissionKey } from './loadHomeMissions';
+import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';
+import { currentMissionKey, type HomeState } from './loadHomeMissions';
 
 const Missions = createCurrentUserParamMission('currentInfo', [
   myOrganizationConst.LoadCurrentUser,
@@ -17,6 +19,7 @@ const Missions = createCurrentUserParamMission('currentInfo', [
 /** The tenant's own choice of missions, and the person's figures behind them. */
 export function HomeMissions() {
   const { AppTheme, Colors } = useTheme();
+  const haveFailed = useSelector(({ currentInfo }: HomeState) => currentInfo.haveMissionsFailed);
   const key = currentMissionKey();
   if (!key) return <Welcome />;
   return (
@@ -27,6 +30,7 @@ export function HomeMissions() {
       inActivePageDotColor={Colors.SoftGray}
       hideNodeDetail={key === 'HomeMissions'}
       showRankTop={isTenantOf(AppTheme, 'Velmora')}
+      renderEmptyState={haveFailed ? () => <LoadFailure /> : undefined}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { asapScheduler, debounceTime, mergeMap } from 'rxjs';
 import { myCommonEpic, myCommonReducer } from '../../../data/common';
 import type { ActionRecord, Epic, Run, StateOf } from '../../../data/core';
-import { clearingRecords, ofType, onFailure, onSet, onSuccess, tenantIdClaim } from '../../../data/core';
+import { clearingRecords, hasFailed, ofType, onFailure, onSet, onSuccess, tenantIdClaim } from '../../../data/core';
 import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationAction } from '../../../data/organization';
 import { findLevel } from '../../../ui-kit/missions/levels/missionLevels';
@@ -19,8 +19,9 @@ export const homeMissionSlices = {
   activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
   evaluations: myMechanicReducer.userEvaluations,
   params: myCommonReducer.params,
+  haveMissionsFailed: hasFailed(myMechanicAction.loadMissionParam, myMechanicAction.loadUserMissionParam),
 };
-type State = StateOf<{ currentInfo: typeof homeMissionSlices }>;
+export type HomeState = StateOf<{ currentInfo: typeof homeMissionSlices }>;
 
 // These have other things on their home, or cards of their own for their missions.
 const tenantsWithout = [370, 380, 390, 480, 550];
@@ -50,7 +51,7 @@ const { loadTeamMembers, setActiveTeamUId, setActiveUserUId } = myOrganizationAc
 const withoutEvaluations = () => clearingRecords([loadUserEvaluations], name);
 
 /** Asks for the missions and figures of oneself or of a chosen member. A team has none of its own here. */
-function missionsRequests({ activeUserUId, activeTeamUId }: State['currentInfo']): ActionRecord[] {
+function missionsRequests({ activeUserUId, activeTeamUId }: HomeState['currentInfo']): ActionRecord[] {
   const key = currentMissionKey();
   if (!key) return [];
   const about = (topic: string) => ({ name, topic, for: activeUserUId || activeTeamUId || 'own' });
@@ -68,7 +69,7 @@ function missionsRequests({ activeUserUId, activeTeamUId }: State['currentInfo']
 }
 
 /** Choices made in one go lead to one request. */
-const loadMissions: Epic<State> = (record$, state$) =>
+const loadMissions: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
     ofType(setActiveTeamUId.Type, setActiveUserUId.Type),
     debounceTime(0, asapScheduler),
@@ -87,7 +88,7 @@ const rememberTeam = onSet(setActiveTeamUId, (teamUId, { meta }) => {
 const missionLoads = [loadMissionParam, loadUserMissionParam];
 const rankingLoads = [loadCurrentUserMissionNodeLeaderboard, loadMissionNodeLeaderboard];
 
-const showLevel = onSuccess(missionLoads, (mission, { state }: Run<State>) => {
+const showLevel = onSuccess(missionLoads, (mission, { state }: Run<HomeState>) => {
   const levels = mission?.Nodes ?? [];
   // After a reload the pages stand where they stood before.
   const level = findLevel(levels, state.currentInfo.activeMissionNodeId) ?? levels[0];
@@ -102,7 +103,7 @@ const showNoMission = onFailure(missionLoads, () => setMissionParam.triggerWithN
 const showNoEvaluations = onFailure([loadUserEvaluations, loadCurrentUserEvaluations], withoutEvaluations);
 const showNoRanking = onFailure(rankingLoads, () => clearingRecords(rankingLoads, name));
 
-const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<State>) => {
+const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
   const { activeMissionId: missionId, activeUserUId } = state.currentInfo;
   if (!missionId || !nodeId) return null;
   const asked = { name, topic: 'ranking', for: `${activeUserUId ?? ''} ${nodeId}` };
