@@ -81,7 +81,7 @@ async function main() {
 
 /** What "npm start" runs is up to date already; without it the application is built first. */
 async function pages(): Promise<{ metro: string } | { pages: string }> {
-  const running = findRunning();
+  const running = await findRunning();
   if (running) {
     return { metro: running.bundler };
   }

@@ -5,7 +5,8 @@ import path from 'node:path';
 export const root = path.resolve(__dirname, '..');
 export const cacheFolder = path.join(root, 'node_modules', '.cache', 'brellium');
 
-const quietTools = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER: 'none' };
+// Headless, the bundler neither fetches a debugger at each start nor announces itself in the network.
+const quietTools = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', BROWSER: 'none' };
 
 export interface Service {
   url: string;

@@ -60,11 +60,12 @@ export interface Running {
 
 const runningFile = path.join(cacheFolder, 'running.json');
 
-export function findRunning(): Running | null {
+export async function findRunning(): Promise<Running | null> {
   try {
     const running = JSON.parse(readFileSync(runningFile, 'utf8')) as Running;
-    // Signal 0 only asks whether the process is there.
+    // Signal 0 only asks whether the process is there. After a crash its number may be another's by now.
     process.kill(running.pid, 0);
+    await fetch(running.url);
     return running;
   } catch {
     return null;

@@ -9,13 +9,12 @@ const firstTheme = 'Demo';
 const usualPorts = { server: 8090, bundler: 8081 };
 
 async function main() {
-  const running = findRunning();
+  const running = await findRunning();
   if (running) {
     console.log(`Brellium already runs: ${running.url}/${firstTheme}/`);
     return;
   }
-  process.on('SIGINT', () => process.exit(0));
-  process.on('SIGTERM', () => process.exit(0));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));
 
   // What the services say while they start would only hide where to go.
   let isIntroduced = false;
