@@ -16,11 +16,11 @@ function show(what: string, value: number, base: number, unit: (value: number) =
 async function main() {
   process.on('SIGINT', () => process.exit(130));
   process.on('exit', () => rmSync(benchFolder, { recursive: true, force: true }));
+  const browser = await launchBrowser();
   console.log('Building …\n');
   rmSync(benchFolder, { recursive: true, force: true });
   await buildPages(benchFolder);
   const { url } = await startServer({ pages: benchFolder });
-  const browser = await launchBrowser();
 
   const start = await measureStart(browser, url, 9);
   show('Start until the sign-in screen can be read', start.signIn, start.empty, ms, 'an empty application');
