@@ -70,6 +70,13 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.page.goBack();
   await phone.isAt('Index');
 
+  const tip = /son tarihli faturaları/;
+  await phone.press('last_calculation');
+  await phone.see(tip);
+  await phone.page.goBack();
+  await phone.seeNoMore(tip);
+  await phone.isAt('Index');
+
   const question = 'Çıkış yapmak istediğinize emin misiniz?';
   await openDrawer(phone);
   await phone.press('exit');
@@ -118,6 +125,20 @@ it('shows an administrator as whom they look at the application, and leads back'
   await phone.press('login_access_exit');
   await phone.seeNoMore('login_access_exit');
   await phone.see('Selin Eren');
+});
+
+it('introduces the home page after signing in, until somebody goes back', async () => {
+  const phone = await openPhone('Velmora');
+  await phone.start();
+  await phone.press('Atla');
+  await phone.press('Hemen Başla');
+  await phone.signIn('ayse');
+  await phone.see('Görevlerim', 'tour_close');
+  await phone.press('tour_next');
+  await phone.see(/^Yaptığın kombinlerle/);
+  await phone.page.goBack();
+  await phone.seeNoMore('tour_close');
+  await phone.isAt('Index');
 });
 
 it('keeps people out of a version that the server no longer supports', async () => {

@@ -1,8 +1,9 @@
 import { BackHandler } from 'react-native';
 
-export function onBackPress(listener: () => boolean): () => void {
-  const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
+export function onBackPress(close: () => void): () => void {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+    close();
+    return true;
+  });
   return () => subscription.remove();
 }
-
-export const tellBackPress = (): boolean => false;

@@ -1,17 +1,7 @@
-type Listener = () => boolean;
-
-const listeners: Listener[] = [];
+import { pageHistory } from './pageHistory';
 
 /**
- * Asks the listener first when somebody presses the phone's or the browser's back button; the latest one comes
- * first. It answers whether it has dealt with the press.
+ * For what lies over a page: the phone's or the browser's back button closes it before anything else, the latest
+ * first. Returns the function that ends this.
  */
-export function onBackPress(listener: Listener): () => void {
-  listeners.push(listener);
-  return () => void listeners.splice(listeners.indexOf(listener), 1);
-}
-
-/** For the page's own history: a phone asks by itself. */
-export function tellBackPress(): boolean {
-  return [...listeners].reverse().some((listener) => listener());
-}
+export const onBackPress = (close: () => void): (() => void) => pageHistory?.cover(close) ?? (() => undefined);

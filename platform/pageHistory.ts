@@ -15,12 +15,15 @@ function createPageHistory() {
   let wanted = { depth: 0, address: location.pathname };
   let isTravelling = false;
   let onBack: () => void = () => undefined;
+  /** Closes what lies over the page, the topmost last. Each takes a step back of its own. */
+  const covers: (() => void)[] = [];
 
   const entry = (depth: number): Entry => ({ page, depth });
 
   function settle() {
     if (isTravelling) return;
-    const { depth, address } = wanted;
+    const { address } = wanted;
+    const depth = wanted.depth + covers.length;
     if (depth < position) {
       isTravelling = true;
       history.go(depth - position);
@@ -51,7 +54,7 @@ function createPageHistory() {
     }
     const steps = position - arrived.depth;
     position = arrived.depth;
-    for (let step = 0; step < steps; step++) onBack();
+    for (let step = 0; step < steps; step++) (covers.at(-1) ?? onBack)();
     // Where the application has not gone back, or only now says how far, the entries are set right.
     setTimeout(settle, 100);
   }
@@ -59,7 +62,7 @@ function createPageHistory() {
   return {
     start(back: () => void) {
       onBack = back;
-      history.replaceState(entry(0), '', location.pathname);
+      history.replaceState(entry(position), '', location.pathname);
       addEventListener('popstate', arrive);
       return () => removeEventListener('popstate', arrive);
     },
@@ -67,6 +70,21 @@ function createPageHistory() {
     show(depth: number, address: string) {
       wanted = { depth, address };
       settle();
+    },
+    /** Something opens over the page. Returns the function that says that it has gone. */
+    cover(close: () => void) {
+      covers.push(close);
+      settle();
+      return () => {
+        covers.splice(covers.indexOf(close), 1);
+        settle();
+      };
+    },
+    /** Closes the topmost thing over the page; false when there is none. */
+    uncover(): boolean {
+      const close = covers.at(-1);
+      close?.();
+      return !!close;
     },
   };
 }

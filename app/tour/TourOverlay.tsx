@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { isTenantOf } from '../../config/isTenantOf';
 import { Icon, Text, Touchable } from '../../ui-kit/base';
 import { useTheme } from '../../ui-kit/theme';
+import { useBackPress } from '../../ui-kit/useBackPress';
 import type { Box } from './tour';
 import { tour } from './tour';
 
@@ -33,6 +34,7 @@ export function TourOverlay() {
   const step = useSyncExternalStore(tour.watch, tour.currentStep, tour.currentStep);
   const screen = useWindowDimensions();
   const [box, setBox] = useState<Box | null>(null);
+  useBackPress(!!step, tour.stop);
 
   useEffect(() => {
     if (!step) return undefined;

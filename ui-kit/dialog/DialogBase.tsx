@@ -5,6 +5,7 @@ import { drivesNatively } from '../base/drivesNatively';
 import { GestureRoot } from '../base/GestureRoot';
 import { useIsLayerOpen } from '../openLayer';
 import { useTheme } from '../theme';
+import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard } from './DialogCard';
@@ -69,6 +70,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
     const button = host.closingButton();
     if (button) host.press(button);
   };
+  useBackPress(isOpen, pressClosingButton);
 
   return (
     <Modal

@@ -3,6 +3,7 @@ import { Modal, StyleSheet, useWindowDimensions, type View } from 'react-native'
 import { Touchable } from '../base/Touchable';
 import { useOpenLayer } from '../openLayer';
 import { t } from '../texts';
+import { useBackPress } from '../useBackPress';
 
 /** A place on the screen, in points from its upper left corner. */
 export interface Box {
@@ -26,6 +27,7 @@ export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerPr
   const { width, height } = useWindowDimensions();
   const [box, setBox] = useState<Box | null>(null);
   useOpenLayer(isOpen);
+  useBackPress(isOpen, onClose);
 
   useLayoutEffect(() => {
     if (!isOpen) return;
