@@ -65,6 +65,10 @@ export function openForm(formId: string): void {
   rootStore.dispatch(myMechanicAction.loadCurrentUserFormDetail.triggerWithName(name, { FormId: formId }));
 }
 
+export function rejectDuel(formId: string): void {
+  rootStore.dispatch(myMechanicAction.rejectDuel.triggerWithName(name, formId));
+}
+
 /** Settings of the tenant for the shell, such as the picture above the tabs. */
 export function loadCurrentUserParam(referenceType: string): void {
   rootStore.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: referenceType }));

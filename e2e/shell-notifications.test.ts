@@ -78,6 +78,20 @@ it('keeps the link that started the application until somebody has signed in', a
   await phone.isAt('Index');
 });
 
+it('leads to the duel of a notification once somebody has signed in', async () => {
+  const other = await openPhone('Demo');
+  await other.startAs('ayse');
+  await other.see('MainMenuIcon');
+  const formId = await challenge(other);
+
+  const phone = await openPhone('Demo');
+  await phone.start();
+  await phone.see('login_username');
+  await phone.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
+  await phone.signIn('ayse');
+  await phone.isAt('ViewDuelRequest');
+});
+
 it('follows the notification that started the application once', async () => {
   const phone = await openPhone('Solvar');
   await phone.page.addInitScript(() => {

@@ -39,9 +39,11 @@ export const pushNotifications: PushNotifications = {
       handleNotification: async (notification) =>
         behaviour(handlers?.foreground(recordOf(notification)) ?? { alert: true, sound: true, badge: true }),
     });
-    Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-      handlers?.opened(recordOf(notification)),
-    );
+    Notifications.addNotificationResponseReceivedListener(({ notification }) => {
+      // The one that started the application is told here too, and would be followed twice.
+      const isLaunch = notification.request.identifier === startedBy?.notification.request.identifier;
+      if (!isLaunch) handlers?.opened(recordOf(notification));
+    });
     const isRefused = () => undefined;
     Notifications.requestPermissionsAsync().catch(isRefused);
     Notifications.registerTaskAsync(backgroundTask).catch(isRefused);

@@ -7,9 +7,15 @@ import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
 import { linkedPage } from './linkedPage';
 
-/** A link that came while nobody could see the page it leads to. */
-let waiting: string | null = null;
+/** What was asked for while nobody could see the page that it leads to. */
+let waiting: (() => void) | null = null;
 let isHomeOpen = false;
+
+/** Runs now, or once the home page shows after the start or after signing in. */
+export function whenHome(run: () => void): void {
+  if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
+  else waiting = run;
+}
 
 function open(url: string) {
   const page = linkedPage(url, currentRoot, themeConst.AppTheme);
@@ -26,8 +32,7 @@ function open(url: string) {
 function followLink(url: string): void {
   // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
   if (url.startsWith(sso_config.redirectUrl)) return;
-  if (ajax.authorization && isHomeOpen && navigationRef.isReady()) open(url);
-  else waiting = url;
+  whenHome(() => open(url));
 }
 
 export const listenForLinks = (): (() => void) => links.listen(followLink);
@@ -49,7 +54,7 @@ export function noteHome(route: string): void {
   if (route === 'Splash') isHomeOpen = false;
   if (route !== 'Index') return;
   isHomeOpen = true;
-  const url = waiting;
+  const run = waiting;
   waiting = null;
-  if (url) followLink(url);
+  if (run) whenHome(run);
 }

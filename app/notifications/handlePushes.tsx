@@ -1,13 +1,13 @@
 import { Platform } from 'react-native';
-import { myMechanicAction } from '../../data';
 import type { Presentation, PushNotification, PushPayload } from '../../platform/pushNotifications';
 import { pushNotifications } from '../../platform/pushNotifications';
 import type { DialogButton, DialogButtons } from '../../ui-kit/dialog';
 import { Dialog, showAs } from '../../ui-kit/dialog';
 import { activeRouteName } from '../../ui-kit/navigation';
 import { t } from '../../ui-kit/texts';
+import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
-import { openForm, rootStore } from '../rootStore';
+import { rejectDuel } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellSignals';
 import { isAboutDuel, setNotification } from './duelNotification';
@@ -44,10 +44,8 @@ function buttonsFor(url: string): DialogButtons {
     return { negativeButton: close, positiveButton: open };
   }
   if (!/duels/i.test(url)) return { positiveButton: close };
-  const reject = button(t('quiz_duel_reject_button_camel_case'), () =>
-    rootStore.dispatch(myMechanicAction.rejectDuel.triggerWithName('currentInfo', formId)),
-  );
-  const accept = button(t('quiz_duel_accept_button_camel_case'), () => openForm(formId));
+  const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHome(() => rejectDuel(formId)));
+  const accept = button(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
   return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
 }
 

@@ -1,4 +1,5 @@
 import { links } from '../../platform/links';
+import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
 import { openForm } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
@@ -15,7 +16,7 @@ function targetOf(url: string): string {
 export function openNotificationLink(url: string): void {
   if (/duels/i.test(url)) {
     const formId = formIdOf(url);
-    if (formId) openForm(formId);
+    if (formId) whenHome(() => openForm(formId));
     return;
   }
   const target = targetOf(url);
