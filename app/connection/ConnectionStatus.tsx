@@ -49,7 +49,11 @@ export function ConnectionStatus({ connectionStatus }: Props) {
   if (!isShown || !quality) return null;
   const { text, color } = messages[quality];
   return (
-    <View role="status" style={[styles.banner, { top, padding: Space.Small, backgroundColor: Colors[color] ?? undefined }]}>
+    <View
+      role="status"
+      pointerEvents="none"
+      style={[styles.banner, { top, padding: Space.Small, backgroundColor: Colors[color] ?? undefined }]}
+    >
       <Text size="SmallSize" weight="700" color="PrimaryInvertedColor" align="center">
         {text}
       </Text>

@@ -64,7 +64,8 @@ export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderRadius: 8, marginHorizontal: 20 },
   narrow: { marginHorizontal: 8, paddingHorizontal: 16 },
-  icon: { flexShrink: 0 },
+  // Icons differ in width, titles stand in line.
+  icon: { width: 24, flexShrink: 0, alignItems: 'center' },
   title: { flex: 1, marginLeft: 16 },
   switch: { transform: [{ scale: 0.85 }], marginRight: -12 },
 });
