@@ -3,7 +3,7 @@ import type { Query } from './router';
 import { tenantById } from './tenants';
 import { startAfresh, worldOf } from './world';
 import { challenge } from './world/duels';
-import type { MessageKind } from './world/messages';
+import { tell, type MessageKind } from './world/messages';
 import { approveSale, declareSale } from './world/activities';
 
 /**
@@ -54,28 +54,14 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     approveSale(world, declareSale(world, person, sale));
     return { done: true };
   },
-  tell(key, query) {
-    const world = worldOf(key);
-    const [name, text, link] = [
-      query.text('name') || 'Duyuru',
-      query.text('text'),
-      query.text('link') || undefined,
-    ];
-    const kind = (query.text('kind') || 'notification') as MessageKind;
-    const uid = query.has('user') ? personNamed(key, query)?.uid : undefined;
-    const message = {
-      id: world.messages.length + 1,
-      kind,
-      uid,
-      name,
-      text,
-      link,
-      time: world.clock.now(),
-      status: 'PUB',
-    };
-    world.messages.push(message);
-    return message;
-  },
+  tell: (key, query) =>
+    tell(worldOf(key), {
+      kind: (query.text('kind') || 'notification') as MessageKind,
+      uid: query.has('user') ? personNamed(key, query)?.uid : undefined,
+      name: query.text('name') || 'Duyuru',
+      text: query.text('text'),
+      link: query.text('link') || undefined,
+    }),
   duel(key, query) {
     const world = worldOf(key);
     const uid = (name: string, usual: string) =>

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { FormQuestion, PagedResult, RewardDefinition, ScoreInfo, UserReward } from '../data/records';
+import type { Commessage, FormQuestion, PagedResult, RewardDefinition, ScoreInfo, UserReward } from '../data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();
@@ -56,4 +56,20 @@ test('a quiz hands out one question at a time, grades once and pays at its end',
     SequenceAnswerCount: 0,
   });
   expect(await points()).toBe(before + 30);
+});
+
+test('a declared sale reaches the manager it is forwarded to, and nobody else', async () => {
+  const sale = { ActivityCode: 'A1', Quantity: 2 };
+  const declared = await send('POST', '/api/Users/Current/ActivityTransactions', { token, body: sale });
+  const { Code } = (declared.body as { Data: { Code: string } }).Data;
+  const forward = async (PartyCode: string) =>
+    (await send('POST', '/api/Users/Current/ActivityPartyTransactions', { token, body: { ...sale, Code, PartyCode } })).body;
+  const newest = async (user: string) => {
+    const { Data } = await get<PagedResult<Commessage>>('/api/Users/Current/Notifications', await signIn(user));
+    return Data[0]?.Description;
+  };
+  expect(await forward('can')).toMatchObject({ IsError: true });
+  expect(await forward('kemal')).toMatchObject({ IsError: false });
+  expect(await newest('kemal')).toContain('Ayşe Yılmaz');
+  expect(await newest('selin')).not.toContain('Ayşe Yılmaz');
 });

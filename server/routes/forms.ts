@@ -11,6 +11,7 @@ import {
   formStatus,
   join,
   openQuestions,
+  pointsIn,
   runOf,
 } from '../world/forms';
 import { formGroups, type FormPlan } from '../world/formSeeds';
@@ -141,7 +142,7 @@ export const forms: Routes = {
   [`GET /api/${whose}/Forms/PrizeScores`]: (call) =>
     page(
       played(call).map(({ run, plan }) => {
-        const value = [...run.answers.values()].filter((one) => one.isRight).length * 10;
+        const value = pointsIn(run);
         return {
           Form: {
             FormId: plan.id,

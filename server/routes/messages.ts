@@ -1,7 +1,8 @@
 import type { Commessage } from '../../data/records';
 import { holds, page } from '../paging';
 import { notFound, type Call, type Routes } from '../router';
-import { messageRecord, messagesFor, type Message, type MessageKind } from '../world/messages';
+import { day } from '../world/clock';
+import { messageRecord, messagesFor, tell, type Message, type MessageKind } from '../world/messages';
 import { personOf } from './subject';
 
 function listed(call: Call, kind: MessageKind): Message[] {
@@ -75,25 +76,17 @@ export const messages: Routes = {
     let story = world.messages.find((one) => one.id === sent.CommessageId);
     if (story && story.authorUId !== me.uid)
       return { IsError: true, ErrorCode: '1', ErrorMessages: ['Bu duyuru senin değil.'] };
-    if (!story) {
-      const now = world.clock.now();
-      story = {
-        id: world.messages.length + 1,
-        kind: 'announcement',
-        name: '',
-        text: '',
-        media: sent.ShortId,
-        mediaType: 'IMG',
-        time: now,
-        end: now + 24 * 60 * 60_000,
-        authorUId: me.uid,
-        status: 'PUB',
-      };
-      world.messages.push(story);
-    }
+    story ??= tell(world, {
+      kind: 'announcement',
+      name: '',
+      text: '',
+      media: sent.ShortId,
+      mediaType: 'IMG',
+      end: world.clock.now() + day,
+      authorUId: me.uid,
+    });
     story.name = sent.Name;
     story.status = sent.Status ?? 'PUB';
     return { IsError: false, ErrorCode: null, ErrorMessages: [], Data: records(call, [story])[0] };
   },
-  'POST /api/CommessageRead': () => ({}),
 };

@@ -81,7 +81,6 @@ export const organization: Routes = {
     const typed = call.query.text('query');
     return page(call.world.people.teams.filter((team) => holds(team.name, typed)).map(teamParty), call.query);
   },
-  'POST /api/Users/Current/GroupParties': () => ({ IsError: false }),
   'PATCH /api/Users/Current/Image/{id}'({ me, params }) {
     me.image = params.id === 'null' ? null : `/uploads/${encodeURIComponent(params.id ?? '')}`;
     return {};

@@ -1,4 +1,4 @@
-import type { ActivityDeclaration, Customer, ScoreLine, ValueInfo } from '../../data/records';
+import type { ActivityDeclaration, ActivityPartyTransaction, Customer, ScoreLine, ValueInfo } from '../../data/records';
 import { holds, page } from '../paging';
 import { Refusal, Reply, type Call, type Routes } from '../router';
 import {
@@ -8,14 +8,15 @@ import {
   aggregateSales,
   cancelSale,
   declareSale,
+  forwardSale,
   isUnder,
   saleRecord,
   type Sale,
 } from '../world/activities';
 import { timeText } from '../world/clock';
 import { entryRecord, type Entry } from '../world/ledger';
-import { missionRecord, statusOf, takesPart } from '../world/missions';
-import { holdingsOf, planOf } from '../world/rewards';
+import { pointsWon, statusOf, takesPart, type MissionPlan } from '../world/missions';
+import { holdingRecord, holdingsOf } from '../world/rewards';
 import { scoreTypes } from '../world/scores';
 import { isWithin, newestFirst, personOf } from './subject';
 
@@ -46,9 +47,22 @@ function sales(call: Call): Sale[] {
   );
 }
 
-function total(list: Entry[], Id = 1): ValueInfo[] {
-  const value = list.reduce((sum, entry) => sum + Math.abs(entry.amount), 0);
-  return [{ Id, ...scoreTypes.points, Value: value, EarnedValue: value, ValueInfoType: 'SCR' }];
+const inPoints = (value: number): ValueInfo[] => [
+  { Id: 1, ...scoreTypes.points, Value: value, EarnedValue: value, ValueInfoType: 'SCR' },
+];
+const total = (list: Entry[]) => inPoints(list.reduce((sum, entry) => sum + Math.abs(entry.amount), 0));
+
+/** Somebody's missions that came to their end in the period that is asked about. */
+function endedMissions(call: Call): MissionPlan[] {
+  const { world } = call;
+  const { uid } = personOf(call);
+  const within = isWithin(call);
+  return world.missions.all.filter(
+    (plan) =>
+      within(plan.end) &&
+      ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
+      takesPart(world, plan, uid),
+  );
 }
 
 function line(entry: Entry): ScoreLine[] {
@@ -58,19 +72,15 @@ function line(entry: Entry): ScoreLine[] {
 const rewardTotals = (call: Call) => {
   const within = isWithin(call);
   const own = holdingsOf(call.world, personOf(call).uid).filter((holding) => within(holding.time));
+  const rewards = own.map((holding) => holdingRecord(holding));
   const wanted = call.query.list('rewardUType');
   return ['BDG', 'GDS']
     .filter((type) => !wanted.length || wanted.includes(type))
     .flatMap((RewardUType) => {
-      const count = own.filter((holding) => planOf(holding.rewardUId)?.type === RewardUType).length;
-      return count
-        ? [
-            {
-              RewardUType,
-              TotalEarnedReward: count,
-              TotalScore: [{ ...scoreTypes.points, Value: count * 50 }],
-            },
-          ]
+      const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
+      const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
+      return ofType.length
+        ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
         : [];
     });
 };
@@ -110,22 +120,18 @@ export const transactions: Routes = {
     return page(rows, call.query);
   },
   [`GET /api/${both}/Missions/PrizeScores`](call) {
-    const { world } = call;
-    const { uid } = personOf(call);
-    const within = isWithin(call);
-    const won = world.missions.all.filter(
-      (plan) =>
-        within(plan.end) &&
-        ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
-        takesPart(world, plan, uid),
-    );
+    const kind = call.query.text('missionUType');
+    const own = endedMissions(call).filter((plan) => !kind || plan.kind === kind);
     return page(
-      won.map((plan) => {
-        const { MissionId, Name, BeginTime, EndTime } = missionRecord(world, plan, uid, []);
-        return {
-          Mission: { MissionId, Name, BeginTime, EndTime },
-          TotalScore: [{ Id: 1, ...scoreTypes.points, Value: 50, EarnedValue: 50, ValueInfoType: 'SCR' }],
+      own.flatMap((plan) => {
+        const points = pointsWon(call.world, plan, personOf(call).uid);
+        const Mission = {
+          MissionId: plan.id,
+          Name: plan.name,
+          BeginTime: timeText(plan.begin),
+          EndTime: timeText(plan.end),
         };
+        return points ? [{ Mission, TotalScore: inPoints(points) }] : [];
       }),
       call.query,
     );
@@ -175,29 +181,22 @@ export const transactions: Routes = {
   [`GET /api/${both}/Missions/Aggregated`](call) {
     const { world } = call;
     const { uid } = personOf(call);
-    const now = world.clock.now();
     const within = isWithin(call);
+    const now = world.clock.now();
     return ['COM', 'IND'].map((MissionUType) => {
-      const own = world.missions.all.filter(
+      const ended = endedMissions(call).filter((plan) => plan.kind === MissionUType);
+      const running = world.missions.all.filter(
         (plan) =>
           plan.kind === MissionUType &&
+          statusOf(plan, now) === 'CON' &&
           takesPart(world, plan, uid) &&
-          (within(plan.end) || within(plan.begin)),
+          (within(plan.begin) || within(plan.end)),
       );
-      const running = own.filter((plan) => statusOf(plan, now) === 'CON').length;
       return {
         MissionUType,
-        ContinueMissionCount: running,
-        CompletedMissionCount: own.length - running,
-        TotalScore: [
-          {
-            Id: 1,
-            ...scoreTypes.points,
-            Value: (own.length - running) * 50,
-            EarnedValue: (own.length - running) * 50,
-            ValueInfoType: 'SCR',
-          },
-        ],
+        ContinueMissionCount: running.length,
+        CompletedMissionCount: ended.length,
+        TotalScore: inPoints(ended.reduce((sum, plan) => sum + pointsWon(world, plan, uid), 0)),
       };
     });
   },
@@ -238,12 +237,12 @@ export const transactions: Routes = {
     });
     return { IsError: false, ErrorCode: null, ErrorMessages: [], Data: saleRecord(sale) };
   },
-  'POST /api/Users/Current/ActivityPartyTransactions': ({ body }) => ({
-    IsError: false,
-    ErrorCode: null,
-    ErrorMessages: [],
-    Data: { Code: (body as ActivityDeclaration).Code },
-  }),
+  'POST /api/Users/Current/ActivityPartyTransactions'({ world, me, body }) {
+    const { Code = '', PartyCode } = body as Partial<ActivityPartyTransaction>;
+    if (!forwardSale(world, me, Code, PartyCode))
+      return { IsError: true, ErrorCode: '1', ErrorMessages: ['Bu işlem yöneticine iletilemedi.'] };
+    return { IsError: false, ErrorCode: null, ErrorMessages: [], Data: { Code } };
+  },
   'DELETE /api/Users/Current/ActivityTransactions'({ world, me, query }) {
     if (!cancelSale(world, me, query.text('activityTransactionId')))
       throw new Refusal(400, '1', 'Bu işlem silinemez.');

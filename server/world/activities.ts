@@ -9,8 +9,9 @@ import type { World } from '.';
 import { Chance } from './chance';
 import { day, timeText } from './clock';
 import { book } from './ledger';
+import { tell } from './messages';
 import { countActivity } from './missions';
-import type { People, Person } from './people';
+import { nameOf, type People, type Person } from './people';
 import { scoreTypes } from './scores';
 
 interface ActivityPlan {
@@ -229,6 +230,16 @@ export function declareSale(
   world.sales.push(made);
   countActivity(world, person, made.activityUId, { declared: made.quantity });
   return made;
+}
+
+/** Asks a manager to approve a sale, who hears of it as of any news. False: there is no such sale or manager. */
+export function forwardSale(world: World, person: Person, code: string, managerCode?: string): boolean {
+  const sale = world.sales.find((one) => one.code === code && one.uid === person.uid && one.status === 'DEC');
+  const manager = world.people.all.find((one) => one.userName === managerCode && one.roles.includes('MNG'));
+  if (!sale || !manager) return false;
+  const text = `${nameOf(person)} bir satış için onayını bekliyor.`;
+  tell(world, { kind: 'notification', uid: manager.uid, name: 'Onay bekleyen satış', text });
+  return true;
 }
 
 /** From now on it counts as earned, and its points are there to be spent. */

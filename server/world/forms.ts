@@ -51,6 +51,8 @@ export function formStatus(form: FormPlan, now: number): string {
 
 const rightOnes = (run: Run) => [...run.answers.values()].filter((answer) => answer.isRight).length;
 
+export const pointsIn = (run: Run): number => rightOnes(run) * pointsForRight;
+
 function stat(form: FormPlan, run: Run, world: World): FormPartyStat {
   return {
     FormId: form.id,
@@ -131,7 +133,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     FormPrizePartyStats: run
       ? form.prizes.map((prize) => ({
           FormPrizeId: prize.FormPrizeId,
-          TotalValue: rightOnes(run) * pointsForRight,
+          TotalValue: pointsIn(run),
         }))
       : [],
   };
@@ -229,7 +231,7 @@ export function answer(
 function finish(world: World, form: FormPlan, run: Run): void {
   run.status = 'CMP';
   run.end = world.clock.now();
-  const points = rightOnes(run) * pointsForRight;
+  const points = pointsIn(run);
   if (points) book(world, { uid: run.uid, score: 'points', amount: points, kind: 'Form', text: form.name });
   for (const plan of world.missions.byId.values()) {
     for (const task of allTasks(plan)) {
@@ -272,7 +274,7 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
       Percentage: Math.round((right / form.questions.length) * 100),
       ValueInfos: [
         value(1, 'Answer', right, 'check'),
-        value(2, 'Score', right * pointsForRight, 'star'),
+        value(2, 'Score', pointsIn(run), 'star'),
         value(3, 'Duration', seconds(run), 'clock'),
       ],
     };

@@ -1,7 +1,8 @@
 import type { Chapter, Mission, Story } from '../../data/records';
 import type { World } from '.';
+import { pointsIn } from './forms';
 import { address } from './messages';
-import { missionRecord, type LevelPlan, type MissionPlan } from './missions';
+import { allTasks, missionRecord, type LevelPlan, type MissionPlan } from './missions';
 import { rewardNamed } from './rewardSeeds';
 import { scoreTypes } from './scores';
 
@@ -76,6 +77,13 @@ export function createJourney(world: Pick<World, 'missions' | 'forms' | 'people'
   });
 }
 
+/** What the quizzes of these stations have brought somebody. */
+function pointsFrom(world: World, missions: MissionPlan[], uid: string): number {
+  const forms = missions.flatMap(allTasks).flatMap((task) => task.behaviours ?? []);
+  const runs = forms.flatMap(({ FormId }) => world.runs.get(`${FormId} ${uid}`) ?? []);
+  return runs.reduce((sum, run) => sum + pointsIn(run), 0);
+}
+
 const isDone = (world: World, plan: MissionPlan, uid: string) =>
   plan.levels.every((level) => level.tasks.every((task) => world.missions.figures.get(task.id)?.has(uid)));
 
@@ -98,6 +106,7 @@ export function stories(theme: string, base: string): Story[] {
 
 export function chapterRecord(world: World, chapter: ChapterPlan, uid: string, base: string): Chapter {
   const done = chapter.missions.filter((plan) => isDone(world, plan, uid)).length;
+  const points = pointsFrom(world, chapter.missions, uid);
   return {
     ChapterId: chapter.id,
     StoryId: storyId,
@@ -109,7 +118,7 @@ export function chapterRecord(world: World, chapter: ChapterPlan, uid: string, b
     CompletedTask: done,
     TotalTask: chapter.missions.length,
     EarnedScores: [
-      { Id: 1, ...scoreTypes.points, Value: done * 50, EarnedValue: done * 50, ValueInfoType: 'SCR' },
+      { Id: 1, ...scoreTypes.points, Value: points, EarnedValue: points, ValueInfoType: 'SCR' },
     ],
   };
 }

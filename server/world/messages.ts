@@ -1,4 +1,5 @@
 import type { Commessage } from '../../data/records';
+import type { World } from '.';
 import { day, timeText } from './clock';
 import { personParty, type People, type Person } from './people';
 
@@ -103,6 +104,12 @@ export function createMessages(people: People, now: number): Message[] {
     });
   }
   return messages;
+}
+
+export function tell(world: World, message: Omit<Message, 'id' | 'time' | 'status'>): Message {
+  const made = { id: world.messages.length + 1, time: world.clock.now(), status: 'PUB', ...message };
+  world.messages.push(made);
+  return made;
 }
 
 export function messageRecord(people: People, message: Message, base: string): Commessage {

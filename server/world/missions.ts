@@ -281,6 +281,14 @@ function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, referen
   }));
 }
 
+/** The points that a mission's prizes bring somebody, as the ranking stands. */
+export function pointsWon(world: World, plan: MissionPlan, partyUId: string): number {
+  const reference = referenceParty(world, plan, partyUId);
+  return plan.levels
+    .flatMap((level) => prizeRecords(world, plan, level, reference))
+    .reduce((sum, { Stat }) => sum + (Stat?.ValueInfos?.[0]?.EarnedValue ?? 0), 0);
+}
+
 function taskRecord(
   world: World,
   plan: MissionPlan,
