@@ -137,6 +137,8 @@ export const TenantConfiguration: Readonly<
   Record<TenantKey, TenantSettings> & { AppTheme: TenantKey; App: TenantSettings['App']; Colors: TenantColors }
 > = { ...tenants, AppTheme: 'TuvWendax', App: app('Development'), Colors: {} };
 
+export const tenantKeys = Object.keys(tenants) as TenantKey[];
+
 /** The tenant key in force and its settings. An unknown key stays in force, over the fallback settings. */
 export function chooseTenant(key: string): { key: string; block: TenantSettings } {
   const chosen = key || TenantConfiguration.AppTheme;

@@ -211,7 +211,7 @@ export class Phone {
     const query = new URLSearchParams(Object.entries(values).map(([key, value]) => [key, String(value)]));
     const answer = await fetch(`${this.url}/${this.theme}/_control/${name}?${query}`);
     if (!answer.ok) {
-      throw new Error(`The back end has no switch "${name}": ${await answer.text()}`);
+      throw new Error(`The switch "${name}" refuses: ${await answer.text()}`);
     }
     return answer.json();
   }

@@ -1,4 +1,4 @@
-import { chooseTenant, TenantConfiguration } from '../config/tenants';
+import { chooseTenant, tenantKeys } from '../config/tenants';
 import { createPeople, knownPeople, usualPassword } from '../server/world/people';
 import { ended, freePort } from './processes';
 import { findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
@@ -48,8 +48,8 @@ function introduce(url: string) {
     const phone = all.find((person) => person.userName === userName)?.phone ?? '';
     return [userName, password ?? usualPassword, phone, note];
   });
-  const others = Object.keys(TenantConfiguration)
-    .filter((key) => !['AppTheme', 'App', 'Colors', firstTheme].includes(key))
+  const others = tenantKeys
+    .filter((key) => key !== firstTheme)
     .map((key) => [`${url}/${key}/`, chooseTenant(key).block.App ? '' : '(has no server)']);
   console.log(`
   Open      ${url}/${firstTheme}/

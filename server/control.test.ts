@@ -1,8 +1,25 @@
 import { get } from 'node:http';
 import { expect, test } from 'vitest';
+import type { User } from '../data/records';
 import { runBackEnd } from './testClient';
 
 const backEnd = runBackEnd();
+
+test('a switch that cannot do what it is told says so', async () => {
+  expect(await backEnd.send('GET', '/_control/sell?user=nobody')).toMatchObject({ status: 400 });
+  expect(await backEnd.send('GET', '/_control/nothing')).toMatchObject({ status: 400 });
+});
+
+test('a firm that starts afresh speaks its first language again', async () => {
+  const language = async () => {
+    const token = await backEnd.signIn();
+    return (await backEnd.get<User>('/api/Users/Current', token)).DefaultLangCode;
+  };
+  await backEnd.control('language?lang=en-US');
+  expect(await language()).toBe('en-US');
+  await backEnd.control('reset');
+  expect(await language()).toBe('tr-TR');
+});
 
 test.each([
   ['a test', {}, 200],

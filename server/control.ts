@@ -1,10 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Query } from './router';
-import { tenantById } from './tenants';
+import { Refusal, type Query } from './router';
 import { startAfresh, worldOf } from './world';
 import { challenge } from './world/duels';
-import { tell, type MessageKind } from './world/messages';
-import { approveSale, declareSale } from './world/activities';
+import { messageKinds, tell } from './world/messages';
+import type { Person } from './world/people';
+import { activityPlan, approveSale, declareSale } from './world/activities';
 
 /**
  * Switches for tests and for trying things out, at "/_control/…?theme=Velmora" or "/Velmora/_control/…". They answer
@@ -37,16 +37,16 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     return { now: new Date(clock.now()).toISOString() };
   },
   language(key, query) {
-    const tenant = tenantById(worldOf(key).tenant.id);
+    const { tenant } = worldOf(key);
     tenant.lang = query.text('lang').startsWith('en') ? 'en-US' : 'tr-TR';
     return { lang: tenant.lang };
   },
   sell(key, query) {
     const world = worldOf(key);
-    const person = personNamed(key, query);
-    if (!person) return { error: 'Nobody has this user name.' };
+    const person = personNamed(key, query.text('user') || 'ayse');
+    const activity = activityPlan(query.text('activity') || 'a1') ?? refuse('Nothing of this id is sold.');
     const sale = {
-      activityUId: query.text('activity') || 'a1',
+      activityUId: activity.uid,
       quantity: query.number('count') || 1,
       time: world.clock.now(),
       actorCode: null,
@@ -56,22 +56,20 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
   },
   tell: (key, query) =>
     tell(worldOf(key), {
-      kind: (query.text('kind') || 'notification') as MessageKind,
-      uid: query.has('user') ? personNamed(key, query)?.uid : undefined,
+      kind: messageKinds.find((kind) => kind === (query.text('kind') || 'notification')) ?? refuse('There is no such kind.'),
+      uid: query.has('user') ? personNamed(key, query.text('user')).uid : undefined,
       name: query.text('name') || 'Duyuru',
       text: query.text('text'),
       link: query.text('link') || undefined,
     }),
   duel(key, query) {
-    const world = worldOf(key);
-    const uid = (name: string, usual: string) =>
-      world.people.all.find((person) => person.userName === (query.text(name) || usual))?.uid ?? '';
-    return { refused: challenge(world, uid('from', 'kemal'), uid('to', 'ayse')) };
+    const uid = (name: string, usual: string) => personNamed(key, query.text(name) || usual).uid;
+    return { refused: challenge(worldOf(key), uid('from', 'kemal'), uid('to', 'ayse')) };
   },
   support(key, query) {
     const { topics, clock } = worldOf(key);
     const ticket = topics.topics.filter((topic) => topic.kind === 'TKT').sort((a, b) => b.begin - a.begin)[0];
-    if (!ticket) return { error: 'There is no ticket.' };
+    if (!ticket) return refuse('There is no ticket.');
     ticket.status = 'ANS';
     const text = query.text('text') || 'Mesajını aldık.';
     topics.posts.push({
@@ -86,9 +84,8 @@ const switches: Record<string, (key: string, query: Query) => unknown> = {
     return { answered: ticket.name };
   },
   'sign-out'(key, query) {
-    const person = personNamed(key, query);
-    if (person) worldOf(key).sessions.endFor(person.uid);
-    return { done: Boolean(person) };
+    worldOf(key).sessions.endFor(personNamed(key, query.text('user') || 'ayse').uid);
+    return { done: true };
   },
   reset(key, query) {
     traps.delete(key);
@@ -120,13 +117,17 @@ function arm(key: string, query: Query, what: Partial<Trap>) {
   return { armed: trap };
 }
 
-function personNamed(key: string, query: Query) {
-  return worldOf(key).people.all.find((person) => person.userName === (query.text('user') || 'ayse'));
+function refuse(reason: string): never {
+  throw new Refusal(400, '400', reason);
+}
+
+function personNamed(key: string, userName: string): Person {
+  return worldOf(key).people.all.find((person) => person.userName === userName) ?? refuse('Nobody has this user name.');
 }
 
 export function answerControl(key: string, name: string, query: Query): unknown {
   const found = Object.hasOwn(switches, name) ? switches[name] : undefined;
-  return found ? (found(key, query) ?? {}) : null;
+  return (found ?? refuse('There is no such switch.'))(key, query) ?? {};
 }
 
 /** Does to a call what a switch has ordered. True: it has had its answer. */

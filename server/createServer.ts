@@ -100,14 +100,19 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   }
 }
 
-async function control(request: IncomingMessage, response: ServerResponse, key: string, url: URL) {
+function control(request: IncomingMessage, response: ServerResponse, key: string, url: URL) {
+  const reply = (status: number, body: unknown) =>
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
   if (!isFromHere(request)) {
-    response.writeHead(403).end('Only from this machine.\n');
+    reply(403, { error: 'Only from this machine.' });
     return;
   }
-  const result = answerControl(key, url.pathname.slice('/_control/'.length), new Query(url.searchParams));
-  response.writeHead(result === null ? 404 : 200, { 'Content-Type': 'application/json' });
-  response.end(JSON.stringify(result ?? { error: 'There is no such switch.' }));
+  try {
+    reply(200, answerControl(key, url.pathname.slice('/_control/'.length), new Query(url.searchParams)));
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) throw failure;
+    reply(failure.status, { error: failure.message });
+  }
 }
 
 function tokenOf(request: IncomingMessage, issuer: string): AccessClaims | null {

@@ -41,6 +41,8 @@ test.each([
   ['/?theme=Velmora', '302 /Velmora/'],
   ['/?theme=//elsewhere.test', '302 /%2F%2Felsewhere.test/'],
   ['/Orvik', '302 /Orvik/'],
+  ['/orvik', '302 /Orvik/'],
+  ['/demo/', '302 /Demo/'],
   ['/Orvik/', '200 <meta name="app-theme" content="Orvik" />'],
   ['/Orvik/Missions', '200 <meta name="app-theme" content="Orvik" />'],
   ['/icon.png', '200 picture'],

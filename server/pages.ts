@@ -4,6 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { request as httpRequest } from 'node:http';
 import path from 'node:path';
 import type { Duplex } from 'node:stream';
+import { tenantKeys } from '../config/tenants';
 
 // Where the application itself comes from: a finished browser build, or Metro while somebody develops.
 const buildFolder = process.env.BRELLIUM_PAGES;
@@ -44,6 +45,10 @@ export async function handlePages(request: IncomingMessage, response: ServerResp
       return redirect(response, key);
     }
     return sendPage(response, key);
+  }
+  const known = tenantKeys.find((name) => name.toLowerCase() === key && !segments[2]);
+  if (known) {
+    return redirect(response, known);
   }
   if (metro) {
     return proxy(metro, request, response);

@@ -61,6 +61,11 @@ export function tenantOf(themeKey: string): Tenant {
   return tenants[themeKey] ?? tenant(100, 'Brellium');
 }
 
+/** The firm itself, or another one that its people sign in to. */
+export function tenantIn(world: { tenant: Tenant }, id = world.tenant.id): Tenant {
+  return id === world.tenant.id ? world.tenant : tenantById(id);
+}
+
 export function tenantById(id: number): Tenant {
   const known = [...Object.values(tenants), ...guests].find((candidate) => candidate.id === id);
   return known ?? tenant(id, `Firma ${id}`);

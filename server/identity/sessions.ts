@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { TokenResponse } from '../../data/records';
-import { tenantById, tenantOf } from '../tenants';
+import { tenantIn } from '../tenants';
 import type { World } from '../world';
 import { nameOf, type Person } from '../world/people';
 import { signToken } from './tokens';
@@ -74,7 +74,7 @@ function token(): string {
 
 function accessToken(world: World, base: string, session: Session, family: string): string {
   const person = world.people.byUId.get(session.asPersonUId ?? session.personUId) as Person;
-  const tenant = tenantById(session.tenantId);
+  const tenant = tenantIn(world, session.tenantId);
   const app = tenant.apps.find((candidate) => candidate.AppId === session.appId) ?? tenant.apps[0];
   return signToken({
     iss: issuerOf(world),
@@ -106,5 +106,5 @@ export function issuerOf(world: World): string {
 }
 
 export function newSession(world: World, person: Person, clientId: string, tenantId?: number): Session {
-  return { personUId: person.uid, tenantId: tenantId ?? tenantOf(world.key).id, clientId };
+  return { personUId: person.uid, tenantId: tenantId ?? world.tenant.id, clientId };
 }

@@ -1,12 +1,12 @@
 import type { AuthInfo, UserFieldValue } from '../../data/records';
 import { Refusal, type Call, type Routes } from '../router';
-import { tenantById } from '../tenants';
+import { tenantIn } from '../tenants';
 import { timeText } from '../world/clock';
 import { lastPeriods, periodKinds } from '../world/periods';
 import { userRecord } from '../world/people';
 
 export function tenantOfCall(call: Call) {
-  return tenantById(call.claims?.tnt_id ?? call.world.tenant.id);
+  return tenantIn(call.world, call.claims?.tnt_id);
 }
 
 export function appOfCall(call: Call) {

@@ -54,7 +54,7 @@ function createWorld(key: string): World {
   const missions = createMissions(people, now);
   return {
     key,
-    tenant: tenantOf(key),
+    tenant: { ...tenantOf(key) },
     clock,
     people,
     codes: new Codes(),

@@ -3,7 +3,8 @@ import type { World } from '.';
 import { day, timeText } from './clock';
 import { personParty, type People, type Person } from './people';
 
-export type MessageKind = 'news' | 'notification' | 'tip' | 'motto' | 'announcement' | 'faq' | 'document';
+export const messageKinds = ['news', 'notification', 'tip', 'motto', 'announcement', 'faq', 'document'] as const;
+export type MessageKind = (typeof messageKinds)[number];
 
 export interface Message {
   id: number;
