@@ -74,8 +74,24 @@ export interface Scrolling {
   blocked: number;
 }
 
-/** Scrolls up and down a list, named as in `lists.tsx`, on a machine as slow as a phone. */
-export async function measureScrolling(browser: Browser, url: string, list: string): Promise<Scrolling> {
+/** Scrolls through a long list and a short one, named as in `lists.tsx`. They take turns, too. */
+export async function measureScrolling(browser: Browser, url: string, long: string, short: string) {
+  const all: Scrolling[] = [];
+  const few: Scrolling[] = [];
+  for (let round = 0; round < 3; round++) {
+    all.push(await scroll(browser, url, long));
+    few.push(await scroll(browser, url, short));
+  }
+  const middle = (runs: Scrolling[]): Scrolling => ({
+    firstRows: median(runs.map((run) => run.firstRows)),
+    busy: median(runs.map((run) => run.busy)),
+    blocked: median(runs.map((run) => run.blocked)),
+  });
+  return { all: middle(all), few: middle(few) };
+}
+
+/** Up and down, on a machine as slow as a phone. */
+async function scroll(browser: Browser, url: string, list: string): Promise<Scrolling> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   const session = await phone.page.context().newCDPSession(phone.page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });

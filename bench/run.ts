@@ -37,8 +37,7 @@ async function main() {
     ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
     ['1,000 missions', 'missions-1000', 'missions-50'],
   ] as const) {
-    const all = await measureScrolling(browser, url, long);
-    const few = await measureScrolling(browser, url, short);
+    const { all, few } = await measureScrolling(browser, url, long, short);
     const against = `with ${short.split('-')[1]}`;
     show(`${title} until the first can be read`, all.firstRows, few.firstRows, ms, against);
     show(`${title}, work while scrolling`, all.busy, few.busy, ms, against);
