@@ -11,7 +11,7 @@ const usualPorts = { server: 8090, bundler: 8081 };
 async function main() {
   const running = await findRunning();
   if (running) {
-    console.log(`Brellium already runs: ${running.url}/${firstTheme}/`);
+    console.log(`Brellium already runs as process ${running.pid}: ${running.url}/${firstTheme}/`);
     return;
   }
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));

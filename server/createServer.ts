@@ -71,12 +71,13 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
 
     const claims = tokenOf(request, issuerOf(world));
     const person = claims ? (world.people.byUId.get(claims.sub) ?? null) : null;
-    const found = open.find(method, path) ?? signedIn.find(method, path);
+    const openRoute = open.find(method, path);
+    const found = openRoute ?? signedIn.find(method, path);
     if (!found) {
       console.log(`${key}: nobody answers ${method} ${path}`);
       throw new Refusal(501, '501', `The local back end has no answer to ${method} ${path} yet.`);
     }
-    if (!person && !open.find(method, path)) {
+    if (!person && !openRoute) {
       throw new Refusal(401, '401', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
     }
     const call: Call = {
