@@ -90,19 +90,20 @@ export function startService(command: Command, address: RegExp, seconds = 60): P
 /** The wanted port when it is free, else any. */
 export async function freePort(wanted = 0): Promise<number> {
   for (const port of [wanted, 0]) {
-    const found = await tryPort(port);
-    if (found) {
+    // On a Mac a port counts as free although somebody has taken its loopback side.
+    const found = await tryPort(port, '127.0.0.1');
+    if (found && (await tryPort(found))) {
       return found;
     }
   }
   throw new Error('No free port was found.');
 }
 
-function tryPort(port: number): Promise<number | null> {
+function tryPort(port: number, host?: string): Promise<number | null> {
   return new Promise((resolve) => {
     const probe = createServer();
     probe.once('error', () => resolve(null));
-    probe.listen(port, () => {
+    probe.listen(port, host, () => {
       const address = probe.address();
       probe.close(() => resolve(address && typeof address === 'object' ? address.port : null));
     });
