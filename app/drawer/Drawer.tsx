@@ -1,4 +1,5 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { useDrawerStatus } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
 import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -29,9 +30,13 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => loadDrawer(), []);
   // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
   useEffect(() => showChosenUser(), [state]);
+  // A browser's keyboard would walk through the closed drawer before it reaches the page.
+  const reach = { inert: useDrawerStatus() === 'closed' };
   return (
     <Provider store={drawerStore}>
-      <Content navigation={navigation} />
+      <View style={styles.drawer} {...reach}>
+        <Content navigation={navigation} />
+      </View>
     </Provider>
   );
 }

@@ -25,7 +25,8 @@ export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarP
     <View style={[styles.bar, bar]}>
       {topImage ? (
         <View style={styles.top} pointerEvents="none">
-          <Image source={topImage} style={styles.topImage} contentFit="contain" />
+          {/* It reaches behind the tabs, where the usual grey in place of a missing picture would show. */}
+          <Image source={topImage} placeholder={<View />} style={styles.topImage} contentFit="contain" />
         </View>
       ) : null}
       <View style={styles.buttons} role="tablist">
