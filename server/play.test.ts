@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Commessage, FormQuestion, PagedResult, RewardDefinition, ScoreInfo, UserReward } from '../data/records';
+import type { Commessage, FormQuestion, PagedResult, RewardDefinition, ScoreInfo, User, UserReward } from '../data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();
@@ -56,6 +56,21 @@ test('a quiz hands out one question at a time, grades once and pays at its end',
     SequenceAnswerCount: 0,
   });
   expect(await points()).toBe(before + 30);
+});
+
+test('a chosen face or photo is shown from then on, an unknown one is refused', async () => {
+  const choose = async (id: string) => (await send('PATCH', `/api/Users/Current/Image/${id}`, { token, body: {} })).status;
+  const shown = async () => {
+    const { ImageUrl } = await get<User>('/api/Users/Current', token);
+    return (await send('GET', `/mx${ImageUrl}`)).headers.get('content-type');
+  };
+  expect(await choose('avatar3')).toBe(200);
+  expect(await shown()).toContain('image/svg');
+  const photo = new FormData();
+  photo.append('image', new Blob(['x'], { type: 'image/png' }));
+  expect(await choose((await send('POST', '/api/Upload', { token, body: photo })).body)).toBe(200);
+  expect(await shown()).toBe('image/png');
+  expect(await choose('nothing')).toBe(404);
 });
 
 test('a declared sale reaches the manager it is forwarded to, and nobody else', async () => {

@@ -6,6 +6,12 @@ import { notFound, Refusal, Reply, type Routes } from '../router';
 /** Only these are shown as pictures: a page sent in as one could run scripts here. */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/gif', 'image/webp', 'image/heic'];
 
+/** Faces to choose from, for people without a photo. */
+export const avatars = Array.from({ length: 30 }, (_, i) => ({
+  ShortId: `avatar${i + 1}`,
+  DownloadUrl: `/pictures/people/avatar${i + 1}.svg`,
+}));
+
 export const files: Routes = {
   async 'POST /api/Upload'({ body }) {
     const image = body instanceof FormData ? body.get('image') : null;
@@ -24,14 +30,7 @@ export const files: Routes = {
       ? new Reply(200, document(id), { 'Content-Type': 'application/pdf' })
       : notFound('Dosya');
   },
-  'GET /api/Avatars': ({ query }) =>
-    page(
-      Array.from({ length: 30 }, (_, i) => ({
-        ShortId: `avatar${i + 1}`,
-        DownloadUrl: `/pictures/people/avatar${i + 1}.svg`,
-      })),
-      query,
-    ),
+  'GET /api/Avatars': ({ query }) => page(avatars, query),
 };
 
 /** One page with the document's name on it. */

@@ -1,5 +1,6 @@
 import type { User } from '../../data/records';
 import { holds, page } from '../paging';
+import { uploads } from '../pictures';
 import { notFound, type Call, type Routes } from '../router';
 import { partyOf } from '../world/missions';
 import {
@@ -13,6 +14,7 @@ import {
   type Person,
 } from '../world/people';
 import { appOfCall, tenantOfCall } from './common';
+import { avatars } from './files';
 
 function user(call: Call, person: Person): User {
   const tenant = tenantOfCall(call);
@@ -82,7 +84,10 @@ export const organization: Routes = {
     return page(call.world.people.teams.filter((team) => holds(team.name, typed)).map(teamParty), call.query);
   },
   'PATCH /api/Users/Current/Image/{id}'({ me, params }) {
-    me.image = params.id === 'null' ? null : `/uploads/${encodeURIComponent(params.id ?? '')}`;
+    const { id = '' } = params;
+    if (id === 'null') me.image = null;
+    else if (uploads.has(id)) me.image = `/uploads/${id}`;
+    else me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound('Resim');
     return {};
   },
   'PATCH /api/Signout/User': ({ world, claims }) => {
