@@ -10,6 +10,7 @@ import { loadDuelStatus, rootStore } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
 import { showTenantTheme } from './session/showTenantTheme';
 import { duelsChanged } from './shellSignals';
+import { systemConst } from './systemConst';
 
 const name = 'currentInfo';
 const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
@@ -52,8 +53,9 @@ function follow() {
     rootStore.dispatch(myCommonAction.setPingRequest.triggerWithName(name, true));
   }
   previous = route;
-  const isLight = route === 'Index' && !(currentRoot === 'T' && themeConst.AppTheme === 'Velmora');
-  setStatusBarStyle(isLight ? 'light' : 'dark');
+  const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && themeConst.AppTheme === 'Velmora');
+  // The banner about acting as somebody else is dark on every page.
+  setStatusBarStyle(hasDarkToolbar || systemConst.isImporsonate ? 'light' : 'dark');
 }
 
 /** Back in front: what others have asked for meanwhile is loaded, unless a question is being answered. */
