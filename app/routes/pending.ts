@@ -3,7 +3,6 @@
  * name out here and gives it a row in screens.ts.
  */
 export const pendingScreens = [
-  // missions
   // quizzes, surveys, journeys
   'Arenas',
   'Forms',
