@@ -27,8 +27,8 @@ export interface EndSessionOptions {
 
 export interface SingleSignOn {
   /**
-   * Hands the person to the identity provider. A page is left for that, so there the promise never settles: the
-   * answer waits for `answered` when the page has come back.
+   * Hands the person to the identity provider. A page is left for that, so there the result is empty: the answer waits
+   * for `answered` when the page has come back.
    */
   authorize(config: SignOnConfig): Promise<SignOnResult>;
   /** The answer to an authorization that this page was left for, once; null when there was none. */

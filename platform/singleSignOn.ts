@@ -50,7 +50,7 @@ export const singleSignOn: SingleSignOn = {
       ...config.additionalParameters,
     });
     location.assign(`${authorization_endpoint}?${query}`);
-    return new Promise(() => undefined);
+    return {};
   },
   async answered(config) {
     if (!arrived || isTaken) return null;

@@ -149,7 +149,7 @@ function signInPage(call: Call, wish: Form, problem = ''): Reply {
 <form method="post">
   <h1>${escaped(call.world.tenant.name)}</h1>
   ${fields.join('\n  ')}
-  <input name="username" aria-label="Kullanıcı adı" placeholder="Kullanıcı adı" autocomplete="username" autofocus>
+  <input name="username" value="${escaped(wish.username ?? '')}" aria-label="Kullanıcı adı" placeholder="Kullanıcı adı" autocomplete="username" autofocus>
   <input name="password" aria-label="Şifre" placeholder="Şifre" type="password" autocomplete="current-password">
   ${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
   <button>Giriş yap</button>

@@ -38,7 +38,7 @@ function LoginContent() {
         <Text color="SoftGray" align="center" style={{ marginVertical: height > 750 ? Space.Medium : Space.Min }}>
           Microsoft ile giriş yap!
         </Text>
-        <SubmitButton title="Giriş Yap" onPress={() => void signOn(() => singleSignOn.authorize(sso_config))} />
+        <SubmitButton title="Giriş Yap" onPress={() => signOn(() => singleSignOn.authorize(sso_config))} />
       </View>
       <Loader isLoading={isReturning} />
     </SignInPage>
