@@ -144,7 +144,42 @@ describe('a session', () => {
   });
 });
 
+describe('single sign-on', () => {
+  it('an answer that this browser has not asked for signs nobody in', async () => {
+    const [phone, stranger] = [await openPhone('Orvik'), await openPhone('Orvik')];
+    // The stranger signs on, but keeps the answer to have somebody else follow it.
+    await stranger.start();
+    await stranger.press('login_otp_verify');
+    await stranger.type('Kullanıcı adı', ayse.userName);
+    await stranger.type('Şifre', usualPassword);
+    const answer = stranger.page.waitForRequest(/code=/);
+    await stranger.page.route(/\?code=/, (route) => route.fulfill({ body: '' }));
+    await stranger.press('Giriş yap');
+    const address = (await answer).url();
+
+    await phone.start();
+    await phone.press('login_otp_verify');
+    await phone.see('Kullanıcı adı');
+    let grants = 0;
+    phone.page.on('request', (request) => (grants += /authorization_code/.test(request.postData() ?? '') ? 1 : 0));
+    await phone.page.goto(address);
+    await phone.see('login_otp_verify');
+    await phone.settle();
+    expect(await traces(phone)).not.toMatch(/code=|KEY_IS_LOGIN/);
+    expect(grants).toBe(0);
+  });
+});
+
 describe('codes', () => {
+  it('a wrong digit is corrected where it stands', async () => {
+    const phone = await openPhone('Solvar');
+    await phone.start();
+    const number = phone.find('login_phone_number');
+    await number.pressSequentially('5559990001');
+    for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', '2']) await number.press(key);
+    expect(await number.inputValue()).toBe('(555) 999 20 01');
+  });
+
   it('count down, can be wrong, run out and come anew', async () => {
     const phone = await openPhone('Solvar');
     phone.expectComplaint(refused);

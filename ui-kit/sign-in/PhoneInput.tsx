@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { keepCaret } from '../../platform/caret';
 import { Input, type InputProps } from '../base/Input';
 import { Text } from '../base/Text';
 import { phoneDigits, phoneText } from './phoneNumber';
@@ -24,6 +25,7 @@ export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps)
       }
       {...rest}
       value={phoneText(digits)}
+      onChange={keepCaret}
       onChangeText={(text) => onChangeDigits(phoneDigits(text))}
     />
   );

@@ -1,3 +1,4 @@
+import { keepCaret } from '../../platform/caret';
 import { Input, type InputProps } from '../base/Input';
 import { applyMask } from './applyMask';
 
@@ -13,6 +14,7 @@ export function MaskedInput({ mask, value, onChangeText, ...rest }: MaskedInputP
       inputMode="tel"
       {...rest}
       value={applyMask(mask, value ?? '')}
+      onChange={keepCaret}
       onChangeText={(text) => onChangeText?.(applyMask(mask, text))}
     />
   );

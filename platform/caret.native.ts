@@ -1,0 +1,2 @@
+/** Phones place the caret themselves. */
+export function keepCaret(): void {}
