@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '../base/Text';
 import { useTheme } from '../theme';
 import { Loader } from '../widgets/Loader';
+import { CodeFields } from './CodeFields';
 import type { CodeFormProps } from './codeForm';
-import { CodePage } from './CodePage';
 import { SignInPage } from './SignInPage';
 import { SlidingPages } from './SlidingPages';
 import { useCodeEntry } from './useCodeEntry';
@@ -24,20 +25,35 @@ interface CodeSignInProps extends CodeFormProps {
 export function CodeSignIn({ title, description, children, ...form }: CodeSignInProps) {
   const { Space } = useTheme();
   const { activeIndex, isLoading, onOtpSubmit } = form;
-  const entry = useCodeEntry(form);
+  const { timerText, ...entry } = useCodeEntry(form);
+  const pageStyle = { paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard };
   return (
     <SignInPage title="login_button">
       <SlidingPages index={activeIndex === 1 ? 0 : 1}>
-        <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>{children}</View>
-        <CodePage
-          title={title}
-          description={description}
-          {...entry}
-          isLoading={isLoading}
-          onVerify={() => onOtpSubmit(entry.code)}
-        />
+        <View style={pageStyle}>{children}</View>
+        <View style={pageStyle}>
+          <Text size="HeaderSize" weight="600" align="center">
+            {title}
+          </Text>
+          <View style={styles.row}>
+            <Text color="SoftGray" style={styles.description}>
+              {description}
+            </Text>
+            <Text weight="600" color="PrimaryColor" role="timer" style={styles.timer}>
+              {timerText}
+            </Text>
+          </View>
+          <CodeFields {...entry} isLoading={isLoading} onVerify={() => onOtpSubmit(entry.code)} />
+        </View>
       </SlidingPages>
       <Loader isLoading={isLoading} />
     </SignInPage>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start', gap: 12 },
+  description: { flex: 1 },
+  // Numbers of equal width, so that the text beside them stands still.
+  timer: { fontVariant: ['tabular-nums'] },
+});

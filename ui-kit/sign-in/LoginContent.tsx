@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { myAuthAction } from '../../data/auth';
 import { Icon } from '../base/Icon';
 import { Text } from '../base/Text';
@@ -25,7 +25,11 @@ function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
   const [phone, setPhone] = useState('');
 
   const canSend = phone.length === phoneLength;
-  const send = () => canSend && onPhoneNumberSubmit(phone);
+  const send = () => {
+    if (!canSend) return;
+    Keyboard.dismiss();
+    onPhoneNumberSubmit(phone);
+  };
 
   return (
     <CodeSignIn

@@ -38,5 +38,5 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
 }
 
 const styles = StyleSheet.create({
-  eye: { width: 50, height: 50, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  eye: { width: 50, height: 50, marginLeft: -8, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
-import { type ReactNode, use } from 'react';
+import { type ReactNode, use, useState } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isTenantOf } from '../../config/isTenantOf';
@@ -12,7 +12,7 @@ interface SignInPageProps {
   title?: TextKey;
   /** In place of the tenant's logo; null leaves the space to the form, below a header. */
   picture?: ReactNode;
-  /** Of the height of the page. */
+  /** Of the height that the keyboard leaves. */
   pictureShare?: number;
   children: ReactNode;
 }
@@ -23,7 +23,8 @@ interface SignInPageProps {
  */
 export function SignInPage({ title, picture, pictureShare = 0.4, children }: SignInPageProps) {
   const { AppTheme, Colors, Space } = useTheme();
-  const { height } = useWindowDimensions();
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(window.height);
   const insets = useSafeAreaInsets();
   const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
   const logos = logosOf(AppTheme);
@@ -36,6 +37,7 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
       style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
     >
       <ScrollView
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop: picture === null ? Space.Large : insets.top, paddingBottom: insets.bottom + Space.Medium }]}
       >

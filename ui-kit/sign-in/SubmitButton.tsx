@@ -1,16 +1,22 @@
-import { StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { isTenantOf } from '../../config/isTenantOf';
 import { Button, type ButtonProps } from '../base/Button';
 import { useTheme } from '../theme';
 
 /** The one button of a sign-in form; while it waits for input it is fainter. */
-export function SubmitButton({ style, ...rest }: ButtonProps) {
+export function SubmitButton({ style, onPress, ...rest }: ButtonProps) {
   const { AppTheme, Colors } = useTheme();
   const dark = isTenantOf(AppTheme, 'Hollisbrand') && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 };
+  const submit = () => {
+    // A phone's keyboard would go on writing into a field whose page has slid away.
+    Keyboard.dismiss();
+    return onPress?.();
+  };
   return (
     <Button
       label="login_otp_verify"
       {...rest}
+      onPress={submit}
       style={[styles.button, dark, rest.disabled && styles.waiting, style]}
       textStyle={styles.text}
     />

@@ -13,7 +13,7 @@ import {
   useTheme,
 } from '../../../ui-kit';
 import type { CodeFormProps } from '../../../ui-kit/sign-in/codeForm';
-import { CodePage } from '../../../ui-kit/sign-in/CodePage';
+import { CodeFields } from '../../../ui-kit/sign-in/CodeFields';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
 import { isEmailAddress } from '../../../ui-kit/sign-in/isEmailAddress';
 import { NewPasswordFields, wrongField } from '../../../ui-kit/sign-in/NewPasswordFields';
@@ -25,7 +25,7 @@ import { SlidingPages } from '../../../ui-kit/sign-in/SlidingPages';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
 import { useCheckedText, useNewPassword } from '../../../ui-kit/sign-in/useCheckedText';
 import { useCodeEntry } from '../../../ui-kit/sign-in/useCodeEntry';
-import { t, useLanguage } from '../../../ui-kit/texts';
+import { t, type TextKey, useLanguage } from '../../../ui-kit/texts';
 
 interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
   onSubmit: (email: string) => void;
@@ -102,14 +102,16 @@ export function ForgotPasswordForm({
             <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
           </Touchable>
         </View>
-        <CodePage
-          title={t('confirm_code_header_word')}
-          description={t('forgot_password_email_confirm_code_description')}
-          notReceived="login_email_not_received"
-          again="email_confirm_resend_button_again"
-          {...entry}
-          onVerify={onVerify}
-        />
+        <View style={pageStyle}>
+          <Title text="confirm_code_header_word" />
+          <Text text="forgot_password_email_confirm_code_description" color="SoftGray" />
+          <CodeFields
+            {...entry}
+            notReceived="login_email_not_received"
+            again="email_confirm_resend_button_again"
+            onVerify={onVerify}
+          />
+        </View>
         <View style={pageStyle}>
           <Title text="navigation_change_password_word" />
           <Text text="forgot_change_password_description" color="SoftGray" />
@@ -129,7 +131,7 @@ export function ForgotPasswordForm({
   );
 }
 
-function Title({ text }: { text: 'forgot_password_header_word' | 'navigation_change_password_word' }) {
+function Title({ text }: { text: TextKey }) {
   const { Text: Sizes } = useTheme();
   return <Text text={text} role="heading" size={Sizes.HeaderHugeSize + 6} weight="700" />;
 }

@@ -138,7 +138,7 @@ export class Walkthrough extends SignInScreen<ScreenProps<'Walkthrough'>> {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   pages: { flex: 1 },
-  content: { flex: 1, alignItems: 'center', paddingHorizontal: 20 },
+  content: { flex: 1, alignItems: 'center', paddingHorizontal: 20, paddingBottom: 12 },
   picture: { flex: 1, width: '100%', maxHeight: 420, alignItems: 'center', justifyContent: 'center' },
   // Takes what the texts leave, instead of room of its own.
   drawing: { position: 'absolute' },
