@@ -1,4 +1,4 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import type { TextKey } from '../texts';
 import { readableOn, type Theme, useTheme } from '../theme';
 import { Text } from './Text';
@@ -11,8 +11,6 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   text?: TextKey;
   title?: string;
   look?: ButtonLook;
-  /** Drawn before the caption. */
-  icon?: React.ReactNode;
   textStyle?: StyleProp<TextStyle>;
 }
 
@@ -21,11 +19,14 @@ function colorsOf({ Colors }: Theme, look: ButtonLook): { fill: string; ink: str
     case 'primary':
       return { fill: Colors.PrimaryColor, ink: readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor) };
     case 'positive':
-      return { fill: Colors.DialogPositiveButton, ink: Colors.DialogPositiveButtonText };
+      return {
+        fill: Colors.DialogPositiveButton,
+        ink: readableOn(Colors.DialogPositiveButton, Colors.DialogPositiveButtonText, Colors.PrimaryDarkColor),
+      };
     case 'negative':
       return {
         fill: Colors.DialogNegativeButton,
-        ink: Colors.DialogNegativeButtonText,
+        ink: readableOn(Colors.DialogNegativeButton, Colors.DialogNegativeButtonText, Colors.PrimaryDarkColor),
         border: Colors.DialogNegativeButtonText,
       };
     case 'outline': {
@@ -41,7 +42,7 @@ function colorsOf({ Colors }: Theme, look: ButtonLook): { fill: string; ink: str
 }
 
 /** A button with a caption. While `isBusy` it turns a wheel in the caption's place and ignores presses. */
-export function Button({ text, title, look = 'primary', icon, style, textStyle, ...rest }: ButtonProps) {
+export function Button({ text, title, look = 'primary', style, textStyle, ...rest }: ButtonProps) {
   const theme = useTheme();
   const { fill, ink, border } = colorsOf(theme, look);
   return (
@@ -54,12 +55,16 @@ export function Button({ text, title, look = 'primary', icon, style, textStyle, 
         style as StyleProp<ViewStyle>,
       ]}
     >
-      <View style={[styles.row, rest.isBusy && styles.hidden]}>
-        {icon}
-        <Text text={text} size="TextSize" weight="600" color={ink} align="center" style={textStyle}>
-          {title}
-        </Text>
-      </View>
+      <Text
+        text={text}
+        size="TextSize"
+        weight="600"
+        color={ink}
+        align="center"
+        style={[textStyle, rest.isBusy && styles.hidden]}
+      >
+        {title}
+      </Text>
       {rest.isBusy && <ActivityIndicator color={ink} style={styles.wheel} />}
     </Touchable>
   );
@@ -67,7 +72,6 @@ export function Button({ text, title, look = 'primary', icon, style, textStyle, 
 
 const styles = StyleSheet.create({
   button: { minHeight: 48, paddingHorizontal: 16, paddingVertical: 10, borderWidth: 1, justifyContent: 'center' },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   disabled: { opacity: 0.45 },
   hidden: { opacity: 0 },
   wheel: { position: 'absolute', alignSelf: 'center' },

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '../base';
-import { useTheme } from '../theme';
+import { readableOn, useTheme } from '../theme';
 import type { DialogButton, DialogHost, DialogState } from './DialogHost';
 
 export interface DialogButtonRowProps {
@@ -33,7 +33,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
         <Text
           size="SmallSize"
           weight="700"
-          color={ink}
+          color={readableOn(fill, ink, Colors.PrimaryDarkColor)}
           align="center"
           numberOfLines={2}
           style={state.useStyle && state.buttonTextStyle}

@@ -132,7 +132,7 @@ function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp
   return (
     <View style={[styles.disc, Elevation.Level4, { backgroundColor: fill }, style]}>
       {kind ? (
-        <Icon name={kind.icon} size={48} color="DefaultBackground" />
+        <Icon name={kind.icon} size={48} color={readableOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor)} />
       ) : typeof iconType === 'string' ? (
         <ServerIcon name={iconType} size={48} color={readableOn(fill, Colors.PrimaryColor, Colors.PrimaryDarkColor)} />
       ) : (

@@ -36,7 +36,7 @@ export const baseEntries: GalleryEntry[] = [
       return (
         <View style={styles.stack}>
           <Button text="dialog_okay" label="primary" isBusy={isBusy} onPress={work} />
-          <Button text="dialog_okay" look="positive" icon={<Icon name="check" color="DialogPositiveButtonText" />} />
+          <Button text="dialog_okay" look="positive" />
           <Button text="dialog_close" look="negative" />
           <Button text="dialog_close" look="outline" />
           <Button text="dialog_close" look="plain" />
