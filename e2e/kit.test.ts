@@ -79,12 +79,12 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
 test('a loader keeps presses from all of the page, and the field in use keeps the focus', async () => {
   const phone = await openGallery('Widgets');
   await phone.press('raise_loader');
-  await phone.see('loader');
+  await phone.see('Yükleniyor');
   expect(await focusedLabel(phone)).toBe('raise_loader');
   const button = await boxOf(phone, 'raise_loader');
   await phone.page.mouse.click(button.x + 20, button.y + 20);
   await phone.page.mouse.click(20, 30);
-  await phone.seeNoMore('loader');
+  await phone.seeNoMore('Yükleniyor');
   await phone.see('Loaded 1 times');
 });
 
@@ -128,4 +128,15 @@ test('a search is made once, after the last letter', async () => {
 test('a page in a frame speaks to the application and reads nothing of what it keeps', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('The page found nothing');
+});
+
+test('suggestions can be picked, and go when somebody turns to something else', async () => {
+  const phone = await openGallery('Widgets');
+  await phone.press('Kim?');
+  await phone.press('autocomplete_Kemal Öztürk');
+  expect(await phone.find('Kim?').inputValue()).toBe('Kemal Öztürk');
+  await phone.press('Temizle');
+  await phone.see('autocomplete_Ayşe Yılmaz');
+  await phone.press('Sor');
+  await phone.seeNoMore('autocomplete_Ayşe Yılmaz');
 });

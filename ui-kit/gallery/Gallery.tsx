@@ -5,7 +5,6 @@ import { Text, Touchable } from '../base';
 import { changeLanguage, textLanguage, useLanguage } from '../texts';
 import { readableOn, themeConst, useTheme } from '../theme';
 import { galleryAreas } from './galleryAreas';
-import type { GalleryEntry } from './GalleryEntry';
 
 const themes = Object.entries(TenantConfiguration)
   .filter(([, block]) => typeof block === 'object' && 'Colors' in block)
@@ -36,22 +35,16 @@ export function Gallery({ route }: GalleryProps) {
         <Choices canShrink items={Object.keys(galleryAreas)} active={area} onChoose={setArea} />
       </View>
       <ScrollView contentContainerStyle={styles.entries} keyboardShouldPersistTaps="handled">
-        {(galleryAreas[area] ?? []).map((entry) => (
-          <Entry key={`${area} ${entry.title}`} entry={entry} />
+        {(galleryAreas[area] ?? []).map((entry, index, { length }) => (
+          // What opens under a piece lies over the pieces that follow.
+          <View key={`${area} ${entry.title}`} style={[styles.entry, { zIndex: length - index }]}>
+            <Text size="SmallSize" weight="600" color="SecondaryTextColor">
+              {entry.title}
+            </Text>
+            <entry.draw />
+          </View>
         ))}
       </ScrollView>
-    </View>
-  );
-}
-
-function Entry({ entry }: { entry: GalleryEntry }) {
-  const Drawing = entry.draw;
-  return (
-    <View style={styles.entry}>
-      <Text size="SmallSize" weight="600" color="SecondaryTextColor">
-        {entry.title}
-      </Text>
-      <Drawing />
     </View>
   );
 }

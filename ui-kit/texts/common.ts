@@ -3,6 +3,8 @@ import type { TextTable } from './TextTable';
 export const commonTexts = {
   dialog_warning: ['Dikkat', 'Attention'],
   dialog_okay: ['Tamam', 'OK'],
+  loading: ['Yükleniyor', 'Loading'],
+  clear: ['Temizle', 'Clear'],
   dialog_refresh: ['Yenile', 'Refresh'],
   dialog_info: ['Bilgi', 'info'],
   dialog_error: ['Bilgilendirme', 'Notice'],

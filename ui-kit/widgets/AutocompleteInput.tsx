@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { type BlurEvent, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
+import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { useTimer } from '../useTimer';
 import { useEndReached } from './useEndReached';
@@ -38,7 +39,10 @@ const pauseMs = 600;
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { items, keyOf, titleOf, text, onChangeText, onItemSelected, onClear, onSearch } = props;
   const { Colors, Elevation } = useTheme();
+  useLanguage();
   const [isOpen, setOpen] = useState(false);
+  const place = useRef<View>(null);
+  const field = useRef<TextInput>(null);
   const pause = useTimer();
   const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
 
@@ -48,6 +52,8 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   };
   const clear = () => {
     setOpen(true);
+    // The button goes with the text.
+    field.current?.focus();
     // What was typed a moment ago is not searched for any more.
     pause.stop();
     onClear?.();
@@ -58,8 +64,15 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     if (onSearch) pause.start(() => onSearch(typed), pauseMs);
   };
 
+  // In a browser the focus goes from the field to what is pressed, and that may be one of the suggestions.
+  const leave = ({ nativeEvent }: BlurEvent) => {
+    const { relatedTarget } = nativeEvent as { relatedTarget?: Node | null };
+    const isInside = relatedTarget && (place.current as unknown as Node).contains(relatedTarget);
+    if (!isInside) setOpen(false);
+  };
+
   const clearButton = !!text && !!onClear && (
-    <Touchable label="autocomplete_clear" hitSlop={10} onPress={clear}>
+    <Touchable label="autocomplete_clear" aria-label={t('clear')} hitSlop={10} onPress={clear}>
       <Icon outline="close" size={18} color="SoftGray" />
     </Touchable>
   );
@@ -79,8 +92,9 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     );
   };
   return (
-    <View style={styles.place}>
+    <View ref={place} onBlur={leave} style={styles.place}>
       <Input
+        ref={field}
         accessibilityLabel={props.label ?? props.placeholder}
         value={text}
         onChangeText={type}
@@ -92,7 +106,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         after={clearButton}
       />
       {isOpen && (
-        <View style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+        <View tabIndex={-1} style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
@@ -114,6 +128,6 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
 
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
-  list: { position: 'absolute', top: '100%', left: 0, right: 0, maxHeight: 200, marginTop: 4, borderRadius: 8 },
+  list: { outlineWidth: 0, position: 'absolute', top: '100%', left: 0, right: 0, maxHeight: 200, marginTop: 4, borderRadius: 8 },
   item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 12 },
 });

@@ -3,6 +3,7 @@ import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { connectSlice } from '../connectSlice';
+import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { useIsInFront } from '../useIsInFront';
 import { DotsIndicator } from './DotsIndicator';
@@ -52,12 +53,13 @@ export const Loader = memo(function Loader({
   children,
 }: ILoaderProps) {
   const { Colors } = useTheme();
+  useLanguage();
   const isInWindow = useWindow(isLoading, delay);
   const isInFront = useIsInFront();
   if (!isLoading || !isInWindow) return null;
 
   const indicator = (
-    <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label="loader">
+    <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label={t('loading')}>
       {children ?? <DotsIndicator color={activityIndicatorColor ?? Colors.AccentColor} size={activityIndicatorSize} />}
     </View>
   );
