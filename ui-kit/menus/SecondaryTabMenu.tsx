@@ -41,23 +41,24 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
       </View>
     );
   }
+  // The track keeps its round ends while it scrolls.
   return (
-    <ScrollView
-      role="tablist"
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={[
-        styles.track,
-        { paddingHorizontal: Space.Small, backgroundColor: Colors.GrayBackground, borderRadius: Space.Large },
-      ]}
-    >
-      {segments}
-    </ScrollView>
+    <View style={[styles.track, { borderRadius: Space.Large, backgroundColor: Colors.GrayBackground }]}>
+      <ScrollView
+        role="tablist"
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={[styles.segments, { paddingHorizontal: Space.Small, paddingVertical: Space.Min }]}
+      >
+        {segments}
+      </ScrollView>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap' },
-  track: { flexGrow: 1 },
+  track: { overflow: 'hidden' },
+  segments: { flexGrow: 1 },
   segment: { flexGrow: 1, padding: 6, justifyContent: 'center' },
 });

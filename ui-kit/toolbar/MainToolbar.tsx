@@ -82,7 +82,12 @@ export function MainToolbar({
             </Text>
           </Text>
         )}
-        <Touchable accessibilityLabel="main_toolbar_notifications" hitSlop={12} onPress={() => navigate('Notifications')}>
+        <Touchable
+          label="main_toolbar_notifications"
+          aria-label={t('notifications')}
+          hitSlop={12}
+          onPress={() => navigate('Notifications')}
+        >
           <Icon outline="bell-outline" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
           {hasUnread === 'true' && <View style={[styles.dot, { backgroundColor: Colors.ErrorColor }]} />}
         </Touchable>
@@ -127,6 +132,7 @@ function Half({ caption, label, isActive, onPress }: HalfProps) {
         size="SmallSize"
         weight="700"
         align="center"
+        numberOfLines={1}
         color={isActive ? Colors.PrimaryInvertedColor : `${Colors.PrimaryInvertedColor}9A`}
       >
         {caption}
@@ -151,9 +157,11 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 18,
     borderBottomRightRadius: 18,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  // Android draws the raised band over whatever is less raised than it, whichever comes first.
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, elevation: 4 },
   greeting: { flex: 1 },
   dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3 },
-  buttons: { flexDirection: 'row', alignSelf: 'center', width: '60%', marginTop: 8, marginBottom: -4, elevation: 4 },
-  button: { flex: 1, borderBottomWidth: 3 },
+  buttons: { flexDirection: 'row', alignSelf: 'center', minWidth: '60%', marginTop: 8, marginBottom: -4, elevation: 4 },
+  // Shares that grow from the captions: on a small phone one of them needs more than half.
+  button: { flexGrow: 1, paddingHorizontal: 8, borderBottomWidth: 3 },
 });
