@@ -47,7 +47,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
   const { width } = useScreenSize();
   const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
   // Some tenants' third colour is made for dark grounds and can't be seen here.
-  const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 2;
+  const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 3;
   const color = evaluationTextColor ?? (isSeen ? Colors.TertiaryTextColor : Colors.PrimaryColor);
   const halfCard = (width - 64) / 2;
   return (
@@ -103,7 +103,7 @@ function figureSize(text: string, room: number): number {
 }
 
 function showSummary(name: string | undefined, summary: string) {
-  const content = <HtmlView html={summary} size="SmallSize" gap={0} />;
+  const content = <HtmlView html={summary} size="SmallSize" gap={0} style={styles.summary} />;
   Dialog?.createContent(name, content, { positiveButton: { text: 'Tamam' } }, true, 'info');
 }
 
@@ -113,6 +113,7 @@ const styles = StyleSheet.create({
   growth: { position: 'absolute', top: 24, zIndex: 1 },
   name: { flex: 5, justifyContent: 'center', paddingHorizontal: 20 },
   current: { alignSelf: 'stretch', flex: 7, alignItems: 'center', justifyContent: 'center' },
+  summary: { paddingHorizontal: 20, paddingBottom: 8 },
   badge: {
     position: 'absolute',
     top: -4,
