@@ -241,12 +241,22 @@ function nodeRecord(
     Priority: level.priority,
     HasPart: Boolean(partitions?.length),
     Partitions: partitions ?? [],
-    Tasks: tasks,
+    Tasks: level.kind === 'REC' ? tasks.map(inThisRound) : tasks,
     Stat,
     ...(level.prizes === undefined
       ? {}
       : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
   };
+}
+
+/** What is repeated starts from nothing each time. */
+function inThisRound(task: MissionTask): MissionTask {
+  const target = task.ThresholdValue || 1;
+  const { TotalValue = 0, EarnedTotalValue = 0, ...stat } = task.Stat ?? {};
+  const total = TotalValue % target;
+  const earned = Math.min(total, EarnedTotalValue % target);
+  const Percentage = round((total / target) * 100);
+  return { ...task, Stat: { ...stat, Percentage, TotalValue: total, EarnedTotalValue: earned } };
 }
 
 function dayStatus(now: number, weekday: number): string {
