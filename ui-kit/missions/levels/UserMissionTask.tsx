@@ -125,7 +125,7 @@ const showsAllValues = (themeKey: string) => themeKey === 'Dunmar' || isTenantOf
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
   const { AppTheme, Colors } = useTheme();
   if (showsAllValues(AppTheme)) {
-    return <ValueInfos valueInfos={row.ValueInfos} useSeparator fontSize={8} iconColor={Colors.ValueColor} />;
+    return <ValueInfos valueInfos={row.ValueInfos} useSeparator textStyle={{ color: Colors.ValueColor }} />;
   }
   return (
     <Text size="SmallSize" weight="600" numberOfLines={1}>

@@ -213,7 +213,7 @@ function MissionPlaceholder() {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12 },
-  aboveTabs: { paddingBottom: 44 },
+  aboveTabs: { paddingBottom: 48 },
   picture: { borderTopLeftRadius: 12, borderTopRightRadius: 12, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   brand: { position: 'absolute', top: 12, left: 0, height: 40 },

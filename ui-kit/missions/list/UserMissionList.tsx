@@ -115,7 +115,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   );
 }
 
-/** Fetches the pictures of a page as soon as the page is there: for the cards, and in the size that the detail shows. */
+/** Fetches the pictures of a page as soon as the page is there, also in the size that the server makes for phones. */
 function usePreloading(pageInfo: PagedResult<Mission> | null | undefined) {
   useEffect(() => {
     const paths = (pageInfo?.Data ?? []).flatMap(({ Media }) => (Media ?? []).flatMap(({ MediaUrl }) => MediaUrl || []));
