@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { hasActionStatuses } from '../../../data/core';
 import { myMechanicConst } from '../../../data/mechanic';
 import { HtmlView } from '../../../ui-kit/html/HtmlView';
 import { createMissionLeaderboard } from '../../../ui-kit/leaderboard';
@@ -17,18 +18,16 @@ import { dateText } from '../../../ui-kit/texts';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';
 import { type CompetitionState, competitionStore } from './competitionStore';
+import { detailTypes } from './detailRequests';
 import { MissionScreen, type WantedMission } from './MissionScreen';
 import { MissionSheet } from './MissionSheet';
 
 const slice = 'currentInfo';
 const Picture = createMissionImage(slice);
 const LevelPicker = createMissionNodeSelectList(slice);
-const Ranking = createMissionLeaderboard(slice, [
-  myMechanicConst.LoadCurrentUserMissionDetail,
-  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
-]);
+const Ranking = createMissionLeaderboard(slice, [...detailTypes, myMechanicConst.LoadCurrentUserMissionNodeLeaderboard]);
 const Partitions = createMissionPartitions(slice);
-const Prizes = createMissionPrizes(slice);
+const Prizes = createMissionPrizes(slice, detailTypes);
 
 /** One competition: the ranking first, and what can be won. */
 export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {
@@ -89,8 +88,8 @@ function CompetitionContent() {
 const drawNothing = () => null;
 
 function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
-  const mission = useSelector((state: CompetitionState) => state.currentInfo.missionDetail);
-  if (!mission) return <HeaderPlaceholder />;
+  const { missionDetail: mission, actionStatuses } = useSelector((state: CompetitionState) => state.currentInfo);
+  if (!mission) return <HeaderPlaceholder isLoading={hasActionStatuses(actionStatuses, detailTypes)} />;
   const dates = [mission.BeginTime, mission.EndTime].map((time) => dateText(time, 'DD.MM.YYYY'));
   return (
     <Folding {...folding}>

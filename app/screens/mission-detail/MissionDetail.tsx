@@ -20,6 +20,7 @@ import { isTeamRanking } from '../../../ui-kit/missions/tenantRules';
 import { useTheme } from '../../../ui-kit/theme';
 import type { BottomSheetHandle } from '../../../ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '../../../ui-kit/widgets/LoadFailure';
+import { detailTypes } from './detailRequests';
 import { LastCalculation } from './LastCalculation';
 import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
@@ -27,28 +28,23 @@ import { MissionSheet } from './MissionSheet';
 import { RankingKinds } from './RankingKinds';
 
 const slice = 'currentInfo';
-const detailRequests = [
-  myMechanicConst.LoadCurrentUserMissionDetail,
-  myMechanicConst.LoadCurrentManagerTeamMissionDetail,
-  myMechanicConst.LoadCurrentManagerUserMissionDetail,
-];
-const rankingRequests = [
-  ...detailRequests,
+const rankingTypes = [
+  ...detailTypes,
   myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
   myMechanicConst.LoadCurrentUserMissionOrganizationNodeLeaderboard,
   myMechanicConst.LoadMissionNodeLeaderboard,
 ];
 
 const Pictures = createMissionImage(slice);
-const Header = createMissionDetail(slice, detailRequests);
+const Header = createMissionDetail(slice, detailTypes);
 const Tabs = createMissionButtons(slice);
 const LevelPicker = createMissionNodeSelectList(slice);
-const Levels = createMissionNodes(slice, detailRequests);
-const Ranking = createMissionLeaderboard(slice, rankingRequests);
-const TeamRanking = createOrganizationLeaderboard('teammateInfo', rankingRequests);
-const OwnRank = createMyMissionLeaderboardItem(slice);
+const Levels = createMissionNodes(slice, detailTypes);
+const Ranking = createMissionLeaderboard(slice, rankingTypes);
+const TeamRanking = createOrganizationLeaderboard('teammateInfo', rankingTypes);
+const OwnRank = createMyMissionLeaderboardItem(slice, rankingTypes);
 const Partitions = createMissionPartitions(slice);
-const Prizes = createMissionPrizes(slice, detailRequests);
+const Prizes = createMissionPrizes(slice, detailTypes);
 
 /** One mission: what it asks for, who is ahead, and what can be won. */
 export class MissionDetail extends MissionScreen<'MissionDetail'> {

@@ -2,7 +2,7 @@ import { NativeLoader, type ScreenStore } from '../../../data/core';
 import { myOrganizationAction } from '../../../data/organization';
 import type { Id } from '../../../data/records';
 import type { ScreenProps } from '../../routes/params';
-import { missionRequest } from './missionRequests';
+import { missionRequest } from './detailRequests';
 
 export interface WantedMission {
   id: Id;

@@ -10,7 +10,7 @@ import {
 } from '../../../data/core';
 import { myMechanicAction, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationReducer } from '../../../data/organization';
-import { detailEpics, detailRequests } from './missionRequests';
+import { detailEpics, detailRequests } from './detailRequests';
 
 const slices = {
   currentInfo: {

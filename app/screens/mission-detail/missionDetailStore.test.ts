@@ -5,7 +5,7 @@ import type { Mission } from '../../../data/records';
 import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { resetSessionFlags, systemConst } from '../../systemConst';
 import { missionDetailStore as store } from './missionDetailStore';
-import { missionRequest } from './missionRequests';
+import { missionRequest } from './detailRequests';
 
 afterEach(() => {
   resetSessionFlags();

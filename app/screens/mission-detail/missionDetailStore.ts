@@ -19,7 +19,7 @@ import { ranksPersons } from '../../../ui-kit/missions/missionRules';
 import { isTeamRanking } from '../../../ui-kit/missions/tenantRules';
 import { themeConst } from '../../../ui-kit/theme/themeConst';
 import { systemConst } from '../../systemConst';
-import { detailEpics, detailRequests } from './missionRequests';
+import { detailEpics, detailRequests } from './detailRequests';
 
 const a = myMechanicAction;
 const rankings = [

@@ -15,6 +15,8 @@ export interface MyMissionLeaderboardProps {
   referencePartyUId?: string | null;
   user?: Party | null;
   showPercentage?: boolean;
+  /** Another ranking is about to take the place of this one. */
+  isLoading?: boolean;
   /** Usually brings the row in the list to the middle. */
   onPress?: (row: LeaderboardEntry) => void;
   style?: StyleProp<ViewStyle>;
@@ -30,7 +32,14 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   if (!own) return null;
   const ground = Colors.PrimaryDarkColor;
   return (
-    <View style={[styles.bar, { backgroundColor: ground, paddingBottom: bottom / 2 }, props.style]}>
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: ground, paddingBottom: bottom / 2 },
+        props.isLoading && styles.outdated,
+        props.style,
+      ]}
+    >
       <RankingRow row={own} ground={ground} height={65} showPercentage={props.showPercentage} onPress={props.onPress} />
     </View>
   );
@@ -57,4 +66,5 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 12,
     overflow: 'hidden',
   },
+  outdated: { opacity: 0.3 },
 });

@@ -14,6 +14,9 @@ export const detailRequests = [
   loadCurrentManagerUserMissionDetail,
 ] as const;
 
+/** For what is busy until the mission is there. */
+export const detailTypes = detailRequests.map(({ rootType }) => rootType);
+
 export const detailEpics = [
   myOrganizationEpic.loadCurrentUser,
   myMechanicEpic.loadCurrentUserMissionDetail,
