@@ -1,6 +1,7 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { useMemo } from 'react';
+import { LogBox } from 'react-native';
 import { Provider } from 'react-redux';
 import { isTenantOf } from '../../config/isTenantOf';
 import { useTheme } from '../../ui-kit/theme';
@@ -11,6 +12,9 @@ import { ActivityTour } from '../tour/ActivityTour';
 import { hasTour } from '../tour/startTour';
 import { MainScene, StaticMainScene } from './MainScene';
 import type { TabsProps } from './MainTabs';
+
+// Its only page is named like the route around it, which links rely on. The notice would hide a phone's tab bar.
+LogBox.ignoreLogs(['Found screens with the same name']);
 
 const Drawer = createDrawerNavigator<{ Main: undefined }>();
 
