@@ -8,7 +8,7 @@ export function SlidingCard({ scale, marginLeft, marginTop = 0, isRound = true, 
   const place = useAnimatedStyle(() => {
     const between = (closed: number, open: number) => interpolate(progress.value, [0, 1], [closed, open]);
     return {
-      marginTop,
+      marginTop: between(0, marginTop),
       marginLeft: between(0, marginLeft),
       borderRadius: isRound ? between(0, 24) : 0,
       transform: [{ scale: between(1, scale) }, { rotate: `${between(0, -12)}deg` }],

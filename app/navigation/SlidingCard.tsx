@@ -17,7 +17,7 @@ export interface SlidingCardProps {
 export function SlidingCard({ scale, marginLeft, marginTop = 0, isRound = true, style, children }: SlidingCardProps) {
   const isOpen = useDrawerStatus() === 'open';
   const place: ViewStyle = {
-    marginTop,
+    marginTop: isOpen ? marginTop : 0,
     marginLeft: isOpen ? marginLeft : 0,
     borderRadius: isOpen && isRound ? 24 : 0,
     transform: [{ scale: isOpen ? scale : 1 }, { rotate: isOpen ? '-12deg' : '0deg' }],
@@ -26,6 +26,6 @@ export function SlidingCard({ scale, marginLeft, marginTop = 0, isRound = true, 
 }
 
 const glide = {
-  transitionProperty: ['transform', 'marginLeft', 'borderRadius'],
+  transitionProperty: ['transform', 'marginTop', 'marginLeft', 'borderRadius'],
   transitionDuration: '300ms',
 } as ViewStyle;
