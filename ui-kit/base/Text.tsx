@@ -1,7 +1,15 @@
 import { createContext, type ReactNode, use } from 'react';
 import { Platform, StyleSheet, Text as PlainText, type TextProps as PlainTextProps, type TextStyle } from 'react-native';
 import { t, type TextKey, useLanguage } from '../texts';
-import { familyOf, lineHeightOf, type TextSizeName, type Theme, type ThemeColorName, useTheme } from '../theme';
+import {
+  familyOf,
+  lineHeightOf,
+  readableOn,
+  type TextSizeName,
+  type Theme,
+  type ThemeColorName,
+  useTheme,
+} from '../theme';
 
 export interface TextProps extends Omit<PlainTextProps, 'children'> {
   /** A key of the text tables; children are drawn as they are. */
@@ -27,6 +35,19 @@ export function colorOf(theme: Theme, color: string | null | undefined): string 
   return color ? ((theme.Colors as Record<string, string | null>)[color] ?? color) : undefined;
 }
 
+// Some firms' own colours are too pale for words. These take their place there.
+const darkerColors: Record<string, ThemeColorName> = {
+  PrimaryColor: 'PrimaryDarkColor',
+  AccentColor: 'PrimaryDarkColor',
+  SecondaryColor: 'SecondaryTextColor',
+};
+
+function inkOf(theme: Theme, color: string): string | undefined {
+  const wanted = colorOf(theme, color);
+  const darker = colorOf(theme, darkerColors[color]);
+  return wanted && darker ? readableOn(theme.Colors.DefaultBackground, wanted, darker) : wanted;
+}
+
 export function Text({ text, children, size, weight, color, align, style, ...rest }: TextProps) {
   const theme = useTheme();
   useLanguage();
@@ -39,7 +60,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
   const looks: TextStyle = { ...outer };
   if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
-  if (color) looks.color = colorOf(theme, color);
+  if (color) looks.color = inkOf(theme, color);
   if (align) looks.textAlign = align;
   const fontSize = own.fontSize ?? looks.fontSize;
   if (fontSize) looks.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);

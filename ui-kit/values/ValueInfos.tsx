@@ -5,7 +5,7 @@ import type { ValueInfo } from '../../data/records';
 import { Icon, isIconName, ServerIcon } from '../base/Icon';
 import { Text } from '../base/Text';
 import { t, useLanguage } from '../texts';
-import { readableOn, useTheme } from '../theme';
+import { useTheme } from '../theme';
 import { type ValueFormat, valueText } from './valueText';
 
 export interface IValueInfosProps extends ValueFormat {
@@ -53,14 +53,13 @@ export const ValueInfos = memo(function ValueInfos({
   const { Colors } = useTheme();
   useLanguage();
   const infos = valueInfos ?? none;
-  const quiet = readableOn(Colors.DefaultBackground, Colors.SecondaryColor, Colors.SecondaryTextColor);
-  const textColor = (StyleSheet.flatten(textStyle)?.color as string | undefined) ?? quiet;
+  const textColor = (StyleSheet.flatten(textStyle)?.color as string | undefined) ?? Colors.SecondaryColor;
 
   const drawUnit = (info: ValueInfo) => {
     if (hideIcon) return null;
     if (!info.Icon || !(renderIcon || isIconName(info.Icon))) {
       return (
-        <Text size="MinSize" color={quiet} style={[styles.unit, textStyle, styles.unitSize]}>
+        <Text size="MinSize" color="SecondaryColor" style={[styles.unit, textStyle, styles.unitSize]}>
           {unitText(info)}
         </Text>
       );
@@ -77,7 +76,7 @@ export const ValueInfos = memo(function ValueInfos({
         {renderValue ? (
           renderValue(text, info)
         ) : (
-          <Text size={fontSize + 4} color={quiet} style={textStyle}>
+          <Text size={fontSize + 4} color="SecondaryColor" style={textStyle}>
             {text}
           </Text>
         )}
