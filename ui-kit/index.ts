@@ -27,6 +27,6 @@ export { type ISearchBarProps, SearchBar } from './widgets/SearchBar';
 export { type IStoryTimerProps, StoryTimer } from './widgets/StoryTimer';
 export { Tip, type TipProps, useTipTimer } from './widgets/Tip';
 export * from './dialog';
-export { Drawing, type DrawingName, Picture, type PictureName } from './pictures';
+export { Drawing, type DrawingName, EmptyPicture, Picture, type PictureName } from './pictures';
 export * from './animations';
 export { EmptyState, type IEmptyStateProps } from './widgets/EmptyState';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Lottie } from '../animations';
 import { bestOfMonth } from '../animations/bestOfMonth';
 import { Text } from '../base';
-import { Drawing, type DrawingName, Picture, PicturePage } from '../pictures';
+import { Drawing, type DrawingName, EmptyPicture, Picture, PicturePage } from '../pictures';
 import { pictureNames } from '../pictures/Picture';
 import { shapes } from '../pictures/shapes';
 import { useTheme } from '../theme';
@@ -39,6 +39,18 @@ export const pictureEntries: GalleryEntry[] = [
           <View key={name} style={styles.wide}>
             <Picture name={name} size={110} />
             <Text size="MinSize">{name}</Text>
+          </View>
+        ))}
+      </View>
+    ),
+  },
+  {
+    title: 'EmptyPicture: with any drawing',
+    draw: () => (
+      <View style={styles.grid}>
+        {(['market', 'medal', 'feeds', 'tips', 'duels', 'transactions'] as const).map((name) => (
+          <View key={name} style={styles.wide}>
+            <EmptyPicture name={name} size={110} />
           </View>
         ))}
       </View>

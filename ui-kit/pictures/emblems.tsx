@@ -52,21 +52,6 @@ const targetActive: Scene = {
   ),
 };
 
-const emptyMissions: Scene = {
-  width: 100,
-  height: 100,
-  draw: ({ main, dark, accent }) => (
-    <G stroke={dark} strokeWidth={2.4} strokeLinecap="round" strokeLinejoin="round" fill="none">
-      <Path d="M12 88c14-8 26 5 38-3s22-2 38-5" strokeDasharray="1 7" />
-      <Circle cx={46} cy={47} r={31} fill={main} fillOpacity={0.14} />
-      <Circle cx={46} cy={47} r={20} fill={main} fillOpacity={0.22} />
-      <Circle cx={46} cy={47} r={9} fill={main} fillOpacity={0.7} />
-      <Path d="M46 47l31-31" />
-      <Path d="M70 23V13l9-9v9h9l-9 10z" fill={accent} fillOpacity={0.8} />
-    </G>
-  ),
-};
-
 const emptyList: Scene = {
   width: 100,
   height: 100,
@@ -96,4 +81,4 @@ const emptyGoals: Scene = {
   ),
 };
 
-export const emblems = { person, group, targetActive, emptyMissions, emptyList, emptyGoals };
+export const emblems = { person, group, targetActive, emptyList, emptyGoals };
