@@ -186,7 +186,7 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
     <Touchable
       accessibilityLabel={`primary_menu_${String(value)}`}
       role="menuitem"
-      accessibilityState={{ selected: isActive }}
+      aria-selected={isActive}
       onPress={onPress}
       style={[styles.item, menu.textStyle, isActive && menu.activeTextStyle]}
     >
