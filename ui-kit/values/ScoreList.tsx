@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { compare, numberSeparator } from '../../data/core';
 import type { ScoreInfo, ValueInfo } from '../../data/records';
-import { Icon, ServerIcon } from '../base/Icon';
+import { ServerIcon } from '../base/Icon';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
+import { Drawing } from '../pictures/Drawing';
 import { useTheme } from '../theme';
 
 /** A balance, or a value record where a dialog announces prizes. */
@@ -73,7 +74,7 @@ export function ScoreList({
       >
         <View style={[styles.icon, iconContainerStyle]}>
           {score.Name === 'Certificate' ? (
-            <Icon name="certificate" size={Sizes.HeaderSize} color="ScoreIconColor" />
+            <Drawing name="certificate" size={Sizes.HeaderHugeSize} fill={Colors.ScoreIconColor} isFilled />
           ) : (
             <ServerIcon name={score.Icon} size={iconSize ?? Sizes.HeaderSize} color="ScoreIconColor" />
           )}
