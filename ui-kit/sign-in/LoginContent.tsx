@@ -10,13 +10,12 @@ import { readableOn, useTheme } from '../theme';
 import { codeCalls, type CodeFormProps, codeState } from './codeForm';
 import { CodeSignIn } from './CodeSignIn';
 import { PhoneInput } from './PhoneInput';
+import { phoneLength } from './phoneNumber';
 
 interface LoginContentProps extends CodeFormProps {
   /** Sends a code to that number. */
   onPhoneNumberSubmit: (phone: string) => void;
 }
-
-const phoneLength = 10;
 
 /** Signing in with a phone number and the code that is sent to it. */
 function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {

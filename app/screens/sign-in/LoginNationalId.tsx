@@ -9,6 +9,7 @@ import { expiryAfter } from '../../../ui-kit/sign-in/codeExpiry';
 import { ConsentRow } from '../../../ui-kit/sign-in/ConsentRow';
 import { asTyped } from '../../../ui-kit/sign-in/PasswordInput';
 import { PhoneInput } from '../../../ui-kit/sign-in/PhoneInput';
+import { phoneLength } from '../../../ui-kit/sign-in/phoneNumber';
 import { showPolicySheet } from '../../../ui-kit/sign-in/PolicySheet';
 import { SubmitButton } from '../../../ui-kit/sign-in/SubmitButton';
 import { t, useLanguage } from '../../../ui-kit/texts';
@@ -79,7 +80,6 @@ interface LoginContentProps extends CodeFormProps {
 }
 
 const shortestId = 3;
-const phoneLength = 10;
 
 function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   const { DefaultUrl } = useTheme();
