@@ -10,6 +10,7 @@ export interface DropDownProps extends Omit<AnchoredLayerProps, 'draw'> {
 
 const edge = 8;
 const tallest = 300;
+const shortest = 180;
 const narrowest = 240;
 
 /** A list that opens over the screen, hanging under its anchor. */
@@ -20,7 +21,9 @@ export function DropDown({ style, children, ...layer }: DropDownProps) {
 
   const drawList = (anchor: Box) => {
     const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, narrowest));
-    const drawn = size ?? { width, height: tallest };
+    const under = anchor.y + anchor.height;
+    const maxHeight = Math.min(tallest, Math.max(shortest, screen.height - under - edge), screen.height - 2 * edge);
+    const drawn = size ?? { width, height: maxHeight };
     return (
       <View
         role="menu"
@@ -32,9 +35,9 @@ export function DropDown({ style, children, ...layer }: DropDownProps) {
             backgroundColor: Colors.DefaultBackground,
             borderRadius: Space.Small,
             width,
-            maxHeight: Math.min(tallest, screen.height - 2 * edge),
+            maxHeight,
             // Near an edge of the screen the list moves, so that all of it stays in reach.
-            top: Math.max(edge, Math.min(anchor.y + anchor.height, screen.height - drawn.height - edge)),
+            top: Math.max(edge, Math.min(under, screen.height - drawn.height - edge)),
             left: Math.max(edge, Math.min(anchor.x, screen.width - drawn.width - edge)),
             // Until its size is known it could jump.
             opacity: size ? 1 : 0,
