@@ -73,7 +73,10 @@ it('partitions bring their own tasks and prizes, also where a level has nothing 
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_prize');
-  await phone.see('Genel Ödüller', 'Orion', 'Lyra', 'Telefon');
+  await phone.see('Genel Ödüller', 'Orion', 'Lyra');
+  await phone.press('Telefon');
+  await phone.see('Son model Orion 12, iki yıl garantili.');
+  await phone.press('KAPAT');
   await phone.press('Orion');
   await phone.see('Orion satışı', '120 Puan');
 

@@ -2,6 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type
 import type { RewardDefinition, UserReward } from '../../data/records';
 import { Image, pictureAddress, Shimmer, Text, Touchable } from '../base';
 import { Dialog, showAs } from '../dialog';
+import { plainTextOf } from '../html/parseHtml';
 import { dateText } from '../texts/dateText';
 import { t } from '../texts';
 import { readableOn, useTheme } from '../theme';
@@ -34,7 +35,7 @@ export interface IRewardProps {
 }
 
 function detailText(reward: AnyReward, showDate?: boolean): string {
-  const text = reward.Description ?? '';
+  const text = plainTextOf(reward.Description);
   const date = showDate && 'WinTime' in reward ? dateText(reward.WinTime, 'DD/MM/YYYY') : '';
   return date ? `${text}\n\nKazanım Tarihi\n${date}` : text;
 }
