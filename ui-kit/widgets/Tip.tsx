@@ -34,8 +34,15 @@ export function Tip({ width, children, ...layer }: TipProps) {
         role="alert"
         pointerEvents="none"
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
-        // Until its size is known it would jump.
-        style={[styles.bubble, fill, { left, top, opacity: size ? 1 : 0 }, width ? { width } : styles.narrow]}
+        style={[
+          styles.bubble,
+          fill,
+          // Moved there: a browser would break the words where the room beside them ends.
+          { top, transform: [{ translateX: left }] },
+          // Until its size is known it would jump.
+          !size && styles.unseen,
+          width ? { width } : styles.narrow,
+        ]}
       >
         <View style={[styles.arrow, fill, { left: middle - left - arrow / 2 }, isAbove ? styles.below : styles.above]} />
         {typeof children === 'string' ? (
@@ -64,7 +71,8 @@ export function useTipTimer(shownMs: number) {
 }
 
 const styles = StyleSheet.create({
-  bubble: { position: 'absolute', zIndex: 1, borderRadius: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  bubble: { position: 'absolute', left: 0, zIndex: 1, borderRadius: 8, paddingHorizontal: 12, paddingVertical: 8 },
+  unseen: { opacity: 0 },
   narrow: { maxWidth: 280 },
   arrow: { position: 'absolute', width: arrow, height: arrow, borderRadius: 2, transform: [{ rotate: '45deg' }] },
   above: { top: -arrow / 3 },
