@@ -12,7 +12,6 @@ import { StatusBadge } from '../StatusBadge';
 export interface IUserMissionInfoProps {
   /** Without one the card is a placeholder. */
   missionInfo?: Mission | null;
-  index?: number;
   /** Draws the picture in place of the usual one. */
   renderMissionImage?: (media: MissionMedia[] | null | undefined) => ReactNode;
   onMissionSelected?: (mission: Mission) => void;

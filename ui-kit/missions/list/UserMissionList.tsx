@@ -88,7 +88,6 @@ export function UserMissionList(props: IUserMissionListProps) {
     ) : (
       <UserMissionInfo
         missionInfo={row.mission}
-        index={row.index}
         renderMissionImage={renderMissionImage}
         onMissionSelected={onMissionSelected}
       />
