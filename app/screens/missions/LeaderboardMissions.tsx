@@ -19,6 +19,7 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
   override componentDidMount() {
     super.componentDidMount();
     const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
+    this.cleanData(store, [loadUserMissionGroups], 'currentInfo');
     store.dispatch(
       loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
     );

@@ -1,6 +1,6 @@
 import { setImmediate } from 'node:timers/promises';
 import { afterEach, expect, it, vi } from 'vitest';
-import { createScreenStore } from '../../../data/core';
+import { clearingRecords, createScreenStore } from '../../../data/core';
 import { recordRequests } from '../../../data/core/recordRequests';
 import { myMechanicAction } from '../../../data/mechanic';
 import { myOrganizationAction } from '../../../data/organization';
@@ -13,7 +13,7 @@ vi.mock('../../../data/core/tokenClaims', async (original) => ({
   hasRoleClaim: (role: string) => role === 'MNG',
 }));
 
-const { setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber } = myMechanicAction;
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber } = myMechanicAction;
 const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 function open(theme = 'Demo') {
@@ -23,6 +23,7 @@ function open(theme = 'Demo') {
   const name = 'currentInfo';
   return {
     choose: {
+      noGroups: () => clearingRecords([loadUserMissionGroups], name).forEach((record) => store.dispatch(record)),
       group: (id: number) => store.dispatch(setActiveMissionGroupId.triggerWithName(name, id)),
       status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
       team: (uid: string | null) => store.dispatch(setActiveTeamUId.triggerWithName(name, uid)),
@@ -58,6 +59,13 @@ it('missions load once a group is active, and choices made in one go lead to one
   expect(await asked()).toEqual([`${completed}&pageNumber=2&expand=Party`]);
   choose.status('END,CNL,FIN');
   expect(await asked()).toEqual([`${completed}&expand=Party`]);
+});
+
+it('a choice loads the groups again where they are missing', async () => {
+  const { choose, asked } = open();
+  choose.noGroups();
+  choose.status('END,CNL,FIN');
+  expect(await asked()).toEqual(['/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount']);
 });
 
 it('a manager sees the missions of whom they have chosen, page after page, and then their own again', async () => {

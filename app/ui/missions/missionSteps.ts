@@ -1,6 +1,6 @@
 import { asapScheduler, debounceTime, filter, map } from 'rxjs';
 import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '../../../data/core';
-import { ofType, onSet, onSuccess } from '../../../data/core';
+import { hasActionStatuses, ofType, onSet, onSuccess } from '../../../data/core';
 import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '../../../data/mechanic';
 import { myOrganizationAction } from '../../../data/organization';
 import { statusCodes } from '../../../ui-kit/missions/list/missionList';
@@ -65,6 +65,16 @@ function missionsRequest(
   return a.loadCurrentUserViewMissions.trigger(query, about('view'));
 }
 
+/** Where the groups could not be loaded, whoever chooses something tries again. */
+function groupsRequest(
+  { missionGroups, actionStatuses }: State['currentInfo'],
+  { kind = 'COM' }: Rules,
+  meta?: ActionMeta,
+): ActionRecord | null {
+  if (missionGroups || hasActionStatuses(actionStatuses, [loadUserMissionGroups.rootType])) return null;
+  return loadUserMissionGroups.trigger({ templateType: kind, expand: 'StatusCount' }, meta);
+}
+
 /** The requests of such a screen, and what follows from each choice. */
 export function missionSteps(rules: Rules): Epic[] {
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<State>) => {
@@ -77,7 +87,10 @@ export function missionSteps(rules: Rules): Epic[] {
     record$.pipe(
       ofType(setActiveMissionGroupId.Type, setActiveMissionStatuses.Type, setActiveTeamUId.Type, setActiveUserUId.Type),
       debounceTime(0, asapScheduler),
-      map(({ meta }) => missionsRequest(state$.value.currentInfo, rules, meta)),
+      map(({ meta }) => {
+        const { currentInfo } = state$.value;
+        return groupsRequest(currentInfo, rules, meta) ?? missionsRequest(currentInfo, rules, meta);
+      }),
       filter((request) => request !== null),
     );
 
