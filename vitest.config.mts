@@ -26,6 +26,8 @@ export default defineConfig({
           maxWorkers: 4,
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // As long as a phone waits for what it is told to see or press.
+          expect: { poll: { timeout: 15_000 } },
         },
       },
     ],
