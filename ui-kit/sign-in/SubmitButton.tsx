@@ -4,10 +4,12 @@ import { Button, type ButtonProps } from '../base/Button';
 import { useTheme } from '../theme';
 
 /** The one button of a sign-in form; while it waits for input it is fainter. */
-export function SubmitButton({ style, onPress, ...rest }: ButtonProps) {
+export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
   const { AppTheme, Colors } = useTheme();
   const dark = isTenantOf(AppTheme, 'Hollisbrand') && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 };
+  // A wheel in the button would turn beside the loader that lies over the form.
   const submit = () => {
+    if (isBusy) return undefined;
     // A phone's keyboard would go on writing into a field whose page has slid away.
     Keyboard.dismiss();
     return onPress?.();
