@@ -4,7 +4,7 @@ import { Drawing } from '../../ui-kit/pictures';
 import { useTheme } from '../../ui-kit/theme';
 import { fixed } from '../routes/routes';
 import type { Tab, TabIconProps, TabsProps } from './MainTabs';
-import { barShadow, MainTabs, MarkedIcon } from './MainTabs';
+import { barShadow, MainTabs, MarkedIcon, useButtonHeight } from './MainTabs';
 import { homeTab, tabStacks } from './tabStacks';
 
 const black = '#000';
@@ -43,10 +43,11 @@ const tradeFair: Record<string, Tab> = {
 
 export function ElectronicsTabs({ route }: TabsProps) {
   const { AppTheme, Colors } = useTheme();
+  const buttonHeight = useButtonHeight();
   const looks = {
     tabBarActiveTintColor: Colors.PrimaryColor,
     tabBarInactiveTintColor: Colors.DefaultPageBackground,
-    tabBarStyle: [barShadow, { height: 60, backgroundColor: Colors.DefaultBackground }],
+    tabBarStyle: [barShadow, { height: 60 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
   };
   return <MainTabs route={route} tabs={AppTheme === 'DunmarIfa' ? tradeFair : standard} looks={looks} />;
 }

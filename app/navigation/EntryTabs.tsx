@@ -4,7 +4,7 @@ import type { DrawingName } from '../../ui-kit/pictures';
 import { Drawing } from '../../ui-kit/pictures';
 import { useTheme } from '../../ui-kit/theme';
 import type { Tab, TabIconProps, TabsProps } from './MainTabs';
-import { barShadow, MainTabs, MarkedIcon } from './MainTabs';
+import { barShadow, MainTabs, MarkedIcon, useButtonHeight } from './MainTabs';
 import { homeTab, tabStacks } from './tabStacks';
 
 const gold = '#CBA044';
@@ -34,8 +34,9 @@ export function EntryTabs({ route }: TabsProps) {
   const { Colors } = useTheme();
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
+  const buttonHeight = useButtonHeight();
   const looks = {
-    tabBarStyle: [barShadow, { height: height * 0.08, backgroundColor: Colors.DefaultBackground }],
+    tabBarStyle: [barShadow, { height: height * 0.08 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
     tabBarIconStyle: { flex: 1, marginBottom: top > 20 ? 30 - top : 0 },
   };
   return <MainTabs route={route} tabs={tabs} looks={looks} />;

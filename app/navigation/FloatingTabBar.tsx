@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { Image, Touchable } from '../../ui-kit/base';
 import { useTheme } from '../../ui-kit/theme';
 import type { RootState } from '../rootStore';
+import { useButtonHeight } from './MainTabs';
 
 /** A picture above the bar that the tenant can set on the server. */
 const readTopImage = ({ currentInfo }: RootState) =>
@@ -13,11 +14,12 @@ export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarP
   const { Colors, Space, Elevation } = useTheme();
   const { width } = useWindowDimensions();
   const topImage = useSelector(readTopImage);
+  const buttonHeight = useButtonHeight();
   const bar = {
     ...Elevation.Level4,
     backgroundColor: Colors.DefaultPageBackground,
     marginTop: Space.Min,
-    marginBottom: Space.Small,
+    marginBottom: Space.Small + buttonHeight,
     borderRadius: Space.Large,
   };
 

@@ -1,7 +1,8 @@
 import type { BottomTabNavigatorProps, BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType, ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLanguage } from '../../ui-kit/texts';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
@@ -77,6 +78,12 @@ export function MarkedIcon({ mark, children }: { mark: string | false; children:
       {children}
     </View>
   );
+}
+
+/** How much of a bar Android's own buttons would cover. The thin line that iOS has there may lie over it. */
+export function useButtonHeight(): number {
+  const { bottom } = useSafeAreaInsets();
+  return Platform.OS === 'android' ? bottom : 0;
 }
 
 /** How the plain bars lie on the page. */
