@@ -47,10 +47,10 @@ describe('user name and password', () => {
     expect(await traces(phone)).not.toContain('Eski1');
 
     const submit = phone.find('login_otp_verify');
-    await phone.type('login_password', 'Yeni12');
-    await phone.type('login_password_cnf', 'yeni12');
-    expect(await submit.isEnabled()).toBe(false);
+    await phone.type('login_password', 'Yeni13');
     await phone.type('login_password_cnf', 'Yeni12');
+    expect(await submit.isEnabled()).toBe(false);
+    await phone.type('login_password', 'Yeni12');
     await submit.click();
     await atHome(phone);
     expect(await traces(phone)).not.toMatch(/Eski1|Yeni12/);

@@ -46,6 +46,8 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
   const { Space } = useTheme();
   const fresh = useCheckedText(isRenewedPassword);
   const confirmation = useCheckedText((text) => text !== '' && text === fresh.text);
+  // The repetition may have been right all along, and the password above it corrected since.
+  const isWrong = fresh.hasError || (confirmation.hasError && confirmation.text !== fresh.text);
   const submit = () => {
     const areRight = [fresh.check(), confirmation.check()];
     if (areRight.every(Boolean)) onSubmit(fresh.text);
@@ -61,12 +63,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
           labels={['login_password', 'login_password_cnf']}
           clean={withoutBlank}
         />
-        <SubmitButton
-          text="login_button"
-          disabled={fresh.hasError || confirmation.hasError}
-          isBusy={isLoading}
-          onPress={submit}
-        />
+        <SubmitButton text="login_button" disabled={isWrong} isBusy={isLoading} onPress={submit} />
       </View>
       <Loader isLoading={isLoading} />
     </SignInPage>
