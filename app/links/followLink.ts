@@ -23,7 +23,7 @@ function open(url: string) {
   const { route, params, tab } = page;
   const nested = tab ? { screen: 'Main', params: { screen: tab } } : params;
   // "Main" lies at the bottom already; without `pop` a second one would be put on top.
-  const action = CommonActions.navigate({ name: route, params: nested, pop: route === 'Main' });
+  const action = CommonActions.navigate(route, nested, { pop: route === 'Main' });
   // The drawer's own page has the same name and would take the link for itself.
   navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
