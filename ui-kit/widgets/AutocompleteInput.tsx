@@ -1,5 +1,5 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { type BlurEvent, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Platform, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { Text } from '../base/Text';
@@ -64,12 +64,19 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     if (onSearch) pause.start(() => onSearch(typed), pauseMs);
   };
 
-  // In a browser the focus goes from the field to what is pressed, and that may be one of the suggestions.
-  const leave = ({ nativeEvent }: BlurEvent) => {
-    const { relatedTarget } = nativeEvent as { relatedTarget?: Node | null };
-    const isInside = relatedTarget && (place.current as unknown as Node).contains(relatedTarget);
-    if (!isInside) setOpen(false);
-  };
+  // Only a browser tells what happens outside of a component.
+  useEffect(() => {
+    if (!isOpen || Platform.OS !== 'web') return;
+    const leave = ({ target }: Event) => {
+      if (!(place.current as unknown as Node).contains(target as Node)) setOpen(false);
+    };
+    document.addEventListener('pointerdown', leave);
+    document.addEventListener('focusin', leave);
+    return () => {
+      document.removeEventListener('pointerdown', leave);
+      document.removeEventListener('focusin', leave);
+    };
+  }, [isOpen]);
 
   const clearButton = !!text && !!onClear && (
     <Touchable label="autocomplete_clear" aria-label={t('clear')} hitSlop={10} onPress={clear}>
@@ -92,7 +99,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     );
   };
   return (
-    <View ref={place} onBlur={leave} style={styles.place}>
+    <View ref={place} style={styles.place}>
       <Input
         ref={field}
         accessibilityLabel={props.label ?? props.placeholder}
@@ -106,7 +113,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         after={clearButton}
       />
       {isOpen && (
-        <View tabIndex={-1} style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+        <View style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
@@ -128,6 +135,6 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
 
 const styles = StyleSheet.create({
   place: { zIndex: 10 },
-  list: { outlineWidth: 0, position: 'absolute', top: '100%', left: 0, right: 0, maxHeight: 200, marginTop: 4, borderRadius: 8 },
+  list: { position: 'absolute', top: '100%', left: 0, right: 0, maxHeight: 200, marginTop: 4, borderRadius: 8 },
   item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 12 },
 });
