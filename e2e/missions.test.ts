@@ -65,6 +65,19 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
     .toBe(80);
 });
 
+test.each(['Missions', 'LeaderboardMissions'])('%s that cannot be loaded do not count as none', async (route) => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.see('Aylık Adet');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/MissionGroups' });
+  await phone.open(route);
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  // The next choice tries again.
+  await phone.press('Onay Bekleyenler');
+  await phone.see('Bu statüde görev bulunmamaktadır.');
+});
+
 test('A card leads through its sub-missions and opens the one that it shows', async () => {
   const phone = await openPhone();
   await openMissions(phone);
