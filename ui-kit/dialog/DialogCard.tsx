@@ -183,7 +183,8 @@ const styles = StyleSheet.create({
   // Room for the picture, kept also without one.
   texts: { flexGrow: 0, flexShrink: 1, marginTop: 65, minWidth: 180 },
   textContent: { paddingHorizontal: 20, paddingBottom: 8, alignItems: 'center' },
-  message: { marginTop: 8, lineHeight: 14 },
+  // Its lines are lower than its letters, and phones would cut off what hangs below the last one.
+  message: { marginTop: 8, lineHeight: 14, overflow: 'visible' },
   values: { marginTop: 16 },
   scores: { width: '80%', marginTop: 8 },
   content: { flexShrink: 1 },
