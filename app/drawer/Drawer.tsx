@@ -30,8 +30,9 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => loadDrawer(), []);
   // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
   useEffect(() => showChosenUser(), [state]);
-  // A browser's keyboard would walk through the closed drawer before it reaches the page.
-  const reach = { inert: useDrawerStatus() === 'closed' };
+  // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
+  const isClosed = useDrawerStatus() === 'closed';
+  const reach = { inert: isClosed, 'aria-hidden': isClosed };
   return (
     <Provider store={drawerStore}>
       <View style={styles.drawer} {...reach}>
