@@ -78,7 +78,8 @@ describe('a session', () => {
     await phone.start();
     await phone.signIn(ayse.userName);
     await atHome(phone);
-    expect(await traces(phone)).not.toMatch(/eyJ|refresh_token/);
+    // Encrypted text can hold any three letters, but never the dot inside a token.
+    expect(await traces(phone)).not.toMatch(/eyJ[\w-]+\.eyJ|refresh_token/);
 
     let grants = 0;
     phone.page.on('request', (request) => (grants += request.url().endsWith('/connect/token') ? 1 : 0));
