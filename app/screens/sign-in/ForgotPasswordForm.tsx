@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '../../../config/tenants';
 import { isTenantOf } from '../../../config/isTenantOf';
@@ -44,7 +44,7 @@ export function ForgotPasswordForm({
   onVerify,
   onOtpSubmit,
 }: ForgotPasswordFormProps) {
-  const { AppTheme, Space } = useTheme();
+  const { AppTheme } = useTheme();
   useLanguage();
   const email = useCheckedText(isEmailAddress);
   const [hasConsent, setConsent] = useState(false);
@@ -69,14 +69,11 @@ export function ForgotPasswordForm({
       address: `${TenantConfiguration.Velmora.DefaultUrl}/velmora/velmora-password-kvkk.html`,
       onConfirm: () => setConsent(true),
     });
-  const pageStyle = { paddingHorizontal: Space.Medium, gap: Space.Standard };
 
   return (
     <SignInPage picture={null}>
       <SlidingPages index={activeIndex - 1}>
-        <View style={pageStyle}>
-          <Title text="forgot_password_header_word" />
-          <Text text="forgot_password_description" color="SoftGray" />
+        <Step title="forgot_password_header_word" description="forgot_password_description">
           <Input
             {...asTyped}
             accessibilityLabel="login_email"
@@ -101,20 +98,16 @@ export function ForgotPasswordForm({
             <Text text="reset_password_remember" align="center" />
             <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
           </Touchable>
-        </View>
-        <View style={pageStyle}>
-          <Title text="confirm_code_header_word" />
-          <Text text="forgot_password_email_confirm_code_description" color="SoftGray" />
+        </Step>
+        <Step title="confirm_code_header_word" description="forgot_password_email_confirm_code_description">
           <CodeFields
             {...entry}
             notReceived="login_email_not_received"
             again="email_confirm_resend_button_again"
             onVerify={onVerify}
           />
-        </View>
-        <View style={pageStyle}>
-          <Title text="navigation_change_password_word" />
-          <Text text="forgot_change_password_description" color="SoftGray" />
+        </Step>
+        <Step title="navigation_change_password_word" description="forgot_change_password_description">
           <NewPasswordFields
             {...fresh}
             placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
@@ -123,7 +116,7 @@ export function ForgotPasswordForm({
             showsStrength
           />
           <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={change} />
-        </View>
+        </Step>
       </SlidingPages>
       <KeyboardAccessoryView />
       <Loader isLoading={isLoading} />
@@ -131,9 +124,21 @@ export function ForgotPasswordForm({
   );
 }
 
-function Title({ text }: { text: TextKey }) {
-  const { Text: Sizes } = useTheme();
-  return <Text text={text} role="heading" size={Sizes.HeaderHugeSize + 6} weight="700" />;
+interface StepProps {
+  title: TextKey;
+  description: TextKey;
+  children: ReactNode;
+}
+
+function Step({ title, description, children }: StepProps) {
+  const { Space, Text: Sizes } = useTheme();
+  return (
+    <View style={{ paddingHorizontal: Space.Medium, gap: Space.Standard }}>
+      <Text text={title} role="heading" size={Sizes.HeaderHugeSize + 6} weight="700" />
+      <Text text={description} color="SoftGray" />
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
