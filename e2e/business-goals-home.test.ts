@@ -47,6 +47,15 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
   expect(phone.page.url()).toMatch(/BusinessGoals/);
 });
 
+it('the home page opens on its mission, also when the figures behind it arrive first', async () => {
+  const phone = await openPhone('Demo');
+  await phone.control('wait', { path: '/Missions/Param/HomeMission', ms: 1500 });
+  await phone.startAs('ayse');
+  await phone.turnedTo('Satış Puanı');
+  await phone.see('%96');
+  await phone.turnedTo('%96');
+});
+
 it('a target that has been passed shows by how much', async () => {
   const phone = await openPhone('Velmora');
   await phone.startAs('ayse');

@@ -86,11 +86,14 @@ export function Carousel<Item>({
     isMoving: () => isMoving.current,
   }));
 
-  // Keeps the page when the screen turns, and the last one when there are fewer pages than before.
+  // Keeps its place when the screen turns or pages come in front, and goes to the last page when there are fewer.
+  // Pages that come behind move nothing: that would take the carousel out of a hand.
+  const firstKey = first && keyOf(first, 0);
+  const isBeyond = rest.current > lastPage;
   useLayoutEffect(() => {
     moveTo(Math.min(rest.current, lastPage), false);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo is new at every drawing
-  }, [pageWidth, lastPage, copies]);
+  }, [pageWidth, firstKey, isBeyond, copies]);
 
   useEffect(() => dragByMouse(scroller.current?.getScrollableNode(), pageWidth), [pageWidth]);
 
