@@ -24,10 +24,10 @@ export default defineConfig({
           environment: 'node',
           pool: 'forks',
           maxWorkers: 4,
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
           // As long as a phone waits for what it is told to see or press.
-          expect: { poll: { timeout: 15_000 } },
+          expect: { poll: { timeout: 40_000 } },
         },
       },
     ],

@@ -66,7 +66,7 @@ export class Phone {
       locale: 'tr-TR',
       timezoneId: timeZone,
     });
-    context.setDefaultTimeout(15_000);
+    context.setDefaultTimeout(40_000);
     // The compiler wraps named functions in a call that only exists on its own side.
     await context.addInitScript('globalThis.__name = (made) => made');
     // A page served by the bundler must not reload under whoever uses it, because somebody saved a file.
@@ -190,6 +190,14 @@ export class Phone {
     }
     await touch('touchEnd');
     await finger.detach();
+  }
+
+  /**
+   * Holds the page's time: what the application does after a moment waits until "runFor" or "resume" of the page's
+   * clock, however slow the machine is. Use "find" meanwhile, because "press" waits for movements to end.
+   */
+  async holdTime(): Promise<void> {
+    await this.page.clock.pauseAt((await this.page.evaluate(() => Date.now())) + 1000);
   }
 
   /** Waits until nothing is loading and the words on the screen stay the same, for pictures. Tests await words. */

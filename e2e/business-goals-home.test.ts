@@ -26,23 +26,18 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
   await phone.see('%96');
-  // The application waits a moment for what follows a press. Held still, that moment is as long as the test needs.
-  const { clock } = phone.page;
-  const hold = async () => clock.pauseAt((await phone.page.evaluate(() => Date.now())) + 1000);
-  await clock.install();
-
-  await hold();
+  await phone.holdTime();
   await phone.find('%96').click();
   await phone.swipe('left', '%96');
   await phone.turnedTo('Komşularını geç.');
-  await clock.resume();
+  await phone.page.clock.resume();
   await phone.see('6.');
 
-  await hold();
+  await phone.holdTime();
   await phone.find('6.').click();
   await phone.page.getByTestId('navigation_main_business_goals').click();
-  await clock.runFor(1000);
-  await clock.resume();
+  await phone.page.clock.runFor(1000);
+  await phone.page.clock.resume();
   await phone.see('Güler Yüz I');
   expect(phone.page.url()).toMatch(/BusinessGoals/);
 });

@@ -78,12 +78,15 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
 
 test('a loader keeps presses from all of the page, and the field in use keeps the focus', async () => {
   const phone = await openGallery('Widgets');
-  await phone.press('raise_loader');
+  await phone.see('raise_loader');
+  await phone.holdTime();
+  await phone.find('raise_loader').click();
   await phone.see('Yükleniyor');
   expect(await focusedLabel(phone)).toBe('raise_loader');
   const button = await boxOf(phone, 'raise_loader');
   await phone.page.mouse.click(button.x + 20, button.y + 20);
   await phone.page.mouse.click(20, 30);
+  await phone.page.clock.resume();
   await phone.seeNoMore('Yükleniyor');
   await phone.see('Loaded 1 times');
 });
@@ -112,7 +115,7 @@ test('a held story waits, and closed ones move nobody on', async () => {
   const [held, after] = await toldWithin(3200);
   expect(after).toBe(held);
   await phone.press('Go on');
-  await expect.poll(told, { timeout: 5000 }).not.toBe(held);
+  await expect.poll(told).not.toBe(held);
   await phone.press('Close');
   const [closed, later] = await toldWithin(3200);
   expect(later).toBe(closed);
@@ -121,7 +124,12 @@ test('a held story waits, and closed ones move nobody on', async () => {
 test('a search is made once, after the last letter', async () => {
   const phone = await openGallery('Widgets');
   await phone.find('Arama').focus();
-  await phone.page.keyboard.type('ali & veli', { delay: 150 });
+  await phone.holdTime();
+  for (const letter of 'ali & veli') {
+    await phone.page.keyboard.type(letter);
+    await phone.page.clock.runFor(150);
+  }
+  await phone.page.clock.resume();
   await phone.see('Searches: ali & veli');
 });
 

@@ -60,7 +60,7 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
         await phone.page.mouse.wheel(0, 1200);
         return seen.size;
       },
-      { timeout: 40_000, interval: 150 },
+      { interval: 150 },
     )
     .toBe(80);
 });
