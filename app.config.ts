@@ -1,6 +1,6 @@
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
-import { linkScheme } from './app/routes/linkScheme';
+import { linkScheme } from './config/linkScheme';
 import { chooseTenant } from './config/tenants';
 
 const { key, block } = chooseTenant(process.env.APP_THEME ?? '');

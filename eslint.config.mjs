@@ -28,16 +28,18 @@ export default tseslint.config(
       'prefer-const': 'error',
       '@typescript-eslint/consistent-type-imports': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      // The form in which features add their routes to the navigation library's own table.
+      '@typescript-eslint/no-namespace': ['error', { allowDeclarations: true }],
       // Pictures and sounds are taken with require, the form that the bundler knows on all targets.
       '@typescript-eslint/no-require-imports': ['error', { allow: ['\\.(png|jpe?g|gif|webp|svg|json|ttf|otf|mp3|wav)$'] }],
     },
   },
   {
-    files: ['{app,ui-kit,data,bench}/**/*.{ts,tsx}'],
+    files: ['{features,shell,ui-kit,data,bench}/**/*.{ts,tsx}'],
     rules: { 'react-hooks/rules-of-hooks': 'error', 'react-hooks/exhaustive-deps': 'error' },
   },
   {
-    files: ['app/**/*.{ts,tsx}', 'ui-kit/**/*.{ts,tsx}'],
+    files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
     ignores: ['ui-kit/base/**'],
     rules: {
       'no-restricted-imports': [

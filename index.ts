@@ -1,1 +1,4 @@
-import './app/start';
+import { start } from './shell/start';
+import { features } from './features';
+
+start(features);

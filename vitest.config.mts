@@ -1,23 +1,27 @@
 import path from 'node:path';
 import { defineConfig } from 'vitest/config';
 
+// Files of other top folders are imported by their whole path: '#/data/core'.
+const own = { '#': import.meta.dirname };
+
 export default defineConfig({
   test: {
     projects: [
       {
         resolve: {
           // Rules beside screens may name the toolkit, whose phone half only loads in the bundler.
-          alias: { 'react-native': path.resolve(import.meta.dirname, 'node_modules/react-native-web') },
+          alias: { 'react-native': path.resolve(import.meta.dirname, 'node_modules/react-native-web'), ...own },
           extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },
         define: { __DEV__: 'false' },
         test: {
           name: 'unit',
-          include: ['{config,platform,data,ui-kit,app,server,scripts}/**/*.test.{ts,tsx,mjs}'],
+          include: ['{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}'],
           environment: 'node',
         },
       },
       {
+        resolve: { alias: own },
         test: {
           name: 'e2e',
           include: ['e2e/**/*.test.ts'],

@@ -1,9 +1,9 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import { Phone } from '../e2e/Phone';
-import { root } from '../scripts/processes';
-import { build } from '../scripts/services';
+import { Phone } from '#/e2e/Phone';
+import { root } from '#/scripts/processes';
+import { build } from '#/scripts/services';
 
 export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 

@@ -1,6 +1,6 @@
-import { ComplexAction } from '../data/core/actions';
-import { createScreenStore } from '../data/core/createScreenStore';
-import { handle_successPaged, on, slice, type Paged } from '../data/core/slices';
+import { ComplexAction } from '#/data/core/actions';
+import { createScreenStore } from '#/data/core/createScreenStore';
+import { handle_successPaged, on, slice, type Paged } from '#/data/core/slices';
 
 type Page = Paged<{ id: number }>;
 const loadRows = new ComplexAction<void, Page>('BENCH/ROWS');

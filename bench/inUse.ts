@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core';
-import { Phone } from '../e2e/Phone';
-import { createMissions } from '../server/world/missionSeeds';
-import { createPeople } from '../server/world/people';
+import { Phone } from '#/e2e/Phone';
+import { createMissions } from '#/server/world/missionSeeds';
+import { createPeople } from '#/server/world/people';
 import { median } from './inTheBrowser';
 
 /** Milliseconds from pressing the missions tab until the server's answer is there, and until its cards can be read. */

@@ -1,8 +1,8 @@
 import { registerRootComponent } from 'expo';
 import { View } from 'react-native';
-import type { LeaderboardEntry, Mission } from '../data/records';
-import { UserMissionList } from '../ui-kit/missions/list/UserMissionList';
-import { MissionLeaderboard } from '../ui-kit/missions/ranking/MissionLeaderboard';
+import type { LeaderboardEntry, Mission } from '#/data/records';
+import { UserMissionList } from '#/features/missions/list/UserMissionList';
+import { MissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 
 // "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions.
 const [kind, count] = window.location.hash.slice(1).split('-');

@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs';
-import { launchBrowser } from '../scripts/browser';
-import { startServer } from '../scripts/services';
+import { launchBrowser } from '#/scripts/browser';
+import { startServer } from '#/scripts/services';
 import { buildPages, emptySize, measureScrolling, measureStart, startUpSize, benchFolder } from './inTheBrowser';
 import { appendPage, dispatchInto } from './inTheData';
 import { countForLevel, measureMissions } from './inUse';

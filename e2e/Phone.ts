@@ -1,6 +1,6 @@
 import { selectors, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core';
-import type { TestPage } from '../platform/testPage';
-import { usualPassword } from '../server/world/people';
+import type { TestPage } from '#/platform/testPage';
+import { usualPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
 
 interface PhoneOptions {

@@ -2,9 +2,9 @@ import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll } from 'vitest';
-import { launchBrowser } from '../scripts/browser';
-import { root, type Service } from '../scripts/processes';
-import { startServer } from '../scripts/services';
+import { launchBrowser } from '#/scripts/browser';
+import { root, type Service } from '#/scripts/processes';
+import { startServer } from '#/scripts/services';
 import { Phone, timeZone } from './Phone';
 
 const pictures = path.join(root, 'build', 'failures');

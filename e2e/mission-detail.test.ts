@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { createMissions } from '../server/world/missionSeeds';
-import { createPeople } from '../server/world/people';
+import { createMissions } from '#/server/world/missionSeeds';
+import { createPeople } from '#/server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { TestPage } from '../platform/testPage';
+import type { TestPage } from '#/platform/testPage';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 

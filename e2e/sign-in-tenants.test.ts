@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { createPeople, usualPassword } from '../server/world/people';
+import { createPeople, usualPassword } from '#/server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { describe, expect, it } from 'vitest';
-import { createPeople, usualPassword } from '../server/world/people';
+import { createPeople, usualPassword } from '#/server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { settings } from '../config/settings';
+import { settings } from '#/config/settings';
 
 interface SignIn {
   url: string;

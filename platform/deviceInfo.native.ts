@@ -1,7 +1,7 @@
 import * as Application from 'expo-application';
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
-import { settings } from '../config/settings';
+import { settings } from '#/config/settings';
 import type { DeviceInfo } from './deviceInfo';
 
 export type { DeviceInfo } from './deviceInfo';

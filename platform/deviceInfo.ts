@@ -1,4 +1,4 @@
-import { settings } from '../config/settings';
+import { settings } from '#/config/settings';
 import { keyedStorage } from './keyedStorage';
 import { randomBytes } from './randomBytes';
 

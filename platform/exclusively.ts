@@ -1,4 +1,4 @@
-import { buildThemeKey } from '../config/theme-key';
+import { buildThemeKey } from '#/config/theme-key';
 
 interface Locks {
   request<T>(name: string, task: () => Promise<T>): Promise<T>;

@@ -1,4 +1,4 @@
-import { buildThemeKey } from '../config/theme-key';
+import { buildThemeKey } from '#/config/theme-key';
 
 /** Texts under keys. All tenants are served from one origin, so each keeps to keys of its own. */
 export interface KeyedStorage {

@@ -1,4 +1,4 @@
-import { buildThemeKey } from '../config/theme-key';
+import { buildThemeKey } from '#/config/theme-key';
 import { keyedStorage } from './keyedStorage';
 
 export interface SecureStore {

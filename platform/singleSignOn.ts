@@ -1,4 +1,4 @@
-import { buildThemeKey } from '../config/theme-key';
+import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
 import { discover, endSessionAddress, exchangeCode, formEncoded, refresh } from './openIdConnect';
 import { randomBytes } from './randomBytes';

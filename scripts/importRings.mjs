@@ -1,10 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
+const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
+
 const isSource = (name) => /\.tsx?$/.test(name) && !/\.d\.ts$/.test(name);
 
 // What an import or export from another file names, and that file; or a file that is loaded when needed.
-const statement = /^(?:import|export)\s+([^'";]*?)\bfrom\s*'(\.[^']*)'|^import\s*'(\.[^']*)'|\bimport\('(\.[^']*)'\)/gm;
+const statement = /^(?:import|export)\s+([^'";]*?)\bfrom\s*'([.#][^']*)'|^import\s*'([.#][^']*)'|\bimport\('([.#][^']*)'\)/gm;
 
 /** Types are gone before anything runs, so they load nothing. */
 const takesTypesOnly = (names = '') =>
@@ -25,7 +27,9 @@ function readImports(folders) {
     for (const [, names, ...addresses] of readFileSync(file, 'utf8').matchAll(statement)) {
       if (takesTypesOnly(names)) continue;
       const address = addresses.find(Boolean);
-      imports.get(file).push(...filesAt(path.resolve(path.dirname(file), address), imports));
+      const isWhole = address.startsWith('#/');
+      const target = isWhole ? path.join(root, address.slice(2)) : path.resolve(path.dirname(file), address);
+      imports.get(file).push(...filesAt(target, imports));
     }
   }
   return imports;
@@ -35,18 +39,52 @@ function readImports(folders) {
 const freshMs = 10_000;
 let read = { at: -Infinity, imports: new Map() };
 
-/** The files by which an import leads back to the file that it stands in, or null. */
-export function ringOf(file, address, folders) {
+function readAgain(folders) {
   if (Date.now() - read.at > freshMs) read = { at: Date.now(), imports: readImports(folders) };
-  const first = filesAt(path.resolve(path.dirname(file), address), read.imports);
-  const cameFrom = new Map(first.map((next) => [next, file]));
+  return read.imports;
+}
+
+/** The steps from the first ones to `end`, or null; `next` tells where each step leads. */
+function wayBack(end, first, next) {
+  const cameFrom = new Map(first.map((step) => [step, end]));
   for (const at of cameFrom.keys()) {
-    if (at === file) {
+    if (at === end) {
       const way = [];
-      for (let step = cameFrom.get(at); step !== file; step = cameFrom.get(step)) way.unshift(step);
+      for (let step = cameFrom.get(at); step !== end; step = cameFrom.get(step)) way.unshift(step);
       return way;
     }
-    for (const next of read.imports.get(at) ?? []) if (!cameFrom.has(next)) cameFrom.set(next, at);
+    for (const step of next(at)) if (!cameFrom.has(step)) cameFrom.set(step, at);
   }
   return null;
+}
+
+/** The files by which an import leads back to the file that it stands in, or null. */
+export function ringOf(file, address, folders) {
+  const imports = readAgain(folders);
+  return wayBack(file, filesAt(address, imports), (at) => imports.get(at) ?? []);
+}
+
+const featureOf = (file) => {
+  const [top, feature, ...rest] = path.relative(root, file).split(path.sep);
+  return top === 'features' && rest.length ? feature : null;
+};
+
+/** The features by which an import leads back to the feature that it stands in, or null. */
+export function featureRingOf(file, address, folders) {
+  const from = featureOf(file);
+  const to = featureOf(path.join(address, 'index.ts'));
+  if (!from || !to || from === to) return null;
+  const imports = readAgain(folders);
+  const needs = new Map();
+  for (const [each, targets] of imports) {
+    const feature = featureOf(each);
+    if (!feature) continue;
+    const needed = needs.get(feature) ?? needs.set(feature, new Set()).get(feature);
+    for (const target of targets) {
+      const other = featureOf(target);
+      if (other && other !== feature) needed.add(other);
+    }
+  }
+  const way = wayBack(from, [to], (at) => needs.get(at) ?? []);
+  return way && [from, ...way];
 }

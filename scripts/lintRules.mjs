@@ -1,5 +1,5 @@
 import path from 'node:path';
-import { ringOf } from './importRings.mjs';
+import { featureRingOf, ringOf } from './importRings.mjs';
 
 const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
 
@@ -9,7 +9,8 @@ const mayImport = {
   platform: ['platform', 'config'],
   data: ['data', 'platform', 'config'],
   'ui-kit': ['ui-kit', 'data', 'platform', 'config', 'assets'],
-  app: ['app', 'ui-kit', 'data', 'platform', 'config', 'assets'],
+  shell: ['shell', 'ui-kit', 'data', 'platform', 'config', 'assets'],
+  features: ['features', 'shell', 'ui-kit', 'data', 'platform', 'config', 'assets'],
   server: ['server', 'config'],
   e2e: ['e2e', 'server', 'config', 'scripts'],
 };
@@ -20,14 +21,28 @@ const advice = {
   config: 'config/ only holds values; pass in what it needs, or move this code up to data/.',
   platform: 'platform/ only knows the device; pass in what it needs, or move this code up to data/.',
   data: 'data/ never knows a component. Move the shared part down to data/, or pass it in as a function.',
-  'ui-kit': 'ui-kit/ never knows a screen. Pass it in as a prop or a function, or move this component to app/.',
+  'ui-kit': 'ui-kit/ knows no page and no feature. Pass it in as a prop or a function, or move this piece to its feature.',
+  shell: 'shell/ names no feature. What a feature puts into it stands in the table of its feature.ts, see shell/Feature.ts.',
   server: 'server/ shares values with the application only through config/; from data/ it takes types (import type).',
   e2e: 'Browser tests use the application as a person does: through the page and the local back end.',
 };
 
-function topFolder(file) {
-  return path.relative(root, file).split(path.sep)[0];
+const alias = '#/';
+
+const topFolder = (file) => path.relative(root, file).split(path.sep)[0];
+
+/** The file that an import means, without its ending; null for a package. */
+export function addressOf(file, source) {
+  if (source.startsWith(alias)) return path.join(root, source.slice(alias.length));
+  return source.startsWith('.') ? path.resolve(path.dirname(file), source) : null;
 }
+
+const everyImport = (check) => ({
+  ImportDeclaration: (node) => check(node, node.importKind === 'type'),
+  ExportAllDeclaration: (node) => check(node, node.exportKind === 'type'),
+  ExportNamedDeclaration: (node) => check(node, node.exportKind === 'type'),
+  ImportExpression: (node) => check(node, false),
+});
 
 const borders = {
   meta: { type: 'problem', schema: [] },
@@ -37,23 +52,21 @@ const borders = {
     if (!allowed) {
       return {};
     }
-    function check(node, source, isType) {
-      if (typeof source?.value !== 'string' || !source.value.startsWith('.')) {
+    return everyImport((node, isType) => {
+      const source = node.source?.value;
+      const address = typeof source === 'string' && addressOf(context.filename, source);
+      if (!address) {
         return;
       }
-      const to = topFolder(path.resolve(path.dirname(context.filename), source.value));
-      if (allowed.includes(to) || (isType && mayImportTypes[from]?.includes(to))) {
-        return;
+      const to = topFolder(address);
+      if (to !== from && !source.startsWith(alias)) {
+        context.report({ node, message: `Import from another top folder by its whole path: '#/${path.relative(root, address)}'.` });
       }
-      const message = `${from}/ does not import ${to}/. ${advice[from] ?? 'Move the shared part down.'}`;
-      context.report({ node, message });
-    }
-    return {
-      ImportDeclaration: (node) => check(node, node.source, node.importKind === 'type'),
-      ExportAllDeclaration: (node) => check(node, node.source, node.exportKind === 'type'),
-      ExportNamedDeclaration: (node) => check(node, node.source, node.exportKind === 'type'),
-      ImportExpression: (node) => check(node, node.source, false),
-    };
+      if (!allowed.includes(to) && !(isType && mayImportTypes[from]?.includes(to))) {
+        const message = `${from}/ does not import ${to}/. ${advice[from] ?? 'Move the shared part down.'}`;
+        context.report({ node, message });
+      }
+    });
   },
 };
 
@@ -62,26 +75,26 @@ const folders = [...Object.keys(mayImport), 'scripts', 'bench'].map((name) => pa
 const noRings = {
   meta: { type: 'problem', schema: [] },
   create(context) {
-    function check(node) {
+    return everyImport((node, isTypeImport) => {
       const { source, specifiers = [] } = node;
       const isType = (one) => (one.importKind ?? one.exportKind) === 'type';
-      const takesTypesOnly = isType(node) || (specifiers.length > 0 && specifiers.every(isType));
-      if (takesTypesOnly || typeof source?.value !== 'string' || !source.value.startsWith('.')) {
+      const takesTypesOnly = isTypeImport || (specifiers.length > 0 && specifiers.every(isType));
+      const address = typeof source?.value === 'string' && addressOf(context.filename, source.value);
+      if (takesTypesOnly || !address) {
         return;
       }
-      const way = ringOf(context.filename, source.value, folders);
+      const way = ringOf(context.filename, address, folders);
       if (way) {
         const names = way.map((file) => path.relative(root, file)).join(', ');
         const message = `This import leads back here by ${names}. Move what both need into a file of its own.`;
         context.report({ node, message });
       }
-    }
-    return {
-      ImportDeclaration: check,
-      ExportAllDeclaration: check,
-      ExportNamedDeclaration: check,
-      ImportExpression: check,
-    };
+      const features = featureRingOf(context.filename, address, folders);
+      if (features) {
+        const message = `These features need each other: ${features.join(', ')}. Move what both need to the one that can do without the other.`;
+        context.report({ node, message });
+      }
+    });
   },
 };
 

@@ -13,22 +13,26 @@ function complaints(file, code) {
 }
 
 test.each([
-  ['app/screens/Home.ts', `import { List } from '../../ui-kit';`, 0],
-  ['ui-kit/base/List.ts', `import { Home } from '../../app/screens/Home';`, 1],
-  ['ui-kit/base/List.ts', `export * from '../../app/screens/Home';`, 1],
-  ['data/core/newCalls.ts', `const kit = () => import('../../ui-kit');`, 1],
-  ['server/people.ts', `import type { User } from '../data/records';`, 0],
-  ['server/people.ts', `import { loadUser } from '../data';`, 1],
+  ['features/home/Home.ts', `import { List } from '#/ui-kit';`, 0],
+  ['features/home/Home.ts', `import { List } from '../../ui-kit';`, 1],
+  ['ui-kit/base/List.ts', `import { Home } from '#/features/home/Home';`, 1],
+  ['ui-kit/base/List.ts', `export * from '#/features/home/Home';`, 1],
+  ['shell/Root.tsx', `import { Home } from '#/features/home/Home';`, 1],
+  ['features/rewards/Tile.ts', `import { prizeBands } from '../missions/prizes/prizeBands';`, 1],
+  ['features/home/Tile.ts', `import { prizeBands } from '../missions/prizes/prizeBands';`, 0],
+  ['data/core/newCalls.ts', `const kit = () => import('#/ui-kit');`, 1],
+  ['server/people.ts', `import type { User } from '#/data/records';`, 0],
+  ['server/people.ts', `import { loadUser } from '#/data';`, 1],
   ['ui-kit/base/Text.tsx', `import { Button } from './Button';`, 1],
   ['ui-kit/base/Text.tsx', `export * from '.';`, 1],
   ['ui-kit/base/Text.tsx', `const load = () => import('./Button');`, 1],
   ['ui-kit/base/Text.tsx', `import { type ButtonProps } from './Button';`, 0],
   ['ui-kit/base/Button.tsx', `import { Text } from './Text';`, 0],
-  ['app/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
-  ['app/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
-  ['app/Title.ts', `const title = t('home');`, 1],
-  ['app/Title.ts', `class Title { text = t('home'); }`, 0],
-  ['app/Title.ts', `class Title { static text = t('home'); }`, 1],
+  ['shell/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
+  ['shell/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
+  ['shell/Title.ts', `const title = t('home');`, 1],
+  ['shell/Title.ts', `class Title { text = t('home'); }`, 0],
+  ['shell/Title.ts', `class Title { static text = t('home'); }`, 1],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);
 });

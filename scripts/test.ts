@@ -72,7 +72,7 @@ function bundle(title: string, platforms: string[], folder: string, env?: Record
 function makeNativeProjects(): Promise<boolean> {
   const copy = path.join(scratch, 'native');
   mkdirSync(copy);
-  for (const part of ['package.json', 'tsconfig.json', 'app.config.ts', 'app', 'assets', 'config']) {
+  for (const part of ['package.json', 'tsconfig.json', 'app.config.ts', 'assets', 'config']) {
     cpSync(path.join(root, part), path.join(copy, part), { recursive: true });
   }
   symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'), 'junction');

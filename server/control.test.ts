@@ -1,6 +1,6 @@
 import { get } from 'node:http';
 import { expect, test } from 'vitest';
-import type { User } from '../data/records';
+import type { User } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const backEnd = runBackEnd();

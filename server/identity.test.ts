@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { beforeEach, expect, test } from 'vitest';
-import { settings } from '../config/settings';
-import type { TokenResponse } from '../data/records';
+import { settings } from '#/config/settings';
+import type { TokenResponse } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { send, grant, get, control, signIn, origin } = runBackEnd();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { LeaderboardEntry, Mission, MissionGroup, PagedResult } from '../data/records';
+import type { LeaderboardEntry, Mission, MissionGroup, PagedResult } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();

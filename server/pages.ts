@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { request as httpRequest } from 'node:http';
 import path from 'node:path';
 import type { Duplex } from 'node:stream';
-import { tenantKeys } from '../config/tenants';
+import { tenantKeys } from '#/config/tenants';
 
 // Where the application itself comes from: a finished browser build, or Metro while somebody develops.
 const buildFolder = process.env.BRELLIUM_PAGES;

@@ -1,4 +1,4 @@
-import type { PagedResult } from '../data/records';
+import type { PagedResult } from '#/data/records';
 import type { Query } from './router';
 
 const usualSize = 25;

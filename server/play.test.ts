@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Commessage, FormQuestion, PagedResult, RewardDefinition, ScoreInfo, User, UserReward } from '../data/records';
+import type { Commessage, FormQuestion, PagedResult, RewardDefinition, ScoreInfo, User, UserReward } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();

@@ -1,4 +1,4 @@
-import { settings } from '../config/settings';
+import { settings } from '#/config/settings';
 
 /** What a firm's access token says about it. */
 export interface Tenant {

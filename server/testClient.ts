@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, vi } from 'vitest';
-import { settings } from '../config/settings';
+import { settings } from '#/config/settings';
 import { createBackEnd } from './createServer';
 
 export type Answer = { status: number; body: unknown };

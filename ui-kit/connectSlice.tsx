@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import type { ActionMeta, ActionRecord, ActionStatuses } from '../data/core';
-import { hasActionStatuses } from '../data/core';
+import type { ActionMeta, ActionRecord, ActionStatuses } from '#/data/core';
+import { hasActionStatuses } from '#/data/core';
 
 type Dispatch = (record: ActionRecord) => void;
 type Supplied<Data, Calls> = keyof Data | keyof Calls | 'isLoading';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { onBackPress } from '../platform/backPress';
+import { onBackPress } from '#/platform/backPress';
 import { useLatest } from './useLatest';
 
 /** Lets the back button close what lies over the page, before it leaves the page itself. */

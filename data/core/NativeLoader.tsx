@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Component } from 'react';
 import { Provider } from 'react-redux';
-import type { Settling } from '../../platform/settled';
-import { whenSettled } from '../../platform/settled';
+import type { Settling } from '#/platform/settled';
+import { whenSettled } from '#/platform/settled';
 import type { ComplexAction } from './actions';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';

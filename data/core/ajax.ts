@@ -1,8 +1,8 @@
 import type { Observable } from 'rxjs';
 import { from, throwError } from 'rxjs';
-import { chooseTenant, TenantConfiguration } from '../../config/tenants';
-import { buildThemeKey } from '../../config/theme-key';
-import { timeLimit } from '../../platform/timeLimit';
+import { chooseTenant, TenantConfiguration } from '#/config/tenants';
+import { buildThemeKey } from '#/config/theme-key';
+import { timeLimit } from '#/platform/timeLimit';
 import type { ApiError } from '../records';
 import { combineUrls } from './combineUrls';
 

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import { from } from 'rxjs';
-import type { RsaModule } from '../../platform/rsa';
-import { rsaModule } from '../../platform/rsa';
+import type { RsaModule } from '#/platform/rsa';
+import { rsaModule } from '#/platform/rsa';
 
 /** Signs texts with a key of the device. A key of 1024 bits is too short to protect anything. */
 export class RxSignature {

@@ -1,4 +1,4 @@
-import { decodeJwt } from '../../platform/decodeJwt';
+import { decodeJwt } from '#/platform/decodeJwt';
 import type { AccessTokenClaims } from '../records';
 import { ajax } from './ajax';
 

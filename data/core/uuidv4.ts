@@ -1,4 +1,4 @@
-import { randomBytes } from '../../platform/randomBytes';
+import { randomBytes } from '#/platform/randomBytes';
 
 /** A new random id. Also used as a throw-away password, so it comes from the platform's random source. */
 export function uuidv4(): string {

@@ -1,5 +1,5 @@
 import { of } from 'rxjs';
-import { settings } from '../../config/settings';
+import { settings } from '#/config/settings';
 import { get } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { requestPipeline } from '../core/pipelines';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { TokenResponse } from '../../data/records';
-import { settings } from '../../config/settings';
+import type { TokenResponse } from '#/data/records';
+import { settings } from '#/config/settings';
 import { idToken, redeemCode } from './openid';
 import { Reply, type Call } from '../router';
 import type { Person } from '../world/people';

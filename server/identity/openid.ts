@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { settings } from '../../config/settings';
+import { settings } from '#/config/settings';
 import { Refusal, Reply, type Call, type Routes } from '../router';
 import type { World } from '../world';
 import { nameOf, type Person } from '../world/people';

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { TokenResponse } from '../../data/records';
+import type { TokenResponse } from '#/data/records';
 import { tenantIn } from '../tenants';
 import type { World } from '../world';
 import { nameOf, type Person } from '../world/people';

@@ -1,4 +1,4 @@
-import type { AuthInfo, UserFieldValue } from '../../data/records';
+import type { AuthInfo, UserFieldValue } from '#/data/records';
 import { Refusal, type Call, type Routes } from '../router';
 import { tenantIn } from '../tenants';
 import { timeText } from '../world/clock';

@@ -1,4 +1,4 @@
-import type { FormAnswer } from '../../data/records';
+import type { FormAnswer } from '#/data/records';
 import { page } from '../paging';
 import { notFound, type Call, type Routes } from '../router';
 import {

@@ -1,4 +1,4 @@
-import type { LeaderboardEntry } from '../../data/records';
+import type { LeaderboardEntry } from '#/data/records';
 import { holds, page } from '../paging';
 import type { Call, Routes } from '../router';
 import { timeText } from '../world/clock';

@@ -1,4 +1,4 @@
-import type { Commessage } from '../../data/records';
+import type { Commessage } from '#/data/records';
 import { holds, page } from '../paging';
 import { notFound, type Call, type Routes } from '../router';
 import { day } from '../world/clock';

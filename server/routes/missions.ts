@@ -1,4 +1,4 @@
-import type { LeaderboardEntry, Mission, MissionMedia } from '../../data/records';
+import type { LeaderboardEntry, Mission, MissionMedia } from '#/data/records';
 import { page } from '../paging';
 import { notFound, Refusal, Reply, type Call, type Routes } from '../router';
 import {

@@ -1,4 +1,4 @@
-import type { User } from '../../data/records';
+import type { User } from '#/data/records';
 import { holds, page } from '../paging';
 import { uploads } from '../pictures';
 import { notFound, type Call, type Routes } from '../router';

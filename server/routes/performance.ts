@@ -1,4 +1,4 @@
-import type { LeaderboardEntry, TrendPoint, ValueInfo } from '../../data/records';
+import type { LeaderboardEntry, TrendPoint, ValueInfo } from '#/data/records';
 import { notFound, type Call, type Routes } from '../router';
 import { isUnder, pointsOf } from '../world/activities';
 import { timeText } from '../world/clock';

@@ -1,4 +1,4 @@
-import type { LeaderboardEntry, Post, Topic } from '../../data/records';
+import type { LeaderboardEntry, Post, Topic } from '#/data/records';
 import { holds, page } from '../paging';
 import { notFound, type Call, type Routes } from '../router';
 import { personParty } from '../world/people';

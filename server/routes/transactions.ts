@@ -1,4 +1,4 @@
-import type { ActivityDeclaration, ActivityPartyTransaction, Customer, ScoreLine, ValueInfo } from '../../data/records';
+import type { ActivityDeclaration, ActivityPartyTransaction, Customer, ScoreLine, ValueInfo } from '#/data/records';
 import { holds, page } from '../paging';
 import { Refusal, Reply, type Call, type Routes } from '../router';
 import {

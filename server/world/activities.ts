@@ -4,7 +4,7 @@ import type {
   ActivityTransaction,
   Customer,
   ScoreLine,
-} from '../../data/records';
+} from '#/data/records';
 import type { World } from '.';
 import { Chance } from './chance';
 import { day, timeText } from './clock';

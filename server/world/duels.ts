@@ -1,4 +1,4 @@
-import type { DuelInvitation } from '../../data/records';
+import type { DuelInvitation } from '#/data/records';
 import type { World } from '.';
 import { duelForm } from './formSeeds';
 import { partyOf } from './missions';

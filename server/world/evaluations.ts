@@ -1,4 +1,4 @@
-import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '../../data/records';
+import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import type { World } from '.';
 import { pointsOf } from './activities';
 import { Chance } from './chance';

@@ -1,4 +1,4 @@
-import type { Form, FormGroup, FormLifeline, FormPrize, QuestionMedia } from '../../data/records';
+import type { Form, FormGroup, FormLifeline, FormPrize, QuestionMedia } from '#/data/records';
 import { day } from './clock';
 import { rewardNamed } from './rewardSeeds';
 import { scoreTypes } from './scores';

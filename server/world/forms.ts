@@ -4,7 +4,7 @@ import type {
   FormPartyStat,
   FormQuestion,
   LeaderboardEntry,
-} from '../../data/records';
+} from '#/data/records';
 import type { World } from '.';
 import { timeText } from './clock';
 import type { FormPlan, QuestionPlan } from './formSeeds';

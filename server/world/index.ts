@@ -1,4 +1,4 @@
-import type { Customer } from '../../data/records';
+import type { Customer } from '#/data/records';
 import { Codes } from '../identity/codes';
 import { Sessions } from '../identity/sessions';
 import { tenantOf, type Tenant } from '../tenants';

@@ -1,4 +1,4 @@
-import type { Chapter, Mission, Story } from '../../data/records';
+import type { Chapter, Mission, Story } from '#/data/records';
 import type { World } from '.';
 import { pointsIn } from './forms';
 import { address } from './messages';

@@ -1,4 +1,4 @@
-import type { ScoreTransaction } from '../../data/records';
+import type { ScoreTransaction } from '#/data/records';
 import type { World } from '.';
 import { Chance } from './chance';
 import { day, timeText } from './clock';

@@ -1,4 +1,4 @@
-import type { Commessage } from '../../data/records';
+import type { Commessage } from '#/data/records';
 import type { World } from '.';
 import { day, timeText } from './clock';
 import { personParty, type People, type Person } from './people';

@@ -1,4 +1,4 @@
-import type { CalcInfo, MissionPrize, RewardDefinition } from '../../data/records';
+import type { CalcInfo, MissionPrize, RewardDefinition } from '#/data/records';
 import { Chance } from './chance';
 import { day, dayStart } from './clock';
 import {

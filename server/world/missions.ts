@@ -11,7 +11,7 @@ import type {
   MissionTask,
   Party,
   ValueInfo,
-} from '../../data/records';
+} from '#/data/records';
 import type { World } from '.';
 import { dayStart, timeText } from './clock';
 import { personParty, teamParty, type Person } from './people';

@@ -1,4 +1,4 @@
-import type { Party, User, UserFieldValue, UserRole } from '../../data/records';
+import type { Party, User, UserFieldValue, UserRole } from '#/data/records';
 import { hashPassword } from '../identity/passwords';
 import { Chance } from './chance';
 

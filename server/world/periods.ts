@@ -1,5 +1,5 @@
-import { settings } from '../../config/settings';
-import type { PeriodDefinition } from '../../data/records';
+import { settings } from '#/config/settings';
+import type { PeriodDefinition } from '#/data/records';
 import { dayStart, monthStart, timeText } from './clock';
 
 export const periodKinds: PeriodDefinition[] = [

@@ -1,4 +1,4 @@
-import type { RewardDefinition } from '../../data/records';
+import type { RewardDefinition } from '#/data/records';
 import { scoreTypes } from './scores';
 
 interface RewardPlan {

@@ -1,4 +1,4 @@
-import type { RewardGroup, UserReward } from '../../data/records';
+import type { RewardGroup, UserReward } from '#/data/records';
 import type { World } from '.';
 import { Chance } from './chance';
 import { day, timeText } from './clock';

@@ -1,4 +1,4 @@
-import type { ScoreInfo, ScoreType } from '../../data/records';
+import type { ScoreInfo, ScoreType } from '#/data/records';
 import { Chance } from './chance';
 import type { People } from './people';
 

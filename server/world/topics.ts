@@ -1,4 +1,4 @@
-import type { Category, Post, PostMedia, Topic } from '../../data/records';
+import type { Category, Post, PostMedia, Topic } from '#/data/records';
 import { day, timeText } from './clock';
 import { address } from './messages';
 import { personParty, type People } from './people';

@@ -1,7 +1,7 @@
 import { Image as CachedImage, type ImageProps as CachedImageProps } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { ajax } from '../../data/core/ajax';
+import { ajax } from '#/data/core/ajax';
 import { useTheme } from '../theme';
 import { pictureAddress, type PictureMode } from './pictureAddress';
 

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { isTenantOf } from '../../config/isTenantOf';
+import { isTenantOf } from '#/config/isTenantOf';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTheme } from '../theme';
 import { ScoreList } from '../values/ScoreList';

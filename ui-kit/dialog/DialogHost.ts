@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { whenSettled } from '../../platform/settled';
+import { whenSettled } from '#/platform/settled';
 import type { ScoreRecord } from '../values/ScoreList';
 
 export interface DialogButton {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { ScoreInfo, ValueInfo } from '../../data/records';
+import type { ScoreInfo, ValueInfo } from '#/data/records';
 import { Text } from '../base';
 import { useTheme } from '../theme';
 import { ScoreList } from '../values/ScoreList';

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { links } from '../../platform/links';
+import { links } from '#/platform/links';
 import { Image } from '../base/Image';
 import { Text } from '../base/Text';
 import type { TextSizeName, ThemeColorName } from '../theme';

@@ -1,4 +1,4 @@
-import { getMemberValue } from '../../data/core';
+import { getMemberValue } from '#/data/core';
 
 /** The item model of all menus: the caller owns the list and the selection. */
 export interface SelectorProps<Item extends object> {

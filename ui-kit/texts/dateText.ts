@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import 'dayjs/locale/tr';
-import type { DateTimeText } from '../../data/records';
+import type { DateTimeText } from '#/data/records';
 import { themeConst } from '../theme/themeConst';
 
 /**

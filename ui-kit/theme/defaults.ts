@@ -1,4 +1,4 @@
-import type { TenantColorName } from '../../config/colors';
+import type { TenantColorName } from '#/config/colors';
 
 /** Colours that no client firm sets. */
 type OwnColorName =

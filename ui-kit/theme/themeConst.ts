@@ -1,5 +1,5 @@
-import { chooseTenant } from '../../config/tenants';
-import { buildThemeKey } from '../../config/theme-key';
+import { chooseTenant } from '#/config/tenants';
+import { buildThemeKey } from '#/config/theme-key';
 import {
   defaultColors,
   defaultSpace,

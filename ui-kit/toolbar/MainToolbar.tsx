@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { User } from '../../data/records';
+import type { User } from '#/data/records';
 import { Icon } from '../base/Icon';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { compare, numberSeparator } from '../../data/core';
-import type { ScoreInfo, ValueInfo } from '../../data/records';
+import { compare, numberSeparator } from '#/data/core';
+import type { ScoreInfo, ValueInfo } from '#/data/records';
 import { ServerIcon } from '../base/Icon';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { ValueInfo } from '../../data/records';
+import type { ValueInfo } from '#/data/records';
 import { Icon, isIconName, ServerIcon } from '../base/Icon';
 import { Text } from '../base/Text';
 import { t, useLanguage } from '../texts';

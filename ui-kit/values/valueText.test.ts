@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ValueInfo } from '../../data/records';
+import type { ValueInfo } from '#/data/records';
 import { type ValueFormat, valueText } from './valueText';
 
 const separated = { useSeparator: true };

@@ -1,5 +1,5 @@
-import { numberSeparator } from '../../data/core';
-import type { ValueInfo } from '../../data/records';
+import { numberSeparator } from '#/data/core';
+import type { ValueInfo } from '#/data/records';
 
 export interface ValueFormat {
   /** True shows the earned part; false the value itself, hidden where the server says so. */

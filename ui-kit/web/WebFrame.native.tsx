@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from 'react';
 import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isSafeLink } from '../../platform/checkedLink';
+import { isSafeLink } from '#/platform/checkedLink';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 
 /** Pages stay in the frame; links to other applications leave it, and whatever else is not followed. */

@@ -1,4 +1,4 @@
-import { keepCaret } from '../../platform/caret';
+import { keepCaret } from '#/platform/caret';
 import { Input, type InputProps } from '../base/Input';
 import { applyMask } from './applyMask';
 

@@ -1,9 +1,0 @@
-import type { ComponentType } from 'react';
-import { screens } from '../routes/screens';
-
-const BusinessGoals = screens.BusinessGoals as ComponentType<{ popupType?: string }>;
-
-/** The business goals as a page of their own: details slide up instead of opening in place. */
-export function BusinessGoalWrapper(props: object) {
-  return <BusinessGoals {...props} popupType="Slider" />;
-}

@@ -1,0 +1,15 @@
+/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+type Params = object | undefined;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      CreateStory: Params;
+      Feeds: Params;
+      Notifications: Params;
+      Tips: Params;
+    }
+  }
+}
+
+export {};

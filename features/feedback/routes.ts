@@ -1,0 +1,16 @@
+/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+type Params = object | undefined;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      Feedback: Params;
+      FeedbackDetail: Params;
+      FeedbackReply: Params;
+      GiveAdvice: Params;
+      MyFeedback: Params;
+    }
+  }
+}
+
+export {};

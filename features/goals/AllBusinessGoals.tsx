@@ -1,0 +1,85 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { hasActionStatuses } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { MissionNode } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { BusinessGoals, type GoalPopupType } from '.';
+import { shownMissions } from '#/features/missions/list/missionList';
+import { Picture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { businessGoalsStore, type State } from './businessGoalsStore';
+import { areOwnGoals, type Goals, readKeptGoals } from './keptGoals';
+
+const requests = [
+  myMechanicConst.LoadUserMissionsGroups,
+  myMechanicConst.LoadUserMissions,
+  myMechanicConst.LoadCurrentUserMissions,
+  myMechanicConst.LoadCurrentManagerUserMissions,
+];
+
+/** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
+export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
+  const { Colors } = useTheme();
+  const currentInfo = useSelector((state: State) => state.currentInfo);
+  const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
+  const kept = useKeptGoals(areOwnGoals(currentInfo), isLoading);
+
+  const { userMissions, missionGroups, activeMissionGroupId, activeMissionStatuses } = currentInfo;
+  const loaded = useMemo(
+    () => shownMissions({ userMissions, activeMissionGroupId, activeMissionStatuses }),
+    [userMissions, activeMissionGroupId, activeMissionStatuses],
+  );
+
+  return (
+    <BusinessGoals
+      {...(loaded.pageInfo ? loaded : kept)}
+      isLoading={isLoading}
+      onNextPage={(_type, _group, _statuses, page) =>
+        businessGoalsStore.dispatch(myMechanicAction.setPageNumber.triggerWithName('currentInfo', page))
+      }
+      popupType={popupType}
+      onSnapToItem={logLevel}
+      listStyle={currentInfo.isManagerMode && roomForManagerButton}
+      emptyStateProps={{
+        svg: (
+          <Picture
+            name="emptyGoals"
+            size={100}
+            fill={Colors.AccentColor}
+            fillStroke={Colors.PrimaryDarkColor}
+            opacity={0.7}
+          />
+        ),
+        title: '',
+        // Nobody may read that there are none when nobody knows.
+        description: t(userMissions && missionGroups ? 'all_bussiness_goal_empty_state' : 'dialog_error_occurred'),
+        containerStyle: { marginTop: -24 },
+      }}
+    />
+  );
+}
+
+const settlingMs = 300;
+
+/** What is left of the last visit. It waits a moment, so that it doesn't flash up before an answer that comes at once. */
+function useKeptGoals(isOwn: boolean, isLoading: boolean): Goals {
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    if (!isOwn) return undefined;
+    const timer = setTimeout(() => setSettled(true), settlingMs);
+    return () => {
+      clearTimeout(timer);
+      setSettled(false);
+    };
+  }, [isOwn]);
+  // Each answer changes what is kept, also one that says that there are no goals any more.
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  return useMemo(() => (isOwn && isSettled ? readKeptGoals() : {}), [isOwn, isSettled, isLoading]);
+}
+
+function logLevel(level: MissionNode | null) {
+  if (level) analytics.event('showBusinessGoal', { missionNodeId: level.MissionNodeId });
+}

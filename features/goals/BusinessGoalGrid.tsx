@@ -1,0 +1,131 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Id, Mission, MissionNode, PagedResult } from '#/data/records';
+import { List } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import { type ILoaderProps, Loader } from '#/ui-kit/widgets/Loader';
+import { GoalCard, GoalPlaceholder } from './GoalCard';
+import { type GoalPopupType, openLevels } from './openLevels';
+
+export interface IBusinessGoalsProps {
+  missions?: readonly Mission[];
+  /** The last page that has been loaded. */
+  pageInfo?: PagedResult<Mission> | null;
+  isLoading?: boolean;
+  activeMissionGroupId?: Id | null;
+  activeStatuses?: string | null;
+  onNextPage?: (
+    templateType: string,
+    groupId: Id | null | undefined,
+    statuses: string | null | undefined,
+    pageNumber: number,
+    pageSize: number,
+  ) => void;
+  popupType?: GoalPopupType;
+  hidePopup?: boolean;
+  /** Told which level the slider shows. */
+  onSnapToItem?: (level: MissionNode | null) => void;
+  onMissionSelected?: (mission: Mission, levelIndex: number) => void;
+  /** Takes the first place in the grid. */
+  stickyChildren?: ReactElement | null;
+  renderEmptyState?: () => ReactElement;
+  emptyStateProps?: IEmptyStateProps;
+  emptyStateStyle?: StyleProp<ViewStyle>;
+  loader?: ILoaderProps;
+  hideLoader?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  listStyle?: StyleProp<ViewStyle>;
+}
+
+const pageSize = 25;
+const placeholders = [0, 1, 2, 3, 4, 5, 6, 7];
+
+/** Somebody's goals as cards in two columns. A press opens the levels of a goal. */
+export function BusinessGoals({
+  missions = [],
+  pageInfo,
+  isLoading = false,
+  activeMissionGroupId,
+  activeStatuses,
+  onNextPage,
+  popupType = 'Default',
+  hidePopup = false,
+  onSnapToItem,
+  onMissionSelected,
+  stickyChildren,
+  renderEmptyState,
+  emptyStateProps,
+  emptyStateStyle,
+  loader,
+  hideLoader = false,
+  containerStyle,
+  listStyle,
+}: IBusinessGoalsProps) {
+  const press = (mission: Mission, levelIndex: number) => {
+    if (!hidePopup) openLevels({ levels: mission.Nodes ?? [], levelIndex, popupType, onSnapToItem });
+    onMissionSelected?.(mission, levelIndex);
+  };
+
+  if (isLoading && !pageInfo) {
+    return (
+      <View style={[styles.container, styles.placeholders, containerStyle]} pointerEvents="none">
+        {stickyChildren && <View style={[styles.cell, styles.first]}>{stickyChildren}</View>}
+        {placeholders.map((index) => (
+          <View key={index} style={styles.cell}>
+            <GoalPlaceholder />
+          </View>
+        ))}
+      </View>
+    );
+  }
+
+  const empty = renderEmptyState?.() ?? (
+    <EmptyState
+      title={t('empty_state_business_goal_title')}
+      description={t('empty_state_business_goal_description')}
+      containerStyle={emptyStateStyle}
+      {...emptyStateProps}
+    />
+  );
+  const cells: (Mission | 'first')[] = stickyChildren ? ['first', ...missions] : [...missions];
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <List
+        items={cells}
+        numColumns={2}
+        keyOf={(cell) => (cell === 'first' ? cell : cell.MissionId)}
+        drawItem={(cell) =>
+          cell === 'first' ? (
+            <View style={styles.first}>{stickyChildren}</View>
+          ) : (
+            <GoalCard goal={cell} onPress={(levelIndex) => press(cell, levelIndex)} />
+          )
+        }
+        isLoading={isLoading}
+        onEndReached={() => {
+          if (!pageInfo?.HasNext) return;
+          onNextPage?.('IND', activeMissionGroupId, activeStatuses, Number(pageInfo.PageNumber) + 1, pageSize);
+        }}
+        empty={empty}
+        footer={
+          isLoading && !hideLoader ? (
+            <View style={styles.footer}>
+              <Loader fullSize={false} backdropColor="transparent" {...loader} isLoading />
+            </View>
+          ) : null
+        }
+        contentStyle={[styles.list, listStyle]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  placeholders: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'flex-start', overflow: 'hidden', padding: 8 },
+  cell: { width: '50%' },
+  first: { padding: 8 },
+  list: { padding: 8 },
+  footer: { height: 56 },
+});

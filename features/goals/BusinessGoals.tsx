@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { myCommonAction, myMechanicAction } from '#/data';
+import type { GoalPopupType } from '.';
+import { t } from '#/ui-kit/texts';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { createManagerButton } from '#/shell/manager/ManagerButton';
+import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { AllBusinessGoals } from './AllBusinessGoals';
+import { businessGoalsStore } from './businessGoalsStore';
+
+type Props = ScreenProps<'BusinessGoals'> & { popupType?: GoalPopupType };
+
+const name = 'currentInfo';
+const ManagerButton = createManagerButton(name);
+
+/** What somebody wants to reach for themselves. A manager sees the goals of a team or of one of its members, too. */
+export class BusinessGoals extends ManagerScreen<Props> {
+  readonly store = businessGoalsStore;
+
+  componentDidMount(): void {
+    super.componentDidMount();
+    const { dispatch } = businessGoalsStore;
+    // Until it is known again who is signed in, nothing kept for them is shown.
+    this.cleanData(businessGoalsStore, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], name);
+    dispatch(myMechanicAction.loadUserMissionGroups.triggerWithName(name, { templateType: 'IND', expand: 'StatusCount' }));
+    dispatch(myMechanicAction.setActiveMissionStatuses.triggerWithName(name, 'CON,CAL,APV,ADM'));
+    dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+  }
+
+  onFocus(): void {
+    this.checkManagerStatus();
+  }
+
+  managerTitle(chosen: Chosen): string {
+    if (!chosen) return t('bottom_tabs_achievements');
+    return t(chosen === 'member' ? 'user_archivements' : 'team_archivements');
+  }
+
+  renderContent() {
+    return (
+      <View style={styles.page}>
+        <AllBusinessGoals popupType={this.props.popupType} />
+        <ManagerButton title="Başarıları" defaultTitle={t('bottom_tabs_achievements')} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

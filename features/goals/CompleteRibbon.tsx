@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+
+const drawn = { width: 158, height: 58 };
+
+/** Lies across the right edge of a level that is done. */
+export function CompleteRibbon({ overhang = 0 }: { overhang?: number }) {
+  const { Colors } = useTheme();
+  // On a narrow screen it would hide half of the prize.
+  const width = Math.min(drawn.width, useScreenSize().width * 0.4);
+  return (
+    <View style={[styles.ribbon, { width, right: -overhang }]}>
+      <Svg
+        width={width}
+        height={drawn.height}
+        viewBox={`0 0 ${drawn.width} ${drawn.height}`}
+        preserveAspectRatio="none"
+        aria-hidden
+        style={StyleSheet.absoluteFill}
+      >
+        <Path d="M143 44h15l-15 14z" fill={Colors.CompleteRibbon} />
+        <Path d="M0 0h158v44H0l14-22z" fill={Colors.CompleteRibbonDark} />
+      </Svg>
+      <Text text="completed_upper" size="SmallSize" weight="700" color="PrimaryInvertedColor" numberOfLines={1} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ribbon: {
+    position: 'absolute',
+    top: '28%',
+    height: drawn.height,
+    paddingBottom: 14,
+    paddingLeft: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

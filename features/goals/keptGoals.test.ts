@@ -1,0 +1,47 @@
+import { beforeEach, expect, it } from 'vitest';
+import type { Mission } from '#/data/records';
+import { syncStore } from '#/platform/syncStore';
+import type { State } from './businessGoalsStore';
+import { keepGoals, readKeptGoals } from './keptGoals';
+
+function goalsOf(ids: number[], more: Partial<State['currentInfo']> = {}) {
+  const Data = ids.map((MissionId): Mission => ({ MissionId, MissionGroupId: 21, Status: 'CON' }));
+  return {
+    userInfo: { PartyUId: 'u1' },
+    activeMissionGroupId: 21,
+    activeMissionStatuses: 'CON,CAL,APV,ADM',
+    userMissions: Data.length ? [{ Key: '21_CON', Value: { Data, PageNumber: 1, HasNext: true } }] : [],
+    ...more,
+  } as State['currentInfo'];
+}
+const keptIds = () => readKeptGoals().missions?.map(({ MissionId }) => MissionId);
+
+beforeEach(() => syncStore.clear());
+
+it('own goals are kept with what tells whether there are more', () => {
+  keepGoals(goalsOf([1, 2]));
+  expect(keptIds()).toEqual([1, 2]);
+  expect(readKeptGoals().pageInfo).toMatchObject({ PageNumber: 1, HasNext: true });
+});
+
+it('goals that are over don’t come back', () => {
+  keepGoals(goalsOf([1]));
+  keepGoals(goalsOf([]));
+  expect(readKeptGoals()).toEqual({});
+});
+
+it.each([
+  ['a team', { activeTeamUId: 't1' }],
+  ['a member', { activeUserUId: 'u9' }],
+  ['somebody whom an administrator acts as', { userInfo: { PartyUId: 'u9', IsImpersonating: true } }],
+  ['nobody knows whom yet', { userInfo: null }],
+])('the goals of %s are not kept as one’s own', (_whose, more) => {
+  keepGoals(goalsOf([1]));
+  keepGoals(goalsOf([5], more as Partial<State['currentInfo']>));
+  expect(keptIds()).toEqual([1]);
+});
+
+it('an unreadable text is as good as none', () => {
+  syncStore.set('businessgoals', '{"Data":');
+  expect(readKeptGoals()).toEqual({});
+});

@@ -1,0 +1,32 @@
+import { numberSeparator } from '#/data/core';
+import type { MissionNode, MissionPrize } from '#/data/records';
+import { isShortDecimal } from '#/ui-kit/values/valueText';
+
+/** What somebody wins with a level. */
+export function prizeTexts(prize: MissionPrize | undefined): { title: string; description: string } {
+  const { Reward, ScoreType, PrizeValue } = prize ?? {};
+  const credited = ScoreType ? `${PrizeValue ?? ''} ${ScoreType.Name ?? ''} hesabına eklenecektir.`.trim() : '';
+  return { title: Reward?.Name || ScoreType?.Name || '', description: Reward?.Description || credited };
+}
+
+function amountText(value: number): string {
+  return numberSeparator(value, '.', isShortDecimal(value), ',');
+}
+
+/** How far a level has come: "12/40". */
+export function amountsOf({ Tasks }: MissionNode): string {
+  const task = Tasks?.[0];
+  return [task?.Stat?.TotalValue, task?.ThresholdValue].map((value) => (value ? amountText(value) : '0.00')).join('/');
+}
+
+/** The same for a level among others. One that isn't measured itself shows how many levels have been reached. */
+export function progressAmong(level: MissionNode, levelCount: number, reachedIndex: number) {
+  const task = level.Tasks?.[0];
+  const { TotalValue: total } = task?.Stat ?? {};
+  const percentage = level.Stat?.Percentage ?? 0;
+  if (total || task?.ThresholdValue || percentage) {
+    return { amounts: `${amountText(total ?? 0)}/${amountText(task?.ThresholdValue ?? 0)}`, percentage };
+  }
+  if (reachedIndex < 1 || levelCount === 0) return { amounts: '0/0', percentage: 0 };
+  return { amounts: `${reachedIndex + 1}/${levelCount}`, percentage: ((reachedIndex + 1) / levelCount) * 100 };
+}

@@ -1,0 +1,82 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isTenantOf } from '#/config/isTenantOf';
+import {
+  createScreenStore,
+  myCommonAction,
+  myMechanicAction,
+  myOrganizationAction,
+  myOrganizationEpic,
+  myOrganizationReducer,
+} from '#/data';
+import { t } from '#/ui-kit/texts';
+import { themeConst } from '#/ui-kit/theme';
+import { createCurrentUserToolbar } from '#/ui-kit/toolbar/MainToolbar';
+import { followLaunchLink } from '#/shell/links/followLink';
+import { loadCurrentUserParam } from '#/shell/rootStore';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { setActiveTour } from '#/shell/tour/startTour';
+import { createManagerMainButton } from '#/shell/manager/ManagerButton';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { raiseUpdateWall } from '#/shell/updateWall';
+import { HomeMissions } from './HomeMissions';
+import { homeMissionEpics, homeMissionSlices } from './loadHomeMissions';
+
+const name = 'currentInfo';
+const homeStore = createScreenStore({ currentInfo: { user: myOrganizationReducer.user, ...homeMissionSlices } }, [
+  myOrganizationEpic.loadCurrentUser,
+  ...homeMissionEpics,
+]);
+const Toolbar = createCurrentUserToolbar(name);
+const ManagerButton = createManagerMainButton(name);
+
+/** The first page after signing in. */
+export class Home extends ManagerScreen<ScreenProps<'Index'>> {
+  readonly store = homeStore;
+
+  componentDidMount(): void {
+    super.componentDidMount();
+    raiseUpdateWall(this.props.route.params?.versionCode);
+    followLaunchLink();
+    // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
+    homeStore.dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
+    if (currentRoot === 'T') {
+      loadCurrentUserParam('UIConfiguration');
+      const query = { ReferenceType: 'UIConfiguration' };
+      homeStore.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, query));
+      setActiveTour();
+    }
+  }
+
+  onFocus(): void {
+    homeStore.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+    this.checkManagerStatus();
+  }
+
+  managerTitle(): string {
+    return t('menu_home');
+  }
+
+  renderContent() {
+    return <HomeContent navigation={this.props.navigation} />;
+  }
+}
+
+const toolbarHeight = 56;
+
+function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
+  const { top } = useSafeAreaInsets();
+  const isRaised = currentRoot === 'E' || isTenantOf(themeConst.AppTheme, 'Velmora');
+  return (
+    <View style={styles.page}>
+      <Toolbar navigation={navigation} hideButtons />
+      <ScrollView contentContainerStyle={{ paddingTop: top + toolbarHeight }}>
+        <HomeMissions />
+      </ScrollView>
+      <ManagerButton position={isRaised ? 'top' : undefined} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isTenantOf } from '#/config/isTenantOf';
+import { myMechanicConst, myOrganizationConst } from '#/data';
+import { logosOf, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { createCurrentUserParamMission } from '#/features/missions/param-missions';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { currentMissionKey, type HomeState } from './loadHomeMissions';
+
+const Missions = createCurrentUserParamMission('currentInfo', [
+  myOrganizationConst.LoadCurrentUser,
+  myMechanicConst.LoadMissionParam,
+  myMechanicConst.LoadUserMissionParam,
+  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+  myMechanicConst.LoadMissionNodeLeaderboard,
+]);
+
+/** The tenant's own choice of missions, and the person's figures behind them. */
+export function HomeMissions() {
+  const { AppTheme, Colors } = useTheme();
+  const haveFailed = useSelector(({ currentInfo }: HomeState) => currentInfo.haveMissionsFailed);
+  const key = currentMissionKey();
+  if (!key) return <Welcome />;
+  return (
+    <Missions
+      showEvaluations
+      showRealProgress
+      progressColor={Colors.PrimaryColor}
+      inActivePageDotColor={Colors.SoftGray}
+      hideNodeDetail={key === 'HomeMissions'}
+      showRankTop={isTenantOf(AppTheme, 'Velmora')}
+      renderEmptyState={haveFailed ? () => <LoadFailure /> : undefined}
+    />
+  );
+}
+
+/** Tenants without missions of their own choice are greeted by their sign. */
+function Welcome() {
+  const { AppTheme } = useTheme();
+  return (
+    <View style={styles.welcome}>
+      {logosOf(AppTheme).map((name) => (
+        <TenantLogo key={name} name={name} size={72} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ welcome: { alignItems: 'center', gap: 32, paddingTop: 140 } });

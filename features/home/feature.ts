@@ -1,0 +1,6 @@
+import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
+
+const page = lazyPages(() => import('./Home'));
+
+export const home: Feature = { pages: { Home: page('Home') } };

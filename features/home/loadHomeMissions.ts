@@ -1,0 +1,133 @@
+import { asapScheduler, debounceTime, mergeMap } from 'rxjs';
+import { myCommonEpic, myCommonReducer } from '#/data/common';
+import type { ActionRecord, Epic, Run, StateOf } from '#/data/core';
+import { clearingRecords, hasFailed, ofType, onFailure, onSet, onSuccess, tenantIdClaim } from '#/data/core';
+import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { findLevel } from '#/features/missions/levels/missionLevels';
+import { themeConst } from '#/ui-kit/theme/themeConst';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import { systemConst } from '#/shell/systemConst';
+import { managerEpics, managerSlices } from '#/shell/manager/managerSlices';
+
+/** What the home's slice holds for the missions that the tenant puts there. */
+export const homeMissionSlices = {
+  ...managerSlices,
+  paramMission: myMechanicReducer.paramMission,
+  paramLeaderboard: myMechanicReducer.missionLeaderboards,
+  activeMissionId: myMechanicReducer.activeMissionId,
+  activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
+  evaluations: myMechanicReducer.userEvaluations,
+  params: myCommonReducer.params,
+  haveMissionsFailed: hasFailed(myMechanicAction.loadMissionParam, myMechanicAction.loadUserMissionParam),
+};
+export type HomeState = StateOf<{ currentInfo: typeof homeMissionSlices }>;
+
+// These have other things on their home, or cards of their own for their missions.
+const tenantsWithout = [370, 380, 390, 480, 550];
+
+/** The name under which a tenant keeps the missions of its home; null where the home shows none in pages. */
+export function homeMissionKey(root: string, themeKey: string, tenantId: number | null): string | null {
+  if (root !== 'T' || themeKey === 'Lumbek' || tenantsWithout.includes(tenantId ?? 0)) return null;
+  return tenantId === 470 ? 'HomeMissions' : 'HomeMission';
+}
+
+export const currentMissionKey = () => homeMissionKey(currentRoot, themeConst.AppTheme, tenantIdClaim());
+
+const name = 'currentInfo';
+const {
+  loadMissionParam,
+  loadUserMissionParam,
+  loadCurrentUserEvaluations,
+  loadUserEvaluations,
+  loadCurrentUserMissionNodeLeaderboard,
+  loadMissionNodeLeaderboard,
+  setActiveMissionId,
+  setActiveMissionNodeId,
+  setMissionParam,
+} = myMechanicAction;
+const { loadTeamMembers, setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+
+const withoutEvaluations = () => clearingRecords([loadUserEvaluations], name);
+
+/** Asks for the missions and figures of oneself or of a chosen member. A team has none of its own here. */
+function missionsRequests({ activeUserUId, activeTeamUId }: HomeState['currentInfo']): ActionRecord[] {
+  const key = currentMissionKey();
+  if (!key) return [];
+  const about = (topic: string) => ({ name, topic, for: activeUserUId || activeTeamUId || 'own' });
+  if (activeUserUId) {
+    return [
+      loadUserMissionParam.trigger({ userUId: activeUserUId, referenceKey: key }, about('mission')),
+      loadUserEvaluations.trigger(activeUserUId, about('evaluations')),
+    ];
+  }
+  if (activeTeamUId) return [setMissionParam.triggerWithName(name, null), ...withoutEvaluations()];
+  return [
+    loadMissionParam.trigger(key, about('mission')),
+    loadCurrentUserEvaluations.trigger(undefined, about('evaluations')),
+  ];
+}
+
+/** Choices made in one go lead to one request. */
+const loadMissions: Epic<HomeState> = (record$, state$) =>
+  record$.pipe(
+    ofType(setActiveTeamUId.Type, setActiveUserUId.Type),
+    debounceTime(0, asapScheduler),
+    mergeMap(() => missionsRequests(state$.value.currentInfo)),
+  );
+
+const rememberMember = onSet(setActiveUserUId, (userUId) => {
+  systemConst.teamUserUId = userUId || null;
+});
+
+const rememberTeam = onSet(setActiveTeamUId, (teamUId, { meta }) => {
+  systemConst.teamUId = teamUId || null;
+  return teamUId ? loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, meta) : null;
+});
+
+const missionLoads = [loadMissionParam, loadUserMissionParam];
+const rankingLoads = [loadCurrentUserMissionNodeLeaderboard, loadMissionNodeLeaderboard];
+
+const showLevel = onSuccess(missionLoads, (mission, { state }: Run<HomeState>) => {
+  const levels = mission?.Nodes ?? [];
+  // After a reload the pages stand where they stood before.
+  const level = findLevel(levels, state.currentInfo.activeMissionNodeId) ?? levels[0];
+  if (!mission || !level) return null;
+  return [
+    setActiveMissionId.triggerWithName(name, mission.MissionId),
+    setActiveMissionNodeId.triggerWithName(name, level.MissionNodeId),
+  ];
+});
+
+const showNoMission = onFailure(missionLoads, () => setMissionParam.triggerWithName(name, null));
+const showNoEvaluations = onFailure([loadUserEvaluations, loadCurrentUserEvaluations], withoutEvaluations);
+const showNoRanking = onFailure(rankingLoads, () => clearingRecords(rankingLoads, name));
+
+const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
+  const { activeMissionId: missionId, activeUserUId } = state.currentInfo;
+  if (!missionId || !nodeId) return null;
+  const asked = { name, topic: 'ranking', for: `${activeUserUId ?? ''} ${nodeId}` };
+  const query = { missionId, nodeId };
+  return activeUserUId
+    ? loadMissionNodeLeaderboard.trigger(query, asked)
+    : loadCurrentUserMissionNodeLeaderboard.trigger(query, asked);
+});
+
+export const homeMissionEpics = [
+  ...managerEpics,
+  myMechanicEpic.loadMissionParam,
+  myMechanicEpic.loadUserMissionParam,
+  myMechanicEpic.loadCurrentUserEvaluations,
+  myMechanicEpic.loadUserEvaluations,
+  myMechanicEpic.loadCurrentUserMissionNodeLeaderboard,
+  myMechanicEpic.loadMissionNodeLeaderboard,
+  myCommonEpic.loadCurrentUserParams,
+  loadMissions,
+  rememberMember,
+  rememberTeam,
+  showLevel,
+  showNoMission,
+  showNoEvaluations,
+  loadRanking,
+  showNoRanking,
+];

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { createScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Mission } from '#/data/records';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { missionSlices, missionSteps } from './missionSteps';
+import { ManagedMissions } from './ManagedMissions';
+import { MissionMenus } from './MissionMenus';
+
+const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({}));
+
+/** The same missions as on the missions tab, each of which opens with its ranking. */
+export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardMissions'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
+    this.cleanData(store, [loadUserMissionGroups], 'currentInfo');
+    store.dispatch(
+      loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
+    );
+    store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', 'CON'));
+  }
+
+  override onFocus() {
+    this.checkManagerStatus();
+  }
+
+  override managerTitle() {
+    return 'Sahanın Yıldızları';
+  }
+
+  override renderContent() {
+    return <LeaderboardMissionsContent />;
+  }
+}
+
+function LeaderboardMissionsContent() {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+      <MissionMenus />
+      <ManagedMissions
+        titles={{ title: 'Görevleri', defaultTitle: 'Görevlerim' }}
+        emptyStateProps={{ title: 'Bu statüde görev bulunmamaktadır.', description: '' }}
+        onMissionSelected={openMission}
+      />
+    </View>
+  );
+}
+
+function openMission(mission: Mission) {
+  navigate('LeaderboardMissionDetail', { missionInfo: mission });
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

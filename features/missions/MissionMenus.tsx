@@ -1,0 +1,85 @@
+import { useWindowDimensions } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import type { ISecondaryMenuProps } from '#/ui-kit/menus/SecondaryMenu';
+import {
+  createMissionGroupDropDown,
+  createMissionGroupPills,
+  createMissionStatusList,
+} from '.';
+import { type Theme, useTheme } from '#/ui-kit/theme';
+
+const GroupDropDown = createMissionGroupDropDown('currentInfo');
+const GroupPills = createMissionGroupPills('currentInfo');
+const StatusMenu = createMissionStatusList('currentInfo');
+
+type Look = Pick<
+  ISecondaryMenuProps,
+  'singleContainerStyle' | 'containerStyle' | 'itemStyle' | 'activeItemStyle' | 'itemTextStyle' | 'activeItemTextStyle'
+>;
+
+/** Groups and statuses above a list of missions, in the look that the tenant wants. */
+export function TenantMissionMenus() {
+  const theme = useTheme();
+  const { width } = useWindowDimensions();
+  const { AppTheme } = theme;
+
+  if (isTenantOf(AppTheme, 'Velmora')) return menus(filledWhenActive(theme), underlined(theme));
+  if (isTenantOf(AppTheme, 'Zarel')) return menus(allFilled(theme), underlined(theme));
+  if (AppTheme === 'DunmarIfa') return menus(flat(theme), underlined(theme, width * 0.37));
+  return <MissionMenus statuses={isTenantOf(AppTheme, 'Solvar') ? { itemStyle: clear } : undefined} />;
+}
+
+const menus = (groups: Look, statuses: Look) => (
+  <>
+    <GroupPills {...groups} />
+    <StatusMenu {...statuses} />
+  </>
+);
+
+/** The same menus as most tenants have them. */
+export function MissionMenus({ statuses }: { statuses?: Look }) {
+  return (
+    <>
+      <GroupDropDown containerStyle={inset} />
+      <StatusMenu singleContainerStyle={inset} {...statuses} />
+    </>
+  );
+}
+
+// Like the cards below.
+const inset = { marginHorizontal: 16 };
+const clear = { backgroundColor: 'transparent' } as const;
+const clearStrip = { ...clear, paddingHorizontal: 16 };
+const frameless = { borderWidth: 0, elevation: 0, shadowOpacity: 0 };
+
+const filledWhenActive = ({ Colors }: Theme): Look => ({
+  containerStyle: clearStrip,
+  itemStyle: clear,
+  activeItemStyle: { ...frameless, backgroundColor: Colors.PrimaryColor },
+  activeItemTextStyle: { color: Colors.DefaultBackground },
+});
+
+const allFilled = ({ Colors }: Theme): Look => ({
+  containerStyle: clearStrip,
+  itemStyle: { backgroundColor: Colors.GrayBackground },
+  activeItemStyle: { ...frameless, backgroundColor: Colors.PrimaryDarkColor },
+  activeItemTextStyle: { color: '#FFFFFF', fontWeight: '700' },
+});
+
+const flat = ({ Colors }: Theme): Look => ({
+  singleContainerStyle: inset,
+  containerStyle: { paddingHorizontal: 0, borderRadius: 6 },
+  itemStyle: { borderRadius: 6 },
+  activeItemStyle: { ...frameless, backgroundColor: Colors.SecondaryMenuBackground },
+});
+
+/** Plain tabs with a line under the active one. */
+const underlined = ({ Colors }: Theme, width?: number): Look => {
+  const tab = { ...clear, ...frameless, borderRadius: 0, borderBottomWidth: 2, borderColor: 'transparent', width };
+  return {
+    containerStyle: clearStrip,
+    itemStyle: tab,
+    activeItemStyle: { ...tab, borderColor: Colors.PrimaryColor },
+    activeItemTextStyle: { color: Colors.PrimaryDarkColor },
+  };
+};

@@ -1,0 +1,121 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myCommonAction, myCommonEpic, myCommonReducer } from '#/data/common';
+import type { ActionRecord, StateOf } from '#/data/core';
+import { createScreenStore, on, slice } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Mission, MissionGroup } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { syncStore } from '#/platform/syncStore';
+import { byOrdinal } from './list/missionList';
+import { followsMissions } from './tenantRules';
+import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { themeConst, useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemConst } from '#/shell/systemConst';
+import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { missionSlices, missionSteps } from './missionSteps';
+import { ManagedMissions, missionRequests } from './ManagedMissions';
+import { TenantMissionMenus } from './MissionMenus';
+
+const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    ...missionSlices,
+    // Sorted where they are kept, so that the menu and the group that opens first agree.
+    missionGroups: slice<MissionGroup[] | null>(
+      [],
+      on(
+        (_groups, { payload }: ActionRecord<MissionGroup[]>) => (payload ? byOrdinal(payload) : null),
+        loadUserMissionGroups,
+      ),
+    ),
+    userInfo: myCommonReducer.userInfo,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices, [
+  myCommonEpic.loadAuthInfo,
+  ...missionSteps({ expand: 'Party', separatesOwn: true }),
+]);
+
+/** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
+export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
+  override readonly store = store;
+  private hasOpened = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // An earlier version kept its missions on the device.
+    syncStore.remove('missions');
+    this.cleanData(store, [loadUserMissionGroups], 'currentInfo');
+  }
+
+  override onFocus() {
+    store.dispatch(myCommonAction.loadAuthInfo.triggerWithName('currentInfo'));
+    store.dispatch(
+      loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
+    );
+    store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', this.firstStatus()));
+    this.checkManagerStatus();
+  }
+
+  override managerTitle(chosen: Chosen) {
+    return t(chosen ? 'user_missions' : 'bottom_tabs_missions');
+  }
+
+  private firstStatus() {
+    // At the first opening the roles may still be on their way, so the token speaks for them.
+    const follows = this.hasOpened
+      ? themeConst.AppTheme === 'Dunmar' && (systemConst.isAdminAccount || systemConst.isManagerAccount)
+      : followsMissions(themeConst.AppTheme);
+    this.hasOpened = true;
+    return follows ? 'VIEW' : 'CON';
+  }
+
+  override renderContent() {
+    return <MissionsContent />;
+  }
+}
+
+const MissionsLoader = createLoader('currentInfo', missionRequests);
+
+function MissionsContent() {
+  const { Colors } = useTheme();
+  const { width, height } = useWindowDimensions();
+  useLanguage();
+  // Who scrolls through missions must not be stopped at each further page.
+  const isEmpty = useSelector(({ currentInfo }: State) => !currentInfo.userMissions?.length);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+      <TenantMissionMenus />
+      <ManagedMissions
+        titles={{ title: t('missions_manager_view'), defaultTitle: t('missions_my') }}
+        enableRefresh
+        emptyContainerStyle={{ height: height / 2 }}
+        emptyStateProps={{
+          title: '',
+          description: t('missions_empty_state_status'),
+          containerStyle: { flex: 0, width, height: 150, minHeight: 150 },
+          svg: <EmptyPicture name="missions" size={95} />,
+        }}
+        onMissionSelected={openMission}
+      />
+      {isEmpty && <MissionsLoader backdropColor="transparent" />}
+    </View>
+  );
+}
+
+function openMission(mission: Mission) {
+  analytics.event('showMission', { missionId: mission.MissionId });
+  navigate('MissionDetail', { missionInfo: mission });
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon, Text } from '#/ui-kit/base';
+import { isTeamRanking } from '../tenantRules';
+import { Drawing } from '#/ui-kit/pictures';
+import { dateText, t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+
+/** Tells on a press when the figures were last worked out. A dot marks a time that nobody has looked at yet. */
+export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: string }) {
+  const { AppTheme, Colors } = useTheme();
+  const [isNew, setNew] = useState(() => Date.now() > Date.parse(lastTransactionTime));
+  const isChip = isTeamRanking(AppTheme) && AppTheme !== 'DunmarIfa';
+  return (
+    <InfoTip
+      label="last_calculation"
+      tip={`${t('last_transaction_time').trim()} ${dateText(lastTransactionTime, 'DD.MM.YYYY HH:mm')}`}
+      onOpen={() => setNew(false)}
+      style={isChip ? styles.chip : styles.icon}
+    >
+      {isChip ? (
+        <>
+          <Drawing name="lastTransaction" size={15} fill={Colors.PrimaryDarkColor} />
+          <Text size="SmallSize">Son İşlem</Text>
+        </>
+      ) : (
+        <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />
+      )}
+      {isNew && <View style={[styles.dot, !isChip && styles.onIcon, { backgroundColor: Colors.ErrorColor }]} />}
+    </InfoTip>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    marginHorizontal: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 5,
+    borderWidth: 0.5,
+    borderColor: '#E3E8EF',
+    borderRadius: 16,
+    backgroundColor: '#F8FAFC',
+  },
+  icon: { width: 32, height: 32, marginHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+  dot: { position: 'absolute', top: 0, right: 4, width: 6, height: 6, borderRadius: 3 },
+  onIcon: { top: 4, right: 4 },
+});

@@ -1,0 +1,100 @@
+import { useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { hasActionStatuses } from '#/data/core';
+import { myMechanicConst } from '#/data/mechanic';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { createMissionLeaderboard } from '#/features/rankings';
+import {
+  createMissionImage,
+  createMissionNodeSelectList,
+  createMissionPartitions,
+  createMissionPrizes,
+  Folding,
+  HeaderPlaceholder,
+  MissionTabRow,
+  MissionTitle,
+} from '..';
+import { dateText } from '#/ui-kit/texts';
+import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { type CompetitionState, competitionStore } from './competitionStore';
+import { detailTypes } from './detailRequests';
+import { MissionScreen, type WantedMission } from './MissionScreen';
+import { MissionSheet } from './MissionSheet';
+
+const slice = 'currentInfo';
+const Picture = createMissionImage(slice);
+const LevelPicker = createMissionNodeSelectList(slice);
+const Ranking = createMissionLeaderboard(slice, [...detailTypes, myMechanicConst.LoadCurrentUserMissionNodeLeaderboard]);
+const Partitions = createMissionPartitions(slice);
+const Prizes = createMissionPrizes(slice, detailTypes);
+
+/** One competition: the ranking first, and what can be won. */
+export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {
+  override readonly store = competitionStore;
+
+  protected override wantedMission(): WantedMission | null {
+    const mission = this.props.route.params?.missionInfo;
+    return mission?.MissionId ? { id: mission.MissionId, title: mission.Name || 'Sahanın Yıldızları' } : null;
+  }
+
+  override renderContent() {
+    return <CompetitionContent key={this.wantedMission()?.id} />;
+  }
+}
+
+function CompetitionContent() {
+  const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
+  const [isFullDescription, setFullDescription] = useState(false);
+  const sheet = useRef<BottomSheetHandle>(null);
+  const hasFailed = useSelector(
+    ({ currentInfo }: CompetitionState) =>
+      currentInfo.hasMissionFailed || (tab === 'leaderboard' && currentInfo.hasRankingFailed),
+  );
+
+  const drawTab = () => {
+    if (hasFailed) return <LoadFailure />;
+    if (tab === 'prizes') return <Prizes header={<Partitions />} />;
+    return (
+      <Ranking showProfile showMyPosition onScrollPosition={() => sheet.current?.expand()} renderValues={drawNothing} />
+    );
+  };
+
+  return (
+    <MissionSheet
+      ref={sheet}
+      onMove={() => setFullDescription(false)}
+      pictures={<Picture showLeaderboardImage />}
+      header={
+        <>
+          <CompetitionHeader
+            isFullDescription={isFullDescription}
+            onFullDescription={() => setFullDescription(!isFullDescription)}
+          />
+          <MissionTabRow
+            names={['leaderboard', 'prizes']}
+            active={tab}
+            onPress={(name) => setTab(name === 'prizes' ? name : 'leaderboard')}
+          />
+          {tab === 'prizes' && <LevelPicker />}
+        </>
+      }
+    >
+      {drawTab()}
+    </MissionSheet>
+  );
+}
+
+const drawNothing = () => null;
+
+function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
+  const { missionDetail: mission, actionStatuses } = useSelector((state: CompetitionState) => state.currentInfo);
+  if (!mission) return <HeaderPlaceholder isLoading={hasActionStatuses(actionStatuses, detailTypes)} />;
+  const dates = [mission.BeginTime, mission.EndTime].map((time) => dateText(time, 'DD.MM.YYYY'));
+  return (
+    <Folding {...folding}>
+      <MissionTitle mission={mission} period={dates.filter(Boolean).join('-')} weight="700" />
+      <HtmlView html={mission.Description} size="TextSize" gap={4} />
+    </Folding>
+  );
+}

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Drawing, type DrawingName } from '#/ui-kit/pictures/Drawing';
+import type { TextKey } from '#/ui-kit/texts';
+import { themeConst, useTheme } from '#/ui-kit/theme';
+import { activePrizes, type MissionSlice } from '../levels/missionLevels';
+
+/** The parts of a mission, by the numbers that screens keep for them. */
+export const missionTabs = { tasks: 0, leaderboard: 1, prizes: 2 } as const;
+
+interface Tab {
+  value: number;
+  text: TextKey;
+  label: string;
+  drawing: DrawingName;
+}
+
+const tabs: Record<keyof typeof missionTabs, Omit<Tab, 'value'>> = {
+  tasks: { text: 'missions_tab_tasks', label: 'mission_detail_tasks', drawing: 'medal' },
+  leaderboard: { text: 'missions_tab_leaderboard', label: 'mission_detail_leaderboard', drawing: 'ranking' },
+  prizes: { text: 'missions_tab_prizes', label: 'mission_detail_prize', drawing: 'cup' },
+};
+
+interface TabRowProps {
+  names: readonly (keyof typeof missionTabs)[];
+  active: keyof typeof missionTabs;
+  onPress: (name: keyof typeof missionTabs) => void;
+}
+
+/** Buttons of equal width, the active one in the tenant's tab colours. */
+export function MissionTabRow({ names, active, onPress }: TabRowProps) {
+  const { Colors, Elevation } = useTheme();
+  const border = Colors.PrimaryLinearGradientStartColor;
+  return (
+    <View role="tablist" style={styles.row}>
+      {names.map((name) => {
+        const isActive = name === active;
+        const ink = isActive ? Colors.TabTextBackground : Colors.PrimaryDarkColor;
+        const { text, label, drawing } = tabs[name];
+        return (
+          <Touchable
+            key={name}
+            label={label}
+            role="tab"
+            aria-selected={isActive}
+            onPress={() => onPress(name)}
+            style={[
+              styles.tab,
+              Elevation.Level1,
+              { backgroundColor: isActive ? Colors.TabBackground : Colors.LightGray },
+              isActive && !!border && { borderWidth: 2, borderColor: border },
+            ]}
+          >
+            <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
+            <Text
+              text={text}
+              size={12}
+              weight={isActive ? '600' : '400'}
+              color={ink}
+              align="center"
+              numberOfLines={2}
+              style={styles.label}
+            />
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+export interface MissionButtonsProps {
+  /** One of `missionTabs`. */
+  index: number;
+  onPressToTab: (index: number) => void;
+  hidesPrizes?: boolean;
+}
+
+/** Switches between a mission's tasks, its ranking and its prizes. */
+export function MissionButtons({ index, onPressToTab, hidesPrizes }: MissionButtonsProps) {
+  const names = (['tasks', 'leaderboard', 'prizes'] as const).filter((name) => name !== 'prizes' || !hidesPrizes);
+  const active = names.find((name) => missionTabs[name] === index) ?? 'tasks';
+  return <MissionTabRow names={names} active={active} onPress={(name) => onPressToTab(missionTabs[name])} />;
+}
+
+export const createMissionButtons = connectSlice(MissionButtons, (slice: MissionSlice) => ({
+  // This firm has many missions without any prize.
+  hidesPrizes: themeConst.AppTheme === 'DunmarIfa' && activePrizes(slice).length === 0,
+}));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 6, paddingVertical: 10 },
+  tab: {
+    flex: 1,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    borderRadius: 6,
+    paddingHorizontal: 4,
+    shadowColor: '#999',
+  },
+  label: { lineHeight: 16 },
+});

@@ -1,0 +1,130 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { myMechanicConst } from '#/data/mechanic';
+import type { LeaderboardHandle } from '#/features/rankings';
+import {
+  createMissionButtons,
+  createMissionDetail,
+  createMissionImage,
+  createMissionLeaderboard,
+  createMissionNodes,
+  createMissionNodeSelectList,
+  createMissionPartitions,
+  createMissionPrizes,
+  createMyMissionLeaderboardItem,
+  createOrganizationLeaderboard,
+  missionTabs,
+} from '..';
+import { isTeamRanking } from '../tenantRules';
+import { useTheme } from '#/ui-kit/theme';
+import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { detailTypes } from './detailRequests';
+import { LastCalculation } from './CalculationDate';
+import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
+import { MissionScreen, type WantedMission } from './MissionScreen';
+import { MissionSheet } from './MissionSheet';
+import { RankingKinds } from './RankingKinds';
+
+const slice = 'currentInfo';
+const rankingTypes = [
+  ...detailTypes,
+  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+  myMechanicConst.LoadCurrentUserMissionOrganizationNodeLeaderboard,
+  myMechanicConst.LoadMissionNodeLeaderboard,
+];
+
+const Pictures = createMissionImage(slice);
+const Header = createMissionDetail(slice, detailTypes);
+const Tabs = createMissionButtons(slice);
+const LevelPicker = createMissionNodeSelectList(slice);
+const Levels = createMissionNodes(slice, detailTypes);
+const Ranking = createMissionLeaderboard(slice, rankingTypes);
+const TeamRanking = createOrganizationLeaderboard('teammateInfo', rankingTypes);
+const OwnRank = createMyMissionLeaderboardItem(slice, rankingTypes);
+const Partitions = createMissionPartitions(slice);
+const Prizes = createMissionPrizes(slice, detailTypes);
+
+/** One mission: what it asks for, who is ahead, and what can be won. */
+export class MissionDetail extends MissionScreen<'MissionDetail'> {
+  override readonly store = missionDetailStore;
+
+  protected override wantedMission(): WantedMission | null {
+    const { missionInfo, missionid, name } = this.props.route.params ?? {};
+    const id = missionid || missionInfo?.MissionId;
+    if (!id || !(missionInfo?.MissionId || name)) return null;
+    return { id, title: name ? name.replace('__', ' ').toLocaleUpperCase() : (missionInfo?.Name ?? '') };
+  }
+
+  override renderContent() {
+    // Another mission starts at its first tab.
+    return <MissionContent key={this.wantedMission()?.id} />;
+  }
+}
+
+function MissionContent() {
+  const { AppTheme } = useTheme();
+  const [tab, setTab] = useState<number>(missionTabs.tasks);
+  const [isTeamShown, setTeamShown] = useState(false);
+  const [isFullDescription, setFullDescription] = useState(false);
+  const sheet = useRef<BottomSheetHandle>(null);
+  const ranking = useRef<LeaderboardHandle>(null);
+  useLastCalculation();
+
+  const isRanking = tab === missionTabs.leaderboard;
+  const hasFailed = useSelector(({ currentInfo, teammateInfo }: MissionDetailState) => {
+    const { hasRankingFailed } = isTeamShown ? teammateInfo : currentInfo;
+    return currentInfo.hasMissionFailed || (isRanking && hasRankingFailed);
+  });
+
+  const drawTab = () => {
+    if (hasFailed) return <LoadFailure />;
+    if (tab === missionTabs.tasks) return <Levels />;
+    if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
+    if (isTeamShown) return <TeamRanking onScrollPosition={() => sheet.current?.expand()} />;
+    return (
+      <>
+        <Ranking ref={ranking} />
+        <OwnRank
+          onPress={({ Party }) => {
+            sheet.current?.expand();
+            ranking.current?.scrollToParty(Party?.PartyUId);
+          }}
+        />
+      </>
+    );
+  };
+
+  return (
+    <MissionSheet
+      ref={sheet}
+      onMove={() => setFullDescription(false)}
+      pictures={<Pictures />}
+      header={
+        <>
+          <Header
+            isFullDescription={isFullDescription}
+            onFullDescription={() => setFullDescription(!isFullDescription)}
+          />
+          <Tabs index={tab} onPressToTab={setTab} />
+          {isRanking && isTeamRanking(AppTheme) && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
+          {tab !== missionTabs.tasks && <LevelPicker />}
+        </>
+      }
+    >
+      {drawTab()}
+    </MissionSheet>
+  );
+}
+
+/** Says in the page's header how fresh the figures are. */
+function useLastCalculation() {
+  const navigation = useNavigation();
+  const time = useSelector((state: MissionDetailState) => state.currentInfo.missionDetail?.LastItemTime);
+  useLayoutEffect(() => {
+    if (!time) return;
+    navigation.setOptions({ headerRight: () => <LastCalculation key={time} lastTransactionTime={time} /> });
+    return () => navigation.setOptions({ headerRight: undefined });
+  }, [navigation, time]);
+}

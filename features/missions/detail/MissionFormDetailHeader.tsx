@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { isSameId } from '#/data/core';
+import type { Id, Mission, MissionBehaviour } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { useTheme } from '#/ui-kit/theme';
+
+export interface MissionFormDetailHeaderProps {
+  missionDetail?: Mission | null;
+  activeMissionTaskId?: Id | null;
+  /** With the first thing that the task leads to, if there is one. */
+  onItemSelected?: (taskId: Id, behaviour: MissionBehaviour | null) => void;
+}
+
+/** The tasks of a mission whose form is shown; another one leads to its own form. */
+export function MissionFormDetailHeader(props: MissionFormDetailHeaderProps) {
+  const { missionDetail, activeMissionTaskId, onItemSelected } = props;
+  const { Colors } = useTheme();
+  if (!missionDetail) return null;
+  return (
+    <View>
+      <View style={[styles.handle, { backgroundColor: Colors.PrimaryColor }]} />
+      <SecondaryMenu
+        items={missionDetail.Nodes?.[0]?.Tasks ?? []}
+        valueMember="MissionTaskId"
+        titleMember="Name"
+        activeItemValue={activeMissionTaskId}
+        showSingleItem
+        containerStyle={styles.strip}
+        itemStyle={styles.pill}
+        activeItemStyle={[styles.active, { backgroundColor: `${Colors.AccentColor}5A` }]}
+        onItemSelected={(task) => {
+          if (isSameId(task.MissionTaskId, activeMissionTaskId)) return;
+          onItemSelected?.(task.MissionTaskId, task.MissionBehaviours?.[0] ?? null);
+        }}
+        renderItem={(task, isActive) => (
+          <Text align="center" numberOfLines={1} color={isActive ? 'PrimaryColor' : 'PrimaryDarkColor'}>
+            {task.Name}
+          </Text>
+        )}
+      />
+    </View>
+  );
+}
+
+interface FormDetailSlice {
+  missionDetail?: Mission | null;
+  activeMissionTaskId?: Id | null;
+}
+
+export const createMissionFormDetailHeader = connectSlice(
+  MissionFormDetailHeader,
+  ({ missionDetail, activeMissionTaskId }: FormDetailSlice) => ({ missionDetail, activeMissionTaskId }),
+);
+
+const styles = StyleSheet.create({
+  handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6 },
+  strip: { backgroundColor: 'transparent' },
+  pill: { minWidth: 120 },
+  active: { borderWidth: 0, elevation: 0, shadowOpacity: 0 },
+});

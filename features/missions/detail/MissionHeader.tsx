@@ -1,0 +1,144 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Mission } from '#/data/records';
+import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { navigate } from '#/ui-kit/navigation';
+import { useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import type { MissionSlice } from '../levels/missionLevels';
+import { headerPeriodText } from '../missionTimes';
+import { SharedElement } from '../SharedElement';
+
+interface FoldingProps {
+  isFullDescription?: boolean;
+  /** Without it everything is shown at once. */
+  onFullDescription?: () => void;
+}
+
+export interface MissionHeaderProps extends FoldingProps {
+  missionInfo?: Mission | null;
+  isLoading?: boolean;
+}
+
+const foldedHeight = 80;
+// A text that is only a little longer is cut without a way to unfold it, which nobody misses.
+const tallestWithoutToggle = 90;
+
+/** Cuts a long text after its first lines and offers to unfold it. */
+export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
+  const { Colors } = useTheme();
+  const [natural, setNatural] = useState(0);
+  const isLong = !!onFullDescription && natural > tallestWithoutToggle;
+  const isFolded = !!onFullDescription && !isFullDescription;
+  return (
+    <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
+      <View style={[styles.folding, isFolded && styles.folded]}>
+        <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
+          {children}
+        </View>
+      </View>
+      {isLong && (
+        <Touchable
+          label="mission_detail_description"
+          aria-expanded={!isFolded}
+          activeOpacity={1}
+          onPress={onFullDescription}
+          style={styles.toggle}
+        >
+          <LinearGradient
+            colors={[`${Colors.DefaultBackground}00`, Colors.DefaultBackground]}
+            locations={[0, 0.55]}
+            style={StyleSheet.absoluteFill}
+          />
+          <Icon outline={isFolded ? 'chevron-down' : 'chevron-up'} size={28} color="PrimaryDarkColor" />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** What a mission is about: name, period, description, and the way to its terms. */
+export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHeaderProps) {
+  useLanguage();
+  if (!missionInfo) return <HeaderPlaceholder isLoading={isLoading} />;
+  const { Description, Specification, BeginTime } = missionInfo;
+  return (
+    <Folding {...folding}>
+      <MissionTitle mission={missionInfo} period={headerPeriodText(missionInfo)} />
+      <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />
+      {!!Specification && (
+        <Touchable
+          label="mission_detail_terms"
+          onPress={() => navigate('TermsConditions', { Specification, BeginTime })}
+          style={styles.terms}
+        >
+          <Text text="terms_conditions_participation" size={12} color="#777980" style={styles.termsText} />
+          <Icon outline="chevron-right" size={20} color="#05021F" />
+        </Touchable>
+      )}
+    </Folding>
+  );
+}
+
+interface TitleProps {
+  mission: Mission;
+  period: string;
+  weight?: '500' | '700';
+}
+
+/** A mission's name, and when it takes place. */
+export function MissionTitle({ mission, period, weight = '500' }: TitleProps) {
+  return (
+    <SharedElement tag={`name.${mission.MissionId}`} style={styles.title}>
+      <Text role="heading" size="HeaderBigSize" weight={weight}>
+        {mission.Name}
+      </Text>
+      <Text size="SmallSize" color="SoftGray">
+        {period}
+      </Text>
+    </SharedElement>
+  );
+}
+
+/** Keeps the place, so that nothing below jumps when the mission arrives. */
+export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
+  return (
+    <View style={[styles.folding, styles.placeholder]}>
+      {isLoading && (
+        <>
+          <Shimmer width="55%" height={20} />
+          <Shimmer width="85%" height={12} />
+          <Shimmer width="70%" height={12} />
+        </>
+      )}
+    </View>
+  );
+}
+
+export const createMissionDetail = connectSlice(MissionHeader, ({ missionDetail }: MissionSlice) => ({
+  missionInfo: missionDetail,
+}));
+
+const styles = StyleSheet.create({
+  folding: { minHeight: foldedHeight, overflow: 'hidden' },
+  placeholder: { gap: 8, paddingTop: 5 },
+  folded: { height: foldedHeight },
+  withToggle: { paddingBottom: 16 },
+  unfolded: { paddingBottom: 30 },
+  natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
+  toggle: { position: 'absolute', bottom: 0, width: '100%', height: 36, alignItems: 'center', justifyContent: 'flex-end' },
+  title: { gap: 2 },
+  line: { lineHeight: 20 },
+  terms: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 4,
+    padding: 10,
+    borderRadius: 8,
+    backgroundColor: '#EAECF5',
+  },
+  termsText: { flex: 1, lineHeight: 16 },
+});

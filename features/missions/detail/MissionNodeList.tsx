@@ -1,0 +1,49 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Id, MissionNode } from '#/data/records';
+import { myMechanicAction } from '#/data/mechanic';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { findLevel, type MissionSlice, withoutPrerequisites } from '../levels/missionLevels';
+
+export interface MissionNodeListProps {
+  missionNodes: readonly MissionNode[];
+  activeMissionNodeId?: Id | null;
+  onMissionNodeSelect: (id: Id) => void;
+}
+
+/** Chooses the level that rankings and prizes are shown for. */
+export const MissionNodeList = memo(function MissionNodeList(props: MissionNodeListProps) {
+  const { missionNodes, activeMissionNodeId, onMissionNodeSelect } = props;
+  const offered = withoutPrerequisites(missionNodes);
+  if (missionNodes.length === 1 || offered.length === 1) return null;
+  return (
+    <PrimaryMenu
+      items={offered}
+      valueMember="MissionNodeId"
+      titleMember="Name"
+      activeItemValue={activeMissionNodeId}
+      // A prerequisite can be the active level, too, though nobody can choose it.
+      placeholderText={findLevel(missionNodes, activeMissionNodeId)?.Name || 'Görev Seviyesi'}
+      onItemSelected={({ MissionNodeId }) => onMissionNodeSelect(MissionNodeId)}
+      showSingleItem
+      clickSingleItem={missionNodes.length > 1}
+      containerStyle={styles.field}
+    />
+  );
+});
+
+const none: readonly MissionNode[] = [];
+
+export const createMissionNodeSelectList = connectSlice(
+  MissionNodeList,
+  ({ missionDetail, activeMissionNodeId }: MissionSlice) => ({
+    missionNodes: missionDetail?.Nodes ?? none,
+    activeMissionNodeId,
+  }),
+  (dispatch, meta) => ({
+    onMissionNodeSelect: (id: Id) => dispatch(myMechanicAction.setActiveMissionNodeId.trigger(id, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({ field: { marginHorizontal: 0, marginTop: 0, marginBottom: 10 } });

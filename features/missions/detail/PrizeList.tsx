@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import type { MissionPrize } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { bandText, type PrizeBand, prizeBands } from '../prizes/prizeBands';
+import { ScoreTile, tellScore } from '..';
+import { Picture } from '#/ui-kit/pictures';
+import { Reward } from '#/features/rewards';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+
+/** The prizes that a ranking's page hands over. */
+export class PrizeList extends NativeLoader<ScreenProps<'PrizeList'>> {
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('missions_tab_prizes') });
+  }
+
+  override renderContent() {
+    const prizes = this.props.route.params?.prizes;
+    // A page that a browser loads anew has lost them.
+    return <PrizeBands prizes={Array.isArray(prizes) ? prizes : []} />;
+  }
+}
+
+function PrizeBands({ prizes }: { prizes: readonly MissionPrize[] }) {
+  const { Colors } = useTheme();
+  const { height } = useWindowDimensions();
+  useLanguage();
+  return (
+    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
+      {prizes.length > 0 ? (
+        prizeBands(prizes).map((band, index) => (
+          <Band key={band.head.MissionPrizeId ?? index} band={band} isFirst={index === 0} />
+        ))
+      ) : (
+        <View style={{ height: height * 0.8 }}>
+          <EmptyState
+            title=" "
+            description={`${t('empty_state_prize_list')}\n`}
+            svg={
+              <Picture
+                name="emptyList"
+                size={100}
+                fill={Colors.TertiaryColor}
+                fillStroke={Colors.PrimaryDarkColor}
+                opacity={0.7}
+              />
+            }
+          />
+        </View>
+      )}
+    </ScrollView>
+  );
+}
+
+function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
+  const [isOpen, setOpen] = useState(isFirst);
+  return (
+    <FoldingCard
+      label="prize_band"
+      header={
+        <Text size={16} weight="600">
+          {bandText(head)}
+        </Text>
+      }
+      isOpen={isOpen}
+      onToggle={() => setOpen(!isOpen)}
+      openChevron="down"
+    >
+      <View style={styles.prizes}>
+        <Text weight="600">Ödül</Text>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+          {prizes.map((prize, index) => {
+            const key = prize.MissionPrizeId ?? index;
+            return prize.PrizeType === 'RWD' ? (
+              <Reward key={key} reward={prize.Reward} imageSize={60} titleStyle={styles.regular} containerStyle={styles.tile} />
+            ) : (
+              <ScoreTile
+                key={key}
+                prize={prize}
+                size={50}
+                textStyle={styles.regular}
+                onPress={() => Dialog && tellScore(Dialog, prize, 'KAPAT')}
+              />
+            );
+          })}
+        </ScrollView>
+      </View>
+    </FoldingCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, padding: 16 },
+  prizes: {
+    padding: 12,
+    gap: 10,
+    borderWidth: 1,
+    borderColor: '#F3F4F6',
+    borderRadius: 12,
+    backgroundColor: '#F5F5F5BF',
+  },
+  tiles: { gap: 8 },
+  tile: { width: 100 },
+  regular: { fontWeight: '400' },
+});

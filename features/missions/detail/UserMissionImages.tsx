@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Mission } from '#/data/records';
+import { Image } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Carousel } from '#/ui-kit/widgets/Carousel';
+import { PageDots } from '#/ui-kit/widgets/PageDots';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import type { MissionSlice } from '../levels/missionLevels';
+import { SharedElement } from '../SharedElement';
+import { StatusBadge } from '../StatusBadge';
+
+export interface UserMissionImagesProps {
+  missionInfo?: Mission | null;
+  /** The first picture alone, whatever it is for. */
+  showLeaderboardImage?: boolean;
+}
+
+/** A mission's pictures across the top of its page. */
+export function UserMissionImages({ missionInfo, showLeaderboardImage }: UserMissionImagesProps) {
+  const { width } = useScreenSize();
+  const media = missionInfo?.Media ?? [];
+  const shown = showLeaderboardImage ? media.slice(0, 1) : media.filter(({ MediaAttribute }) => !MediaAttribute);
+  const addresses = shown.flatMap(({ MediaUrl }) => MediaUrl ?? []);
+  const size = { width, height: width * 0.34 };
+
+  return (
+    <SharedElement tag={`image.${missionInfo?.MissionId ?? ''}`} style={[styles.box, size]}>
+      {addresses.length > 1 ? (
+        <Gallery addresses={addresses} size={size} />
+      ) : (
+        <Image source={addresses[0]} priority="high" style={size} />
+      )}
+      {!showLeaderboardImage && missionInfo?.Status && <StatusBadge mission={missionInfo} />}
+    </SharedElement>
+  );
+}
+
+interface GalleryProps {
+  addresses: string[];
+  size: { width: number; height: number };
+}
+
+function Gallery({ addresses, size }: GalleryProps) {
+  const [active, setActive] = useState(0);
+  return (
+    <>
+      <Carousel
+        items={addresses}
+        keyOf={(address) => address}
+        drawItem={(address) => <Image source={address} priority="high" style={size} />}
+        pageWidth={size.width}
+        onSnap={setActive}
+      />
+      <PageDots count={addresses.length} activeIndex={active} style={styles.dots} />
+    </>
+  );
+}
+
+export const createMissionImage = connectSlice(UserMissionImages, ({ missionDetail }: MissionSlice) => ({
+  missionInfo: missionDetail,
+}));
+
+const styles = StyleSheet.create({
+  box: { alignSelf: 'center', overflow: 'hidden' },
+  // Above the edge of the sheet that lies over the picture, and on a ground of their own: the picture may have any colour.
+  dots: {
+    position: 'absolute',
+    bottom: 18,
+    alignSelf: 'center',
+    height: 18,
+    gap: 12,
+    paddingHorizontal: 10,
+    borderRadius: 9,
+    backgroundColor: '#FFFFFFCC',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,53 @@
+import {
+  clearingRecords,
+  createScreenStore,
+  hasFailed,
+  onFailure,
+  onSet,
+  onSuccess,
+  type Run,
+  type StateOf,
+} from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationReducer } from '#/data/organization';
+import { detailEpics, detailRequests } from './detailRequests';
+
+const slices = {
+  currentInfo: {
+    user: myOrganizationReducer.user,
+    activeUserUId: myOrganizationReducer.activeUserUId,
+    activeMissionId: myMechanicReducer.activeMissionId,
+    activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
+    activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
+    missionDetail: myMechanicReducer.userMissionDetail,
+    hasMissionFailed: hasFailed(...detailRequests),
+    leaderboard: myMechanicReducer.missionLeaderboards,
+    hasRankingFailed: hasFailed(myMechanicAction.loadCurrentUserMissionNodeLeaderboard),
+  },
+};
+export type CompetitionState = StateOf<typeof slices>;
+
+const { setActiveMissionId, setActiveMissionNodeId, setActiveMissionPartitionId, loadCurrentUserMissionNodeLeaderboard } =
+  myMechanicAction;
+
+/** A competition opens at its first level, whatever that is. */
+const openMission = onSuccess(detailRequests, (mission, { meta }) => {
+  const first = mission?.Nodes?.[0];
+  if (!first) return null;
+  return [setActiveMissionId.trigger(mission.MissionId, meta), setActiveMissionNodeId.trigger(first.MissionNodeId, meta)];
+});
+
+const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: Run<CompetitionState>) => {
+  const missionId = state.currentInfo.activeMissionId;
+  if (!nodeId || !missionId) return null;
+  return [
+    setActiveMissionPartitionId.trigger('', meta),
+    loadCurrentUserMissionNodeLeaderboard.trigger({ missionId, nodeId }, { ...meta, for: nodeId }),
+  ];
+});
+
+const emptyRanking = onFailure(loadCurrentUserMissionNodeLeaderboard, (_error, { meta }) =>
+  clearingRecords([loadCurrentUserMissionNodeLeaderboard], meta.name ?? ''),
+);
+
+export const competitionStore = createScreenStore(slices, [...detailEpics, openMission, showLevel, emptyRanking]);

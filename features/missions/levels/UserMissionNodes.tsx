@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Id, MissionNode, Party } from '#/data/records';
+import { List, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { referencePartyOf } from '#/features/rankings/referenceParty';
+import { useTheme } from '#/ui-kit/theme';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import type { ILoaderProps } from '#/ui-kit/widgets/Loader';
+import { ProgressArc } from '#/ui-kit/widgets/ProgressArc';
+import { DoneMark, doneGreen } from '../DoneMark';
+import { currentLevel, type MissionSlice } from './missionLevels';
+import { UserMissionTask } from './UserMissionTask';
+
+export interface IUserMissionNodesProps {
+  missionNodes?: readonly MissionNode[] | null;
+  missionId?: Id;
+  missionMechanism?: string;
+  /** Whose place the tasks show. */
+  referencePartyUId?: string | null;
+  isLoading?: boolean;
+  listStyle?: StyleProp<ViewStyle>;
+  loader?: ILoaderProps;
+}
+
+/** The levels of a mission, of which one at a time shows what it asks for. */
+export function UserMissionNodes(props: IUserMissionNodesProps) {
+  const { missionNodes, missionMechanism, isLoading, listStyle, loader, ...ofTasks } = props;
+  const [opened, setOpened] = useState<{ levels: typeof missionNodes; id: Id | null | undefined }>();
+  // Other levels have come: the one to work on opens.
+  if (missionNodes?.length && opened?.levels !== missionNodes) {
+    setOpened({ levels: missionNodes, id: currentLevel(missionNodes)?.MissionNodeId });
+  }
+  const hasHeaders = missionMechanism === 'REC' || (missionNodes?.length ?? 0) > 1;
+
+  return (
+    <View style={styles.container}>
+      <List
+        items={missionNodes}
+        keyOf={(level) => level.MissionNodeId}
+        drawItem={(level) => {
+          const isOpen = opened?.id === level.MissionNodeId;
+          return (
+            <LevelCard
+              level={level}
+              mechanism={missionMechanism}
+              isOpen={isOpen}
+              onToggle={hasHeaders ? () => setOpened({ levels: missionNodes, id: isOpen ? null : level.MissionNodeId }) : undefined}
+              {...ofTasks}
+            />
+          );
+        }}
+        isLoading={isLoading}
+        empty={<EmptyState description=" " />}
+        contentStyle={[styles.list, listStyle]}
+      />
+      <AreaLoader {...loader} isLoading={isLoading && !!missionNodes?.length} />
+    </View>
+  );
+}
+
+interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'referencePartyUId'> {
+  level: MissionNode;
+  mechanism?: string;
+  isOpen: boolean;
+  /** Without it the level is always open. */
+  onToggle?: () => void;
+}
+
+function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePartyUId }: LevelCardProps) {
+  return (
+    <FoldingCard
+      label={`mission_node_${level.MissionNodeId}`}
+      header={
+        <>
+          <LevelMark level={level} mechanism={mechanism} />
+          <Text weight="600" style={styles.grow}>
+            {level.Name}
+          </Text>
+        </>
+      }
+      isOpen={isOpen}
+      onToggle={onToggle}
+      openChevron="down"
+    >
+      <View style={styles.words}>
+        <Text text="mission_node_title" weight="700" />
+        {!!level.Description && (
+          <Text size="SmallSize" color="#6C737F" style={styles.description}>
+            {level.Description}
+          </Text>
+        )}
+      </View>
+      {level.Tasks?.map((task, index) => (
+        <UserMissionTask
+          key={task.MissionTaskId}
+          index={index}
+          missionTask={task}
+          missionId={missionId}
+          missionNodeId={level.MissionNodeId}
+          missionMechanism={mechanism}
+          missionNodeUType={level.NodeUType}
+          referencePartyUId={referencePartyUId}
+        />
+      ))}
+    </FoldingCard>
+  );
+}
+
+const measuredKinds = ['LTD', 'PRT', 'REC'];
+
+type Mark = { ring: number; label?: string } | 'done' | null;
+
+/** What a level shows of its progress, by the way in which the mission counts. */
+export function levelMark({ NodeUType, Stat }: MissionNode, mechanism: string | undefined): Mark {
+  const isMeasured = measuredKinds.includes(NodeUType ?? '');
+  const percentage = isMeasured ? (Stat?.Percentage ?? 0) : 0;
+  if (mechanism === 'REC') return { ring: percentage, label: `x${Stat?.RepeatCount ?? 0}` };
+  if (mechanism === 'LTD') return { ring: percentage };
+  if (mechanism !== 'SEQ') return null;
+  if (percentage >= 100 || Stat?.Status === 'CMP' || Stat?.Status === 'FIN') return 'done';
+  return isMeasured ? { ring: percentage } : null;
+}
+
+function LevelMark({ level, mechanism }: Pick<LevelCardProps, 'level' | 'mechanism'>) {
+  const { Colors } = useTheme();
+  const mark = levelMark(level, mechanism);
+  if (!mark) return null;
+  if (mark === 'done') return <DoneMark size={30} />;
+  const isTenantGreen = Colors.ProgressStart && Colors.ProgressEnd;
+  return (
+    <View style={styles.ring}>
+      <ProgressArc
+        progress={mark.ring}
+        size={40}
+        strokeWidth={4}
+        color={isTenantGreen ? doneGreen : Colors.Progress}
+        trackColor={Colors.ProgressBackground}
+      />
+      {!!mark.label && (
+        <Text size="MinSize" weight="700" align="center" style={styles.ringLabel}>
+          {mark.label}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface NodesSlice extends MissionSlice {
+  user?: Party | null;
+}
+
+export const createMissionNodes = connectSlice(UserMissionNodes, ({ missionDetail, user }: NodesSlice) => {
+  const mission = missionDetail?.Nodes ? missionDetail : null;
+  return {
+    missionNodes: mission?.Nodes,
+    missionId: mission?.MissionId,
+    missionMechanism: mission?.MissionMechanism,
+    referencePartyUId: referencePartyOf({ missionDetail: mission, user }),
+  };
+});
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  grow: { flex: 1 },
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
+  ring: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  ringLabel: { position: 'absolute' },
+  words: { gap: 4 },
+  description: { lineHeight: 18 },
+});

@@ -1,0 +1,151 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { isSameId, numberSeparator } from '#/data/core';
+import type { Id, MissionNode } from '#/data/records';
+import { myMechanicAction } from '#/data/mechanic';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { LevelBar } from '#/ui-kit/widgets/LevelBar';
+import { DoneMark } from '../DoneMark';
+import { activeLevel, findLevel, hasOwnPrizes, type MissionSlice } from './missionLevels';
+import { partitionValueText } from './taskValues';
+import { TaskTitle } from './UserMissionTask';
+
+export interface IUserMissionPartitionsProps {
+  missionPartitions?: readonly MissionNode[] | null;
+  /** The level has prizes beside those of its partitions. */
+  hasNodePrizes?: boolean;
+  activePartitionId?: Id | null;
+  /** The level's own id. */
+  partitionNodeId?: Id | null;
+  /** An empty text stands for the level itself. */
+  onActiveNodeChanged?: (id: Id) => void;
+  itemStyle?: StyleProp<ViewStyle>;
+  activeItemStyle?: StyleProp<ViewStyle>;
+  itemTextStyle?: StyleProp<TextStyle>;
+  activeItemTextStyle?: StyleProp<TextStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+type Part = Pick<MissionNode, 'MissionNodeId' | 'Name' | 'Stat' | 'Tasks'>;
+
+const isCompleted = ({ Stat }: Part) => Stat?.Status === 'CMP';
+
+/** Chooses a part of a level, whose tasks and prizes are then shown. */
+export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
+  const { missionPartitions, hasNodePrizes = true, activePartitionId, partitionNodeId, onActiveNodeChanged } = props;
+  const { Colors } = useTheme();
+
+  // Without prizes of its own a level has nothing to show until one of its parts is chosen.
+  const chosen = findLevel(missionPartitions, activePartitionId);
+  const first = missionPartitions?.[0]?.MissionNodeId;
+  const isChoiceDue = !hasNodePrizes && !chosen && first !== undefined;
+  useEffect(() => {
+    if (isChoiceDue) onActiveNodeChanged?.(first);
+  }, [isChoiceDue, first, onActiveNodeChanged]);
+
+  if (!missionPartitions?.length) return null;
+  const level: Part = { MissionNodeId: partitionNodeId ?? '', Name: 'Genel Ödüller' };
+  const items: Part[] = hasNodePrizes ? [level, ...missionPartitions] : [...missionPartitions];
+  const active = activePartitionId || partitionNodeId;
+  return (
+    <View style={props.containerStyle}>
+      <SecondaryMenu
+        items={items}
+        valueMember="MissionNodeId"
+        titleMember="Name"
+        activeItemValue={active}
+        onItemSelected={(item) => {
+          if (!isSameId(item.MissionNodeId, active)) onActiveNodeChanged?.(item === level ? '' : item.MissionNodeId);
+        }}
+        itemStyle={[styles.pill, props.itemStyle]}
+        activeItemStyle={[styles.pill, { backgroundColor: Colors.PrimaryDarkColor }, props.activeItemStyle]}
+        containerStyle={[styles.strip, props.containerStyle]}
+        renderItem={(item, isActive) => (
+          <View style={styles.pillContent}>
+            <Text
+              size={12}
+              color={isActive ? readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor) : 'PrimaryDarkColor'}
+              style={[props.itemTextStyle, isActive && props.activeItemTextStyle]}
+            >
+              {item.Name}
+            </Text>
+            {isCompleted(item) && <DoneMark />}
+          </View>
+        )}
+      />
+      {chosen && <TaskCard key={chosen.MissionNodeId} part={chosen} />}
+    </View>
+  );
+}
+
+function TaskCard({ part }: { part: Part }) {
+  const [isOpen, setOpen] = useState(true);
+  return (
+    <FoldingCard
+      label={`mission_partition_${part.MissionNodeId}`}
+      header={
+        <>
+          <Text weight="600" style={styles.grow}>
+            {part.Name}
+          </Text>
+          {isCompleted(part) && <DoneMark />}
+        </>
+      }
+      isOpen={isOpen}
+      onToggle={() => setOpen(!isOpen)}
+    >
+      {part.Tasks?.map((task, index) => (
+        <PartTask key={task.MissionTaskId} task={task} index={index} />
+      ))}
+    </FoldingCard>
+  );
+}
+
+function PartTask({ task, index }: { task: NonNullable<Part['Tasks']>[number]; index: number }) {
+  const { AppTheme } = useTheme();
+  const percentage = task.Stat?.Percentage ?? 0;
+  return (
+    <View style={styles.task}>
+      <TaskTitle index={index} name={task.Name}>
+        <Text size="SmallSize" weight="600">
+          {partitionValueText(task, AppTheme === 'Dunmar')}
+        </Text>
+      </TaskTitle>
+      <LevelBar progress={Math.min(100, percentage)}>
+        <Text size="SmallSize" weight="700" align="center">
+          {`%${numberSeparator(percentage, '.', true, ',')}`}
+        </Text>
+      </LevelBar>
+    </View>
+  );
+}
+
+const none: readonly MissionNode[] = [];
+
+export const createMissionPartitions = connectSlice(
+  UserMissionPartitions,
+  (slice: MissionSlice) => {
+    const level = activeLevel(slice);
+    return {
+      missionPartitions: level?.Partitions ?? none,
+      hasNodePrizes: hasOwnPrizes(level),
+      activePartitionId: slice.activeMissionPartitionId,
+      partitionNodeId: slice.activeMissionNodeId,
+    };
+  },
+  (dispatch, meta) => ({
+    onActiveNodeChanged: (id: Id) => dispatch(myMechanicAction.setActiveMissionPartitionId.trigger(id, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  grow: { flex: 1 },
+  strip: { paddingHorizontal: 0, backgroundColor: 'transparent' },
+  pill: { borderWidth: 0, marginRight: 0 },
+  pillContent: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  task: { gap: 8 },
+});

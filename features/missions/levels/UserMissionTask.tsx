@@ -1,0 +1,146 @@
+import { memo, type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { defer } from 'rxjs';
+import { isTenantOf } from '#/config/isTenantOf';
+import { myMechanicApi } from '#/data/mechanic';
+import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
+import { ServerIcon, Text } from '#/ui-kit/base';
+import { rankOf } from '#/features/rankings/arrangeRows';
+import { NeighbourCells } from '#/features/rankings/NeighbourCells';
+import { neighboursOf } from '#/features/rankings/neighboursOf';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { LevelBar } from '#/ui-kit/widgets/LevelBar';
+import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
+
+export interface UserMissionTaskProps {
+  index: number;
+  missionTask: MissionTask;
+  missionId?: Id;
+  missionNodeId: Id;
+  missionMechanism?: string;
+  missionNodeUType?: string;
+  referencePartyUId?: string | null;
+}
+
+/** One task of a level: how far it is, or who is just ahead and just behind. */
+export const UserMissionTask = memo(function UserMissionTask(props: UserMissionTaskProps) {
+  const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
+  const { Colors } = useTheme();
+  const isRace = showsNeighbours(missionTask, missionNodeUType, missionMechanism);
+  const ranking = useTaskRanking(props, isRace);
+  const neighbours = neighboursOf(ranking, referencePartyUId);
+  const percentage = taskPercentText(missionTask, missionMechanism);
+  return (
+    <View style={[styles.card, { borderColor: Colors.ProgressBackground }]}>
+      <TaskTitle index={props.index} name={missionTask.Name}>
+        {!!percentage && (
+          <View style={[styles.badge, { backgroundColor: Colors.LightGray }]}>
+            <Text size="SmallSize" weight="700">
+              {percentage}
+            </Text>
+          </View>
+        )}
+        {neighbours && (
+          <Text size="SmallSize" color="SecondaryTextColor">
+            {`${t('mission_task_rank')}: ${rankOf(neighbours.own) === -1 ? '-' : rankOf(neighbours.own)}`}
+          </Text>
+        )}
+      </TaskTitle>
+      {!isRace && <TaskProgress task={missionTask} />}
+      {isRace && (neighbours || !ranking) && (
+        <View style={[styles.race, { backgroundColor: Colors.LightGray }]}>
+          <NeighbourCells
+            neighbours={neighbours}
+            showNames
+            drawValue={(row) => <RowValue row={row} task={missionTask} />}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+/** The number and name of a task, with room for more at the right. */
+export function TaskTitle({ index, name, children }: { index: number; name?: string; children?: ReactNode }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.title}>
+      <View style={[styles.number, { backgroundColor: Colors.LightGray }]}>
+        <Text size="SmallSize" weight="700">
+          {index + 1}
+        </Text>
+      </View>
+      <Text weight="500" style={styles.grow}>
+        {name}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+function TaskProgress({ task }: { task: MissionTask }) {
+  const unit = task.CalcInfo;
+  return (
+    <View style={styles.progress}>
+      <LevelBar progress={barPercentage(task.Stat?.Percentage)} height={24} trackColor="#E5E7EB" />
+      <View style={styles.total}>
+        <Text size="SmallSize" weight="600">
+          {taskProgressText(task)}
+        </Text>
+        {unit?.Icon ? (
+          <ServerIcon name={unit.Icon} size={12} color="#6C737F" />
+        ) : (
+          <Text size="SmallSize" color="#6C737F">
+            {unit?.Name}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** The ranking of one task; null until it is there. It is asked for once, when the task appears. */
+function useTaskRanking(props: UserMissionTaskProps, isWanted: boolean): LeaderboardEntry[] | null {
+  const [rows, setRows] = useState<LeaderboardEntry[] | null>(null);
+  const { missionId, missionNodeId: nodeId } = props;
+  const taskId = props.missionTask.MissionTaskId;
+  useEffect(() => {
+    if (!isWanted || !missionId) return;
+    const call = { missionId, nodeId, taskId };
+    const asking = defer(() => myMechanicApi.getCurrentUserMissionTaskLeaderboard(call)).subscribe({
+      next: setRows,
+      // The placeholder stays: what the task is about can be read without its ranking.
+      error: () => undefined,
+    });
+    return () => asking.unsubscribe();
+  }, [isWanted, missionId, nodeId, taskId]);
+  return rows;
+}
+
+/** Firms that show all values of a row with their own units. */
+const showsAllValues = (themeKey: string) => themeKey === 'Dunmar' || isTenantOf(themeKey, 'Zarel');
+
+function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
+  const { AppTheme, Colors } = useTheme();
+  if (showsAllValues(AppTheme)) {
+    return <ValueInfos valueInfos={row.ValueInfos} useSeparator textStyle={{ color: Colors.ValueColor }} />;
+  }
+  return (
+    <Text size="SmallSize" weight="600" numberOfLines={1}>
+      {`${rowValueText(task, row)} ${row.ValueInfos?.[0]?.Abbreviation || t('count_lowercase')}`}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderWidth: 1, borderRadius: 12, padding: 12, gap: 10 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  grow: { flex: 1 },
+  number: { width: 26, height: 26, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
+  badge: { borderRadius: 10, paddingHorizontal: 8, paddingVertical: 3 },
+  progress: { gap: 4 },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 5 },
+  race: { borderRadius: 12, paddingVertical: 8, paddingHorizontal: 4 },
+});

@@ -1,0 +1,59 @@
+import { compare, isSameId } from '#/data/core';
+import type { Id, Mission, MissionNode, MissionPrize } from '#/data/records';
+
+type Levels = readonly MissionNode[] | null | undefined;
+
+const closed = ['FIN', 'FLR'];
+
+/** A level whose own time still runs and that is neither finished nor failed. */
+function isOpen({ Stat }: MissionNode, now: number): boolean {
+  return !!Stat && !closed.includes(Stat.Status ?? '') && !!Stat.StatEndTime && now < Date.parse(Stat.StatEndTime);
+}
+
+const isPrerequisite = (level: MissionNode) => level.NodeUType === 'PER';
+
+/** The levels that can be chosen: prerequisites are met on the way. */
+export const withoutPrerequisites = (levels: Levels) => (levels ?? []).filter((level) => !isPrerequisite(level));
+
+/** The level that somebody works on: the first that is still open, else the first of all. */
+export function currentLevel(levels: Levels, now = Date.now()): MissionNode | undefined {
+  return levels?.find((level) => isOpen(level, now)) ?? levels?.[0];
+}
+
+/** The level that a mission opens at. A single one is taken whatever it is. */
+export function openingLevel(levels: Levels, now = Date.now()): MissionNode | undefined {
+  return levels?.length === 1 ? levels[0] : (currentLevel(withoutPrerequisites(levels), now) ?? levels?.[0]);
+}
+
+/** A copy of the mission with its levels in the order in which they are to be reached. */
+export function withSortedLevels<M extends Mission | null | undefined>(mission: M): M {
+  const levels = mission?.Nodes;
+  return levels ? { ...mission, Nodes: [...levels].sort((a, b) => compare(a.Priority, b.Priority)) } : mission;
+}
+
+export function findLevel(levels: Levels, id: Id | null | undefined): MissionNode | undefined {
+  return id ? levels?.find((level) => isSameId(level.MissionNodeId, id)) : undefined;
+}
+
+/** What the tabs of a mission read from a screen's slice. */
+export interface MissionSlice {
+  missionDetail?: Mission | null;
+  activeMissionNodeId?: Id | null;
+  activeMissionPartitionId?: Id | null;
+}
+
+export function activeLevel({ missionDetail, activeMissionNodeId }: MissionSlice): MissionNode | undefined {
+  return findLevel(missionDetail?.Nodes, activeMissionNodeId);
+}
+
+const none: readonly never[] = [];
+
+/** The prizes of the chosen partition, or of the level itself. */
+export function activePrizes(slice: MissionSlice): readonly MissionPrize[] {
+  const level = activeLevel(slice);
+  const part = level?.Partitions?.length && slice.activeMissionPartitionId;
+  return (part ? findLevel(level?.Partitions, part)?.Prizes : level?.Prizes) ?? none;
+}
+
+/** A level that doesn't speak of prizes at all has its own; one that says "none" doesn't. */
+export const hasOwnPrizes = (level: MissionNode | undefined) => !level || level.Prizes === undefined || !!level.Prizes?.length;

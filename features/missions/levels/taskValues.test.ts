@@ -1,0 +1,39 @@
+import { describe, expect, it } from 'vitest';
+import type { MissionTask } from '#/data/records';
+import { barPercentage, partitionValueText, showsNeighbours, taskProgressText } from './taskValues';
+
+const task = (more: Partial<MissionTask>): MissionTask => ({ MissionTaskId: 1, CalcType: 'CNT', ...more });
+
+describe('a task says how far it is', () => {
+  const cases: [string, Partial<MissionTask>][] = [
+    ['0 / 1500', { ThresholdValue: 1500 }],
+    ['0 / 1.500', { ThresholdValue: 1500, CalcType: 'SUM' }],
+    ['12,5 / 60', { ThresholdValue: 60, Stat: { TotalValue: 12.5 } }],
+    ['30', { ThresholdValue: 60, TaskUType: 'LTS', Stat: { TotalValue: 30 } }],
+    ['30', { Stat: { TotalValue: 30 } }],
+  ];
+  it.each(cases)('%s', (text, more) => expect(taskProgressText(task(more))).toBe(text));
+});
+
+it('a bar shows a first step, and never more than everything', () => {
+  expect([undefined, 0, 3, 40, 130].map(barPercentage)).toEqual([0, 0, 5, 40, 100]);
+});
+
+it('tasks without an end, and those done again and again, show who is around', () => {
+  const once = task({ ThresholdValue: 1 });
+  const shown = [showsNeighbours(once, 'LTS'), showsNeighbours(once, 'LTD', 'REC'), showsNeighbours(once, 'LTD', 'LTD')];
+  expect([...shown, showsNeighbours(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);
+});
+
+describe('a task of a partition says', () => {
+  const percent = { CalcType: 'PCT', Stat: { Percentage: 66.6667 } };
+  const cases: [string, Partial<MissionTask>, boolean][] = [
+    ['%67', percent, false],
+    ['%12,5', { ...percent, Stat: { Percentage: 12.5 } }, false],
+    ['1.234 / 2.000', { Stat: { TotalValue: 1234 }, ThresholdValue: 2000 }, false],
+    ['0 / 250.00', { ThresholdValue: 250 }, true],
+  ];
+  it.each(cases)('%s', (text, more, hasTwoDecimals) => {
+    expect(partitionValueText(task(more), hasTwoDecimals)).toBe(text);
+  });
+});

@@ -1,0 +1,52 @@
+import { myMechanicAction } from '#/data/mechanic';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { countMissions, type MissionListSlice, statusGroups, withBlanks, withCommas } from './missionList';
+import { followsMissions } from '../tenantRules';
+
+interface StatusItem {
+  title: string;
+  /** Codes with blanks between them. */
+  value: string;
+  count?: number;
+}
+
+type MenuSlice = Omit<MissionListSlice, 'userMissions'>;
+
+/** The status groups as a strip of pills; with `countMember="count"` it also says how many missions each has. */
+function MissionStatusList({
+  missionGroups,
+  activeMissionGroupId,
+  activeMissionStatuses,
+  ...menu
+}: ISecondaryMenuProps<StatusItem> & MenuSlice) {
+  useLanguage();
+  const { AppTheme } = useTheme();
+  const isFollowing = followsMissions(AppTheme);
+  const counts = activeMissionGroupId && !isFollowing ? countMissions(missionGroups, activeMissionGroupId) : null;
+  const items = statusGroups.map(
+    ({ title, value }, index): StatusItem => ({ title: t(title), value, ...(counts && { count: counts[index] }) }),
+  );
+  return (
+    <SecondaryMenu
+      {...menu}
+      items={isFollowing ? [{ title: t('view_missions'), value: 'VIEW' }, ...items] : items}
+      activeItemValue={activeMissionStatuses ? withBlanks(activeMissionStatuses) : null}
+    />
+  );
+}
+
+export const createMissionStatusList = connectSlice(
+  MissionStatusList,
+  ({ missionGroups, activeMissionGroupId, activeMissionStatuses }: MenuSlice) => ({
+    missionGroups,
+    activeMissionGroupId,
+    activeMissionStatuses,
+  }),
+  (dispatch, meta) => ({
+    onItemSelected: ({ value }: StatusItem) =>
+      dispatch(myMechanicAction.setActiveMissionStatuses.trigger(withCommas(value), meta)),
+  }),
+);

@@ -1,0 +1,239 @@
+import { memo, type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { Mission, MissionMedia } from '#/data/records';
+import { Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { DropDown } from '#/ui-kit/menus/DropDown';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { cardPeriodText, cardTimeLeft } from '../missionTimes';
+import { SharedElement } from '../SharedElement';
+import { StatusBadge } from '../StatusBadge';
+
+export interface IUserMissionInfoProps {
+  /** Without one the card is a placeholder. */
+  missionInfo?: Mission | null;
+  /** Draws the picture in place of the usual one. */
+  renderMissionImage?: (media: MissionMedia[] | null | undefined) => ReactNode;
+  onMissionSelected?: (mission: Mission) => void;
+}
+
+/** A mission in a list. With sub-missions it has tabs, and a press opens the one that it shows. */
+export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMissionInfoProps) {
+  const { missionInfo, renderMissionImage, onMissionSelected } = props;
+  const { Colors, Elevation } = useTheme();
+  // The list draws other missions with the same card while it scrolls; they start with their own first tab.
+  const [choice, setChoice] = useState<{ of: Mission; child: Mission | null } | null>(null);
+  if (!missionInfo) return <MissionPlaceholder />;
+
+  const child = choice?.of === missionInfo ? choice.child : null;
+  const shown = child ?? missionInfo;
+  const hasChildren = !!missionInfo.Children?.length;
+  return (
+    <View style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}>
+      <Touchable
+        label={`missions_${missionInfo.MissionUType}_${missionInfo.MissionId}`}
+        activeOpacity={1}
+        onPress={() => onMissionSelected?.(shown)}
+        style={hasChildren && styles.aboveTabs}
+      >
+        <MissionPicture mission={shown} renderMissionImage={renderMissionImage} />
+        <MissionWords shown={shown} main={missionInfo} />
+      </Touchable>
+      {hasChildren && (
+        <SubMissionTabs
+          mission={missionInfo}
+          child={child}
+          onChoose={(one) => setChoice({ of: missionInfo, child: one })}
+        />
+      )}
+    </View>
+  );
+});
+
+const usePictureHeight = () => useWindowDimensions().width * 0.32;
+
+function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & IUserMissionInfoProps) {
+  const { width } = useWindowDimensions();
+  const height = usePictureHeight();
+  const { MissionId, Media, Status } = mission;
+  const overlay = (kind: string) => Media?.find(({ MediaAttribute }) => MediaAttribute === kind)?.MediaUrl;
+  const brand = overlay('BRAND');
+  const reward = overlay('REWARD');
+  return (
+    <SharedElement tag={`image.${MissionId}`} style={[styles.picture, { height }]}>
+      {renderMissionImage?.(Media) ?? <Image source={Media?.[0]?.MediaUrl} priority="high" style={styles.fill} />}
+      {!!brand && (
+        <Image
+          source={brand}
+          isComplete
+          contentFit="contain"
+          placeholder={<View />}
+          style={[styles.brand, { width: width / 4 }]}
+        />
+      )}
+      {!!reward && (
+        <Image
+          source={reward}
+          isComplete
+          contentFit="contain"
+          placeholder={<View />}
+          style={[styles.reward, Status !== 'CON' && styles.belowBadge]}
+        />
+      )}
+      <StatusBadge mission={mission} />
+    </SharedElement>
+  );
+}
+
+function MissionWords({ shown, main }: { shown: Mission; main: Mission }) {
+  useLanguage();
+  const partyCount = shown.ChildrenInfo?.PartyCount ?? 0;
+  const ranksGroups = shown.StatisticPartyUType === 'GRT';
+  const period = cardPeriodText(main);
+  return (
+    <View style={styles.words}>
+      {partyCount > 0 && (
+        <Text size="SmallSize" color="SecondaryTextColor">
+          {partyCount + t(ranksGroups ? 'groups_in_this_mission' : 'participants_in_this_mission')}
+        </Text>
+      )}
+      <SharedElement tag={`name.${shown.MissionId}`}>
+        <Text size="TextFieldSize" weight="700" numberOfLines={1}>
+          {shown.Name}
+        </Text>
+      </SharedElement>
+      {!!shown.Summary && <Text>{shown.Summary}</Text>}
+      <View style={styles.times}>
+        {!!period && (
+          <View style={styles.period}>
+            <Icon outline="calendar-month-outline" size={16} color="SecondaryTextColor" />
+            <Text size="SmallSize" color="SecondaryTextColor">
+              {period}
+            </Text>
+          </View>
+        )}
+        <Text size="SmallSize" weight="600" style={styles.left}>
+          {cardTimeLeft(main)}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+interface TabsProps {
+  mission: Mission;
+  child: Mission | null;
+  onChoose: (child: Mission | null) => void;
+}
+
+function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
+  const { Colors, Elevation } = useTheme();
+  const bar = useRef<View>(null);
+  const [isOpen, setOpen] = useState(false);
+  const children = mission.Children ?? [];
+  const further = children.slice(2);
+  const isChosen = (one: Mission) => one.MissionId === child?.MissionId;
+
+  const tab = (title: string, isActive: boolean, choose: () => void, key?: string | number) => (
+    <Touchable
+      key={key}
+      label={title}
+      role="tab"
+      aria-selected={isActive}
+      onPress={choose}
+      style={[styles.tab, isActive && { backgroundColor: Colors.PrimaryDarkColor }]}
+    >
+      <Text
+        size="SmallSize"
+        weight="600"
+        align="center"
+        numberOfLines={1}
+        color={isActive ? 'DefaultBackground' : 'PrimaryDarkColor'}
+      >
+        {title}
+      </Text>
+    </Touchable>
+  );
+  const isFurther = further.some(isChosen);
+  return (
+    <View
+      ref={bar}
+      collapsable={false}
+      role="tablist"
+      style={[styles.tabs, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}
+    >
+      {tab('Ana Görev', !child, () => onChoose(null))}
+      {children.slice(0, 2).map((one) => tab(one.Name ?? '', isChosen(one), () => onChoose(one), one.MissionId))}
+      {further.length > 0 && (
+        <Touchable
+          label={`missions_more_${mission.MissionId}`}
+          onPress={() => setOpen(true)}
+          style={[styles.tab, styles.more, isFurther && { backgroundColor: Colors.PrimaryDarkColor }]}
+        >
+          <Icon outline="dots-vertical" size={24} color={isFurther ? 'DefaultBackground' : 'PrimaryDarkColor'} />
+        </Touchable>
+      )}
+      <DropDown isOpen={isOpen} anchor={bar} onClose={() => setOpen(false)}>
+        {further.map((one) => (
+          <Touchable
+            key={one.MissionId}
+            label={one.Name}
+            role="menuitem"
+            style={styles.entry}
+            onPress={() => {
+              setOpen(false);
+              onChoose(one);
+            }}
+          >
+            <Text weight={isChosen(one) ? '700' : '400'}>{one.Name}</Text>
+          </Touchable>
+        ))}
+      </DropDown>
+    </View>
+  );
+}
+
+function MissionPlaceholder() {
+  const { Colors, Elevation } = useTheme();
+  const height = usePictureHeight();
+  return (
+    <View style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}>
+      <Shimmer height={height} radius={0} />
+      <View style={styles.words}>
+        {(['100%', '70%', '80%'] as const).map((width) => (
+          <Shimmer key={width} width={width} height={14} />
+        ))}
+        <Shimmer height={10} style={styles.description} />
+        <Shimmer width="60%" height={10} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12 },
+  aboveTabs: { paddingBottom: 48 },
+  picture: { borderTopLeftRadius: 12, borderTopRightRadius: 12, overflow: 'hidden' },
+  fill: { width: '100%', height: '100%' },
+  brand: { position: 'absolute', top: 12, left: 0, height: 40 },
+  reward: { position: 'absolute', top: 12, right: 12, width: 45, height: 45 },
+  belowBadge: { top: 55 },
+  words: { padding: 12, gap: 6 },
+  description: { marginTop: 4 },
+  times: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4, marginTop: 2 },
+  period: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  left: { marginLeft: 'auto' },
+  tabs: {
+    position: 'absolute',
+    bottom: 8,
+    alignSelf: 'center',
+    width: '95%',
+    height: 40,
+    flexDirection: 'row',
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
+  tab: { flex: 1, justifyContent: 'center', paddingHorizontal: 3 },
+  more: { flexGrow: 0, flexShrink: 0, flexBasis: 50, alignItems: 'center' },
+  entry: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+});

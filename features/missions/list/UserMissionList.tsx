@@ -1,0 +1,199 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
+import { myMechanicAction } from '#/data/mechanic';
+import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import {
+  type MissionListSlice,
+  type MissionRow,
+  missionRows,
+  shownMissions,
+  type StatusHeader,
+  withCommas,
+} from './missionList';
+import { type IUserMissionInfoProps, UserMissionInfo } from './UserMissionInfo';
+
+export interface IUserMissionListProps extends Pick<IUserMissionInfoProps, 'renderMissionImage' | 'onMissionSelected'> {
+  isLoading?: boolean;
+  missions: readonly Mission[] | null;
+  /** The page behind which the next one comes. */
+  pageInfo?: PagedResult<Mission> | null;
+  missionGroups: MissionGroup[] | null;
+  activeMissionGroupId: Id | null;
+  activeStatuses: string | null;
+  /** "COM" or "IND", handed back with every wish. */
+  templateType?: string;
+  /** Leaves out the headers with the counts of the status groups. */
+  hideStatus?: boolean;
+  enableRefresh?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  listStyle?: StyleProp<ViewStyle>;
+  emptyContainerStyle?: StyleProp<ViewStyle>;
+  emptyStateProps?: IEmptyStateProps;
+  onChangeStatus: (templateType: string | undefined, groupId: Id | null, statuses: string | null) => void;
+  onNextPage: (
+    templateType: string,
+    groupId: Id | null,
+    statuses: string | null,
+    pageNumber: number,
+    pageSize: number,
+  ) => void;
+}
+
+const keyOf = (row: MissionRow) => {
+  if ('status' in row) return row.status;
+  return row.mission ? String(row.mission.MissionId) : `placeholder_${row.index}`;
+};
+
+export function UserMissionList(props: IUserMissionListProps) {
+  const { isLoading = false, missions, pageInfo, activeMissionGroupId, activeStatuses, hideStatus = false } = props;
+  const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
+  // No state: the store tells of the request at once, and the rows must not give way to placeholders even for a moment.
+  const isPaging = useRef(false);
+  useEffect(() => {
+    if (!isLoading) isPaging.current = false;
+  }, [isLoading]);
+  const isReloading = isLoading && !isPaging.current;
+
+  const rows = useMemo(
+    () =>
+      missionRows({
+        missions: missions ?? [],
+        isLoading: isReloading,
+        hideStatus,
+        missionGroups,
+        activeMissionGroupId,
+        activeStatuses,
+      }),
+    [missions, isReloading, hideStatus, missionGroups, activeMissionGroupId, activeStatuses],
+  );
+  usePreloading(pageInfo);
+
+  const changeStatus = (statuses: string | null) =>
+    props.onChangeStatus(templateType, activeMissionGroupId, statuses && withCommas(statuses));
+  const askForNextPage = () => {
+    if (isLoading || !pageInfo?.HasNext) return;
+    isPaging.current = true;
+    props.onNextPage('COM', activeMissionGroupId, activeStatuses, Number(pageInfo.PageNumber) + 1, 25);
+  };
+
+  const drawRow = (row: MissionRow) =>
+    'status' in row ? (
+      <Header header={row} isOpen={withCommas(row.status) === activeStatuses} onChange={changeStatus} />
+    ) : (
+      <UserMissionInfo
+        missionInfo={row.mission}
+        renderMissionImage={renderMissionImage}
+        onMissionSelected={onMissionSelected}
+      />
+    );
+
+  return (
+    <View style={[styles.container, props.containerStyle]} pointerEvents={isReloading ? 'none' : 'auto'}>
+      <List
+        items={rows}
+        keyOf={keyOf}
+        drawItem={drawRow}
+        stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
+        isLoading={isLoading && !isReloading}
+        onEndReached={askForNextPage}
+        onRefresh={props.enableRefresh ? () => activeStatuses && changeStatus(activeStatuses) : undefined}
+        empty={
+          <View style={[styles.empty, props.emptyContainerStyle]}>
+            <EmptyState svg={<EmptyPicture name="missions" />} {...props.emptyStateProps} />
+          </View>
+        }
+        contentStyle={[styles.list, props.listStyle]}
+      />
+    </View>
+  );
+}
+
+/** Fetches the pictures of a page as soon as the page is there, also in the size that the server makes for phones. */
+function usePreloading(pageInfo: PagedResult<Mission> | null | undefined) {
+  useEffect(() => {
+    const paths = (pageInfo?.Data ?? []).flatMap(({ Media }) => (Media ?? []).flatMap(({ MediaUrl }) => MediaUrl || []));
+    if (paths.length === 0) return;
+    preloadImages(paths);
+    preloadImages(paths, 'mobile');
+  }, [pageInfo]);
+}
+
+interface HeaderProps {
+  header: StatusHeader;
+  isOpen: boolean;
+  onChange: (statuses: string | null) => void;
+}
+
+/** Opens its status group; the open one closes. */
+function Header({ header: { name, count, status }, isOpen, onChange }: HeaderProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  return (
+    <Touchable
+      label={`missions_status_${status}`}
+      aria-expanded={isOpen}
+      onPress={() => onChange(isOpen ? null : status)}
+      // Missions pass beneath it.
+      style={[styles.header, { backgroundColor: Colors.DefaultBackground }]}
+    >
+      <Text weight="700">{`${typeof name === 'string' ? t(name) : name.fixed} (${count})`}</Text>
+      <Icon name={isOpen ? 'chevron-down' : 'chevron-right'} size={14} />
+    </Touchable>
+  );
+}
+
+type Connected = Omit<IUserMissionListProps, 'missions' | 'pageInfo' | 'activeStatuses'> & MissionListSlice;
+
+function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: Connected) {
+  const { activeMissionGroupId, missionGroups } = rest;
+  const shown = useMemo(
+    () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId }),
+    [userMissions, activeMissionStatuses, activeMissionGroupId],
+  );
+  // Nobody may read that there are none when nobody knows.
+  const failure = (!userMissions || !missionGroups) && { title: '', description: t('dialog_error_occurred') };
+  return (
+    <UserMissionList
+      {...rest}
+      {...shown}
+      activeStatuses={activeMissionStatuses}
+      emptyStateProps={{ ...rest.emptyStateProps, ...failure }}
+    />
+  );
+}
+
+/** The screen's own steps for these two records load what is wanted, for whomever the list shows. */
+export const createCurrentUserMissionList = connectSlice(
+  CurrentUserMissions,
+  ({ missionGroups, activeMissionGroupId, activeMissionStatuses, userMissions }: MissionListSlice) => ({
+    missionGroups,
+    activeMissionGroupId,
+    activeMissionStatuses,
+    userMissions,
+  }),
+  (dispatch, meta) => ({
+    onChangeStatus: (_type: string | undefined, _groupId: Id | null, statuses: string | null) =>
+      dispatch(myMechanicAction.setActiveMissionStatuses.trigger(statuses, meta)),
+    onNextPage: (_type: string, _groupId: Id | null, _statuses: string | null, pageNumber: number) =>
+      dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  list: { paddingTop: 8, paddingBottom: 16 },
+  empty: { marginTop: 100 },
+  header: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+  },
+});

@@ -1,0 +1,17 @@
+import type { ActionMeta, ActionRecord } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { MissionGroup } from '#/data/records';
+import type { MissionListSlice } from './missionList';
+
+/** What both forms of the group menu have in common. */
+export const groupItem = { titleMember: 'Name', valueMember: 'MissionGroupId' } as const;
+
+export const readGroups = ({ missionGroups, activeMissionGroupId }: MissionListSlice) => ({
+  items: missionGroups,
+  activeItemValue: activeMissionGroupId,
+});
+
+export const groupCalls = (dispatch: (record: ActionRecord) => void, meta: ActionMeta) => ({
+  onItemSelected: ({ MissionGroupId }: MissionGroup) =>
+    dispatch(myMechanicAction.setActiveMissionGroupId.trigger(MissionGroupId, meta)),
+});

@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest';
+import { createScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Mission, PagedResult } from '#/data/records';
+import { missionPages } from './missionPages';
+
+const { loadUserMissions, loadCurrentUserViewMissions } = myMechanicAction;
+const meta = (whose: string) => ({ name: 'currentInfo', topic: 'missions', for: whose });
+const page = (PageNumber: number, ...ids: number[]): PagedResult<Mission> => ({
+  PageNumber,
+  Data: ids.map((MissionId) => ({ MissionId, MissionGroupId: 7, Status: MissionId % 2 ? 'END' : 'FIN' })),
+});
+
+function openList() {
+  const store = createScreenStore({ currentInfo: { pages: missionPages } });
+  const ids = () => store.getState().currentInfo.pages?.flatMap(({ Value }) => Value?.Data.map((one) => one.MissionId));
+  const ask = (whose: string) => store.dispatch(loadCurrentUserViewMissions.trigger(undefined, meta(whose)));
+  const answer = (whose: string, rows: PagedResult<Mission>) =>
+    store.dispatch(loadCurrentUserViewMissions.success(rows, meta(whose)));
+  ask('mine');
+  answer('mine', page(1, 1, 2));
+  return { store, ids, ask, answer };
+}
+
+it('further pages follow in the order in which they were scrolled to, whatever the statuses in them', () => {
+  const { ids, answer } = openList();
+  answer('mine', page(2, 4));
+  answer('mine', page(3, 3));
+  expect(ids()).toEqual([1, 2, 4, 3]);
+});
+
+it('rows stay while they are loaded again, and give way to the new first page', () => {
+  const { ids, ask, answer } = openList();
+  answer('mine', page(2, 4));
+  ask('mine');
+  expect(ids()).toEqual([1, 2, 4]);
+  answer('mine', page(1, 2));
+  answer('mine', page(3, 5));
+  expect(ids()).toEqual([2]);
+  answer('mine', page(1));
+  expect(ids()).toEqual([]);
+});
+
+it('nobody finds the missions of somebody else, also when their own cannot be loaded or come late', () => {
+  const { store, ids, answer } = openList();
+  store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
+  store.dispatch(loadUserMissions.failure('', meta('u9')));
+  answer('mine', page(1, 1, 2));
+  expect(ids()).toBeUndefined();
+});

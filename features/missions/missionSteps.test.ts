@@ -1,0 +1,101 @@
+import { setImmediate } from 'node:timers/promises';
+import { afterEach, expect, it, vi } from 'vitest';
+import { clearingRecords, createScreenStore } from '#/data/core';
+import { recordRequests } from '#/data/core/recordRequests';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { themeConst } from '#/ui-kit/theme/themeConst';
+import { systemConst } from '#/shell/systemConst';
+import { missionSlices, missionSteps } from './missionSteps';
+
+vi.mock('#/data/core/tokenClaims', async (original) => ({
+  ...(await original<object>()),
+  hasRoleClaim: (role: string) => role === 'MNG',
+}));
+
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber } = myMechanicAction;
+const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+
+function open(theme = 'Demo') {
+  const sent = recordRequests(200, '{"Data":[],"PageNumber":1}');
+  themeConst.AppTheme = theme;
+  const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({ expand: 'Party', separatesOwn: true }));
+  const name = 'currentInfo';
+  return {
+    choose: {
+      noGroups: () => clearingRecords([loadUserMissionGroups], name).forEach((record) => store.dispatch(record)),
+      group: (id: number) => store.dispatch(setActiveMissionGroupId.triggerWithName(name, id)),
+      status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
+      team: (uid: string | null) => store.dispatch(setActiveTeamUId.triggerWithName(name, uid)),
+      member: (uid: string | null) => store.dispatch(setActiveUserUId.triggerWithName(name, uid)),
+      page: (number: number) => store.dispatch(setPageNumber.triggerWithName(name, number)),
+    },
+    status: () => store.getState().currentInfo.activeMissionStatuses,
+    /** The addresses asked for since the last time. */
+    async asked() {
+      await setImmediate();
+      await setImmediate();
+      return sent.splice(0).map(({ url }) => url.replace(/.*\/api/, ''));
+    },
+  };
+}
+
+afterEach(() => {
+  themeConst.restart();
+  Object.assign(systemConst, { teamUId: null, teamUserUId: null });
+});
+
+it('missions load once a group is active, and choices made in one go lead to one request', async () => {
+  const { choose, asked } = open();
+  choose.status('CON');
+  expect(await asked()).toEqual([]);
+  choose.group(7);
+  choose.member(null);
+  choose.team(null);
+  choose.status('END,CNL,FIN');
+  const completed = '/Users/Current/Missions/View?groupId=7&status=END,CNL,FIN';
+  expect(await asked()).toEqual([`${completed}&expand=Party`]);
+  choose.page(2);
+  expect(await asked()).toEqual([`${completed}&pageNumber=2&expand=Party`]);
+  choose.status('END,CNL,FIN');
+  expect(await asked()).toEqual([`${completed}&expand=Party`]);
+});
+
+it('a choice loads the groups again where they are missing', async () => {
+  const { choose, asked } = open();
+  choose.noGroups();
+  choose.status('END,CNL,FIN');
+  expect(await asked()).toEqual(['/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount']);
+});
+
+it('a manager sees the missions of whom they have chosen, page after page, and then their own again', async () => {
+  const { choose, asked } = open();
+  choose.group(7);
+  choose.team('t1');
+  expect(await asked()).toEqual([
+    '/Teams/t1/Members?expand=TAX',
+    '/Teams/t1/Missions?groupId=7&type=COM&status=CON&expand=Party',
+  ]);
+  choose.member('u9');
+  choose.page(2);
+  const hers = '/Users/u9/Missions?groupId=7&status=CON';
+  expect((await asked()).sort()).toEqual([`${hers}&expand=Party`, `${hers}&pageNumber=2&expand=Party`]);
+  expect(systemConst).toMatchObject({ teamUId: 't1', teamUserUId: 'u9' });
+  choose.team(null);
+  choose.member(null);
+  expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
+  expect(systemConst).toMatchObject({ teamUId: null, teamUserUId: null });
+});
+
+it('those who follow missions keep them apart from their own and from those of a colleague', async () => {
+  const { choose, asked, status } = open('Dunmar');
+  choose.group(7);
+  choose.status('VIEW');
+  expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
+  choose.status('CON');
+  expect(await asked()).toEqual(['/Users/Current/Missions?groupId=7&status=CON&expand=Party']);
+  choose.status('VIEW');
+  choose.member('u9');
+  expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
+  expect(status()).toBe('CON');
+});

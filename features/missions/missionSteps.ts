@@ -1,0 +1,129 @@
+import { asapScheduler, debounceTime, filter, map } from 'rxjs';
+import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
+import { hasActionStatuses, ofType, onSet, onSuccess } from '#/data/core';
+import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { statusCodes } from './list/missionList';
+import { missionPages } from './list/missionPages';
+import { followsMissions } from './tenantRules';
+import { themeConst } from '#/ui-kit/theme/themeConst';
+import { systemConst } from '#/shell/systemConst';
+import { managerEpics, managerSlices } from '#/shell/manager/managerSlices';
+
+/** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
+export const missionSlices = {
+  ...managerSlices,
+  missionGroups: myMechanicReducer.userMissionGroups,
+  activeMissionGroupId: myMechanicReducer.activeMissionGroupId,
+  activeMissionStatuses: myMechanicReducer.activeMissionStatuses,
+  userMissions: missionPages,
+};
+
+interface State {
+  currentInfo: StateOf<{ of: typeof missionSlices }>['of'];
+}
+type Choice = Pick<
+  State['currentInfo'],
+  'activeMissionGroupId' | 'activeMissionStatuses' | 'activeUserUId' | 'activeTeamUId'
+>;
+
+interface Rules {
+  /** Individual missions are business goals, and everybody sees their own only. */
+  kind?: 'COM' | 'IND';
+  expand?: string;
+  /** Those who follow missions see their own ones under "continuing", and all that they may see elsewhere. */
+  separatesOwn?: boolean;
+}
+
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber, ...a } =
+  myMechanicAction;
+const { setActiveTeamUId, setActiveUserUId, loadTeamMembers } = myOrganizationAction;
+
+/** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
+function missionsRequest(
+  { activeMissionGroupId: groupId, activeMissionStatuses: status, activeUserUId, activeTeamUId }: Choice,
+  { kind = 'COM', expand, separatesOwn }: Rules,
+  meta: ActionMeta = {},
+  PageNumber?: number,
+): ActionRecord | null {
+  if (!groupId || !status) return null;
+  const query = { templateType: kind, groupId, statuses: statusCodes(status), expand, PageNumber };
+  const about = (whose: string) => ({ ...meta, topic: 'missions', for: `${whose} ${groupId} ${status}` });
+
+  // What somebody follows is theirs, whomever they are looking at.
+  if (status !== 'VIEW') {
+    if (activeUserUId) {
+      return a.loadUserMissions.trigger({ ...query, userUId: activeUserUId }, about(activeUserUId));
+    }
+    if (activeTeamUId) {
+      return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: activeTeamUId }, about(activeTeamUId));
+    }
+    if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions(themeConst.AppTheme))) {
+      return a.loadCurrentUserMissions.trigger(query, about('own'));
+    }
+  }
+  return a.loadCurrentUserViewMissions.trigger(query, about('view'));
+}
+
+/** Where the groups could not be loaded, whoever chooses something tries again. */
+function groupsRequest(
+  { missionGroups, actionStatuses }: State['currentInfo'],
+  { kind = 'COM' }: Rules,
+  meta?: ActionMeta,
+): ActionRecord | null {
+  if (missionGroups || hasActionStatuses(actionStatuses, [loadUserMissionGroups.rootType])) return null;
+  return loadUserMissionGroups.trigger({ templateType: kind, expand: 'StatusCount' }, meta);
+}
+
+/** The requests of such a screen, and what follows from each choice. */
+export function missionSteps(rules: Rules): Epic[] {
+  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<State>) => {
+    const first = state.currentInfo.missionGroups?.[0];
+    return first && setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
+  });
+
+  /** Choices made in one go, such as those of a screen that opens, lead to one request. */
+  const loadMissions: Epic<State> = (record$, state$) =>
+    record$.pipe(
+      ofType(setActiveMissionGroupId.Type, setActiveMissionStatuses.Type, setActiveTeamUId.Type, setActiveUserUId.Type),
+      debounceTime(0, asapScheduler),
+      map(({ meta }) => {
+        const { currentInfo } = state$.value;
+        return groupsRequest(currentInfo, rules, meta) ?? missionsRequest(currentInfo, rules, meta);
+      }),
+      filter((request) => request !== null),
+    );
+
+  const loadFurtherPage = onSet(setPageNumber, (page, { state, meta }: Run<State>) =>
+    page ? missionsRequest(state.currentInfo, rules, meta, page) : null,
+  );
+
+  /** A manager who turns to somebody else leaves the missions that they follow themselves. */
+  const leaveFollowed = ({ state, meta }: Run<State>) =>
+    state.currentInfo.activeMissionStatuses === 'VIEW' && setActiveMissionStatuses.trigger('CON', meta);
+
+  const rememberMember = onSet(setActiveUserUId, (userUId, run: Run<State>) => {
+    systemConst.teamUserUId = userUId || null;
+    return [!!userUId && leaveFollowed(run)];
+  });
+
+  const rememberTeam = onSet(setActiveTeamUId, (teamUId, run: Run<State>) => {
+    systemConst.teamUId = teamUId || null;
+    if (!teamUId) return null;
+    return [loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, run.meta), leaveFollowed(run)];
+  });
+
+  return [
+    ...managerEpics,
+    myMechanicEpic.loadUserMissionGroups,
+    myMechanicEpic.loadUserMissions,
+    myMechanicEpic.loadCurrentUserMissions,
+    myMechanicEpic.loadCurrentUserViewMissions,
+    myMechanicEpic.loadCurrentManagerUserMissions,
+    showFirstGroup,
+    loadMissions,
+    loadFurtherPage,
+    rememberMember,
+    rememberTeam,
+  ];
+}

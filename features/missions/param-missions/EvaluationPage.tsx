@@ -1,0 +1,127 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Evaluation } from '#/data/records';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { contrastOf, useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import { PageCard } from './PageCard';
+
+export interface EvaluationOptions {
+  hideEvaluationSummary?: boolean;
+  evaluationTextColor?: string;
+}
+
+interface EvaluationPageProps extends EvaluationOptions {
+  evaluations: readonly Evaluation[];
+  /** The pages beside it have no description either. */
+  hideNodeDetail?: boolean;
+}
+
+/** One or two figures of this period beside those of the last one. */
+export const EvaluationPage = memo(function EvaluationPage(props: EvaluationPageProps) {
+  const { evaluations, hideNodeDetail, ...options } = props;
+  return (
+    <PageCard label="index_Home_Mission_Leaderboard" description={hideNodeDetail ? null : ''}>
+      <View style={styles.pair}>
+        {evaluations.map((evaluation, index) => (
+          <EvaluationFigure key={evaluation.EvaluationUId} evaluation={evaluation} isSecond={index > 0} {...options} />
+        ))}
+      </View>
+    </PageCard>
+  );
+});
+
+interface EvaluationFigureProps extends EvaluationOptions {
+  evaluation: Evaluation;
+  isSecond: boolean;
+}
+
+// A shorter summary is nothing but empty markup.
+const shortestSummary = 6;
+
+function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluationTextColor }: EvaluationFigureProps) {
+  const { Colors, Text: Sizes } = useTheme();
+  const { width } = useScreenSize();
+  const { Name, GrowingRate, CurrentValueInfos, PreviousValueInfos, CurrentTransactionSummary: summary } = evaluation;
+  // Some tenants' third colour is made for dark grounds and can't be seen here.
+  const isSeen = contrastOf(Colors.DefaultBackground, Colors.TertiaryTextColor) >= 3;
+  const color = evaluationTextColor ?? (isSeen ? Colors.TertiaryTextColor : Colors.PrimaryColor);
+  const halfCard = (width - 64) / 2;
+  return (
+    <View style={styles.figure}>
+      {!!GrowingRate && (
+        <View style={[styles.growth, isSecond ? { right: 0 } : { left: 0 }]}>
+          {GrowingRate > 0 ? (
+            <Icon name="arrow-up" size={18} color={Colors.ProgressEnd ?? Colors.Progress} />
+          ) : (
+            <Icon name="arrow-down" size={18} color={Colors.ProgressStart ?? Colors.ErrorColor} />
+          )}
+        </View>
+      )}
+      <View style={styles.name}>
+        <Text size={Math.min(Sizes.TextFieldSize, width / 26)} weight="700" align="center" numberOfLines={2}>
+          {Name}
+        </Text>
+      </View>
+      <View style={[styles.current, isSecond && { borderLeftWidth: 0.5, borderLeftColor: Colors.SecondaryColor }]}>
+        <ValueInfos
+          valueInfos={CurrentValueInfos}
+          useSeparator
+          showDecimal
+          textStyle={{ color, fontWeight: '700' }}
+          renderValue={(text) => (
+            <Text size={figureSize(text, halfCard)} weight="700" color={color} numberOfLines={1} maxFontSizeMultiplier={1}>
+              {text}
+            </Text>
+          )}
+        />
+      </View>
+      <Text size="SmallSize" align="center">
+        Önceki Dönem
+      </Text>
+      <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={10} />
+      {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
+        <Touchable
+          label="evaluation_summary"
+          hitSlop={12}
+          onPress={() => showSummary(Name, summary!)}
+          style={[styles.badge, { backgroundColor: Colors.PrimaryColor }]}
+        >
+          <Icon name="info" size={10} color="PrimaryInvertedColor" />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** Long figures are written smaller, so that they stay on one line beside their unit. */
+function figureSize(text: string, room: number): number {
+  return Math.max(20, Math.min(50, Math.floor((1.1 * room) / text.length)));
+}
+
+function showSummary(name: string | undefined, summary: string) {
+  const content = <HtmlView html={summary} size="SmallSize" gap={0} style={styles.summary} />;
+  Dialog?.createContent(name, content, { positiveButton: { text: 'Tamam' } }, true, 'info');
+}
+
+const styles = StyleSheet.create({
+  pair: { flex: 1, flexDirection: 'row' },
+  figure: { flex: 1, alignItems: 'center' },
+  growth: { position: 'absolute', top: 24, zIndex: 1 },
+  name: { flex: 5, justifyContent: 'center', paddingHorizontal: 20 },
+  current: { alignSelf: 'stretch', flex: 7, alignItems: 'center', justifyContent: 'center' },
+  summary: { paddingHorizontal: 20, paddingBottom: 8 },
+  badge: {
+    position: 'absolute',
+    top: -4,
+    right: -4,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,104 @@
+import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LeaderboardEntry, MissionNode } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import { gaugeProgress, reachedValues, thresholdText } from './gauge';
+import { gaugeEnd, HalfGauge } from './HalfGauge';
+import type { LevelPageOptions } from './LevelPage';
+import { cardPadding } from './pageSizes';
+import { ValueRow } from './ValueRow';
+
+interface GaugePageProps extends LevelPageOptions {
+  level?: MissionNode;
+  /** Where the party stands whose progress this is. */
+  entry?: LeaderboardEntry;
+  /** The ranking at hand is that of another level. */
+  isRankPending?: boolean;
+  height: number;
+}
+
+// The dome stands on the edge of the card, or on its border.
+const toEdge = cardPadding - 2;
+const scaleHeight = 22;
+const scaleEndWidth = 72;
+
+/** How far somebody is on the way to a target. */
+export function GaugePage({ level, entry, isRankPending = false, height, showRankTop, ...options }: GaugePageProps) {
+  const { AppTheme, Colors } = useTheme();
+  const { width } = useScreenSize();
+  const size = Math.min(width - 100, 2 * (height - gaugeEnd.y - scaleHeight));
+  const rank = `${entry && (entry.Rank ?? -1) > -1 ? entry.Rank : '-'}. sıradasın`;
+  const name = entry?.Party?.DisplayName || entry?.Party?.Name || (isRankPending ? '\u00a0' : '-');
+  const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
+
+  return (
+    <View style={[styles.box, { height: height + toEdge }]}>
+      <View style={{ width: size, height: size / 2 + gaugeEnd.y + scaleHeight }}>
+        <HalfGauge progress={gaugeProgress(level)} size={size} {...options} />
+        <View style={[styles.dome, { width: size * 0.6, left: size * 0.2, backgroundColor: Colors.DefaultBackground }]} />
+        <View style={[styles.middle, { top: size * 0.17 }]}>
+          {showRankTop ? (
+            <>
+              {values}
+              <Text size="SmallSize" color="ScoreIconColor" align="center" numberOfLines={2} style={styles.nameBelow}>
+                {name}
+              </Text>
+            </>
+          ) : (
+            <>
+              <Text align="center" numberOfLines={1}>
+                {name}
+              </Text>
+              {values}
+              {isRankPending ? (
+                <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} style={styles.busy} />
+              ) : (
+                <Text size="SmallSize" align="center">{`Şu an ${rank}`}</Text>
+              )}
+            </>
+          )}
+        </View>
+        <ScaleEnd text="0" style={{ left: gaugeEnd.x - scaleEndWidth / 2 }} />
+        <ScaleEnd text={thresholdText(level, AppTheme)} style={{ right: gaugeEnd.x - scaleEndWidth / 2 }} />
+      </View>
+      {showRankTop && !isRankPending && (
+        <Text size={12} weight="500" color="SoftGray" style={styles.rankTop}>
+          {rank}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** Large targets are written smaller, so that they keep clear of the dome. */
+function ScaleEnd({ text, style }: { text: string; style: ViewStyle }) {
+  const { Text: Sizes } = useTheme();
+  return (
+    <Text size={Math.min(Sizes.TextSize, 110 / text.length)} align="center" numberOfLines={1} style={[styles.scaleEnd, style]}>
+      {text}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    marginBottom: -toEdge,
+    paddingBottom: toEdge,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dome: {
+    position: 'absolute',
+    top: '27%',
+    height: '120%',
+    borderRadius: 500,
+    boxShadow: '0 0 8px rgba(0, 0, 0, .14)',
+  },
+  middle: { position: 'absolute', bottom: scaleHeight, left: '22%', right: '22%', alignItems: 'center', justifyContent: 'center' },
+  nameBelow: { lineHeight: 16 },
+  busy: { height: 18 },
+  rankTop: { position: 'absolute', top: 0, left: 0 },
+  scaleEnd: { position: 'absolute', bottom: 0, width: scaleEndWidth },
+});

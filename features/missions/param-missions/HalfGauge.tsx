@@ -1,0 +1,82 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { arcPath } from '#/ui-kit/widgets/arcPath';
+import { ProgressArc, useFilling } from '#/ui-kit/widgets/ProgressArc';
+import { gaugeColor, type GaugeColors } from './gauge';
+
+interface HalfGaugeProps extends GaugeColors {
+  progress: number;
+  /** Width of the whole gauge; it is half as high. */
+  size: number;
+  /** Lets the figure go beyond 100. */
+  showRealProgress?: boolean;
+}
+
+const strokeWidth = 20;
+const trackWidth = 30;
+const capSize = 40;
+
+/** Where the arc ends, from the side and the middle of the gauge, and how far the disc reaches below that. */
+export const gaugeEnd = { x: trackWidth / 2, y: 17 };
+
+/** Fills from the left over the top to the right; a disc at its tip tells the percentage. */
+export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: HalfGaugeProps) {
+  const { Colors } = useTheme();
+  const fill = showRealProgress ? progress : Math.min(100, progress);
+  const centre = size / 2;
+  const tip = useFilling(Math.min(100, Math.max(0, fill)) / 100);
+  const turnTo = (end: string) => ({ rotate: tip.interpolate({ inputRange: [0, 1], outputRange: ['0deg', end] }) });
+  const edge = (size - trackWidth) / 2;
+
+  return (
+    <View style={{ width: size, height: size }} role="progressbar" aria-valuenow={Math.round(fill)}>
+      <Svg width={size} height={size} style={StyleSheet.absoluteFill} aria-hidden>
+        <Path
+          d={arcPath(centre, edge, -90, 180)}
+          fill="none"
+          stroke="rgba(0, 0, 0, .05)"
+          strokeWidth={trackWidth}
+          strokeDasharray={[5, 10]}
+        />
+      </Svg>
+      <View style={styles.arc}>
+        <ProgressArc
+          progress={fill}
+          size={size - (trackWidth - strokeWidth)}
+          strokeWidth={strokeWidth}
+          color={gaugeColor(fill, Colors, ownColors)}
+          direction="right"
+          start={-90}
+          sweep={180}
+        />
+      </View>
+      <Animated.View style={[StyleSheet.absoluteFill, { transform: [turnTo('180deg')] }]}>
+        <Animated.View
+          style={[styles.cap, { top: centre - capSize / 2, left: centre - edge - capSize / 2, transform: [turnTo('-180deg')] }]}
+        >
+          <View style={[styles.disc, { backgroundColor: Colors.DefaultBackground }]}>
+            <Text size={10} weight="500" color="PrimaryDarkColor" maxFontSizeMultiplier={1}>
+              {`%${fill.toFixed(0)}`}
+            </Text>
+          </View>
+        </Animated.View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  arc: { position: 'absolute', top: (trackWidth - strokeWidth) / 2, left: (trackWidth - strokeWidth) / 2 },
+  cap: {
+    position: 'absolute',
+    width: capSize,
+    height: capSize,
+    borderRadius: capSize / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(150, 150, 150, .2)',
+  },
+  disc: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,68 @@
+import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition } from '#/data/records';
+import { neighboursOf } from '#/features/rankings/neighboursOf';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import type { GaugeColors } from './gauge';
+import { GaugePage } from './GaugePage';
+import { NeighbourStrip } from './NeighbourStrip';
+import { PageCard } from './PageCard';
+import { pageSizes } from './pageSizes';
+
+export interface LevelPageOptions extends GaugeColors {
+  /** Earned figures and ranks instead of all that was declared. */
+  showEarned?: boolean;
+  /** Lets the gauge's figure go beyond 100. */
+  showRealProgress?: boolean;
+  showRankTop?: boolean;
+  hideNodeDetail?: boolean;
+  /** For people without a picture. */
+  defaultImageUri?: string;
+}
+
+interface LevelPageProps extends LevelPageOptions {
+  mission?: Mission | null;
+  level?: MissionNode;
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  /** Whether the leaderboard is that of this level. */
+  hasRanking: boolean;
+  referencePartyUId?: string;
+  params?: readonly ParamDefinition[] | null;
+  isLoading?: boolean;
+  onPress: () => void;
+}
+
+/** A level of a mission: how far it is to its target, or who runs ahead and behind where it has none. */
+export function LevelPage(props: LevelPageProps) {
+  const { mission, level, leaderboard, referencePartyUId, params, hasRanking, isLoading, onPress, ...options } = props;
+  const { hideNodeDetail, showEarned, defaultImageUri } = options;
+  const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
+  const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
+  const neighbours = neighboursOf(leaderboard, party, showEarned);
+  const isRankPending = isLoading || !hasRanking;
+
+  const drawContent = () => {
+    if (level?.NodeUType !== 'LTS') {
+      return <GaugePage {...options} level={level} entry={neighbours?.own} isRankPending={isRankPending} height={content} />;
+    }
+    if (!mission || !(neighbours || isRankPending)) return null;
+    return (
+      <NeighbourStrip
+        mission={mission}
+        neighbours={hasRanking ? neighbours : null}
+        showEarned={showEarned}
+        defaultImageUri={defaultImageUri}
+      />
+    );
+  };
+
+  return (
+    <PageCard
+      label="showMission"
+      pressValue={JSON.stringify({ missionId: mission?.MissionId })}
+      onPress={onPress}
+      description={hideNodeDetail ? null : level ? (level.Description ?? '') : '-'}
+      params={params}
+    >
+      {drawContent()}
+    </PageCard>
+  );
+}

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import type { Mission } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { rankOf } from '#/features/rankings/arrangeRows';
+import { NeighbourCells } from '#/features/rankings/NeighbourCells';
+import type { Neighbours } from '#/features/rankings/neighboursOf';
+import { shortPeriodText, shortTimeLeft } from '../missionTimes';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import { ValueRow } from './ValueRow';
+
+interface NeighbourStripProps {
+  mission: Mission;
+  /** Null while the ranking is on its way. */
+  neighbours: Neighbours | null;
+  showEarned?: boolean;
+  defaultImageUri?: string;
+}
+
+/** A race without a finishing line: who has to be overtaken next, and who follows. */
+export function NeighbourStrip({ mission, neighbours, showEarned = false, defaultImageUri }: NeighbourStripProps) {
+  const { Text: Sizes } = useTheme();
+  const { width } = useScreenSize();
+  const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
+  // Smaller on the smallest phones, where a period of two months would be cut off.
+  const timeSize = Math.min(Sizes.MinSize, width / 34);
+  return (
+    <View style={styles.strip}>
+      <View style={styles.neighbours}>
+        <NeighbourCells
+          neighbours={neighbours}
+          showEarned={showEarned}
+          defaultImageUri={defaultImageUri}
+          drawValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
+        />
+      </View>
+      <View style={styles.info}>
+        <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
+          {shortPeriodText(mission)}
+        </Text>
+        <Text size="SmallSize" weight="700" align="center" numberOfLines={1} style={styles.centre}>
+          {rank > -1 ? `${t('mission_param_now')} ${rank}${t('mission_param_rank')}` : ''}
+        </Text>
+        <Text size={timeSize} color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>
+          {shortTimeLeft(mission)}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flex: 1 },
+  neighbours: { flex: 1, justifyContent: 'center' },
+  info: { flexDirection: 'row', alignItems: 'center' },
+  side: { flex: 0.85 },
+  centre: { flex: 1.3 },
+});

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ParamDefinition } from '#/data/records';
+import { Image, Text, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import { cardMargin, cardPadding, descriptionHeight, pageSizes } from './pageSizes';
+
+interface PageCardProps {
+  label: string;
+  /** Logged with the press. */
+  pressValue?: string;
+  onPress?: () => void;
+  /** Below the card; null keeps no room for it. */
+  description: string | null;
+  /** The tenant's settings: one of them may name a picture for the ground of the card. */
+  params?: readonly ParamDefinition[] | null;
+  children: ReactNode;
+}
+
+/** The ground of every page of the carousel. */
+export function PageCard({ label, pressValue, onPress, description, params, children }: PageCardProps) {
+  const { Colors, Elevation, Space } = useTheme();
+  const { card } = pageSizes(useScreenSize().height, description !== null);
+  const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
+  const border = Colors.PrimaryLinearGradientStartColor;
+  const looks = [
+    styles.card,
+    onPress || picture ? Elevation.Level4 : { borderWidth: 1, borderColor: Colors.GrayBackground },
+    { height: card, borderRadius: Space.MidSmall, backgroundColor: Colors.DefaultBackground },
+    !!border && { borderWidth: 1, borderColor: border },
+  ];
+  const content = (
+    <>
+      {!!picture && (
+        <Image source={picture} placeholder={<View />} style={[StyleSheet.absoluteFill, { borderRadius: Space.MidSmall }]} />
+      )}
+      {children}
+    </>
+  );
+  return (
+    <View>
+      {onPress ? (
+        <Touchable
+          label={label}
+          accessibilityValue={{ text: pressValue }}
+          activeOpacity={1}
+          onPress={onPress}
+          style={looks}
+        >
+          {content}
+        </Touchable>
+      ) : (
+        <View accessibilityLabel={label} style={looks}>
+          {content}
+        </View>
+      )}
+      {description !== null && (
+        <View style={styles.description}>
+          <Text
+            size="SmallSize"
+            weight="700"
+            align="center"
+            numberOfLines={2}
+            accessibilityLabel="index_Home_Mission_Description"
+          >
+            {description}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { margin: cardMargin, padding: cardPadding },
+  description: { height: descriptionHeight, paddingHorizontal: 12, paddingTop: 6 },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/ui-kit/base';
+import { LastCalculation } from './LastCalculation';
+
+interface PageHeaderProps {
+  title?: string;
+  /** Up to when the figures below count. */
+  lastCalculation?: string | null;
+}
+
+/** Keeps its height without a title, so that the pages below it don't jump. */
+export function PageHeader({ title = '', lastCalculation }: PageHeaderProps) {
+  return (
+    <View style={styles.header}>
+      <Text
+        size="HeaderSize"
+        weight="600"
+        color="PrimaryDarkColor"
+        numberOfLines={1}
+        role="heading"
+        accessibilityLabel="paramMissionHeader"
+        style={styles.title}
+      >
+        {title}
+      </Text>
+      {!!lastCalculation && <LastCalculation lastCalculation={lastCalculation} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+});

@@ -1,0 +1,193 @@
+import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
+import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
+import { PageDots } from '#/ui-kit/widgets/PageDots';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
+import { LevelPage, type LevelPageOptions } from './LevelPage';
+import { PageHeader } from './PageHeader';
+import { cardMargin, pageSizes } from './pageSizes';
+import { type ParamPage, paramPages } from './paramPages';
+import { useLevelInView } from './useLevelInView';
+import { usePageOpening } from './usePageOpening';
+
+export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions {
+  isLoading?: boolean;
+  /** A mission that the tenant keeps for this place, with its levels. */
+  paramMission?: Mission | null;
+  /** Further ones. */
+  paramMissions?: readonly Mission[] | null;
+  /** The ranking of the level in view. */
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  evaluations?: readonly Evaluation[] | null;
+  /** Whose progress is shown. */
+  referencePartyUId?: string;
+  params?: readonly ParamDefinition[] | null;
+  onNodeChanged?: (missionId: Id, nodeId: Id) => void;
+  showEvaluations?: boolean;
+  /** Of `paramMission`, shows only the level that somebody is at. */
+  showActiveMissionNode?: boolean;
+  showArrow?: boolean;
+  renderEmptyState?: () => ReactElement;
+  containerStyle?: StyleProp<ViewStyle>;
+  paginationStyle?: StyleProp<ViewStyle>;
+  inActivePageDotColor?: string;
+}
+
+const emptyPages: ParamPage[] = [{ kind: 'empty', key: 'empty' }];
+
+/** Missions and figures that a tenant puts on its home page, as pages to turn. */
+export function ParamMission({
+  paramMission,
+  paramMissions,
+  evaluations,
+  onNodeChanged,
+  showEvaluations,
+  showActiveMissionNode,
+  showArrow,
+  renderEmptyState,
+  containerStyle,
+  paginationStyle,
+  inActivePageDotColor,
+  ...shared
+}: IParamMissionProps) {
+  const { isLoading = false, leaderboard, referencePartyUId, hideNodeDetail } = shared;
+  const { AppTheme, Colors, Space } = useTheme();
+  const screen = useScreenSize();
+  const carousel = useRef<CarouselHandle>(null);
+  const [snapped, setSnapped] = useState(0);
+  const isChanging = useChangeOfParty(referencePartyUId);
+
+  const found = useMemo(
+    () => paramPages({ paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode }),
+    [paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode],
+  );
+  const pages = found.length > 0 || isLoading ? found : emptyPages;
+  // There may be fewer pages than before, when somebody else's are shown.
+  const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
+  const openSoon = usePageOpening(carousel, activeIndex);
+  const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
+
+  const hasMissions = !!paramMission || !!paramMissions?.length;
+  // This firm names every page for its level, the others the whole carousel for the mission in view.
+  const isNamedByLevel = AppTheme === 'Solvar';
+  const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
+
+  const drawPage = (page: ParamPage, index: number) => {
+    if (page.kind === 'evaluations') return <EvaluationPage {...shared} evaluations={page.evaluations} />;
+    if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
+    const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
+    return (
+      <>
+        {isNamedByLevel && !!level?.Name && <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} />}
+        <LevelPage
+          {...shared}
+          mission={mission}
+          level={level}
+          hasRanking={index === activeIndex && !(isLoading && leaderboard === formerRanking)}
+          onPress={() => mission && openSoon(index, mission)}
+        />
+      </>
+    );
+  };
+
+  return (
+    <View
+      style={[
+        styles.container,
+        { maxWidth: screen.width, minHeight: screen.height < 750 ? 220 : 308, padding: Space.Standard },
+        containerStyle,
+      ]}
+    >
+      {!isNamedByLevel && <PageHeader {...(hasMissions && headerOf(pages[activeIndex], paramMission))} />}
+      <View style={{ minHeight: pageHeight }}>
+        {/* Hidden, the carousel keeps its page. */}
+        <View style={isChanging && styles.hidden}>
+          <Carousel
+            ref={carousel}
+            items={pages}
+            keyOf={(page) => page.key}
+            drawItem={drawPage}
+            pageWidth={screen.width - Space.Large}
+            onSnap={setSnapped}
+          />
+        </View>
+        {(isChanging || pages.length === 0) && (
+          <View style={styles.shimmer} pointerEvents="none">
+            <Shimmer height={cardHeight} radius={Space.MidSmall} />
+          </View>
+        )}
+        {showArrow && (
+          <>
+            <Arrow name="chevron-left" onPress={() => carousel.current?.turn(-1)} />
+            <Arrow name="chevron-right" onPress={() => carousel.current?.turn(1)} />
+          </>
+        )}
+      </View>
+      {pages.length > 1 && (
+        <PageDots
+          count={pages.length}
+          activeIndex={activeIndex}
+          color={Colors.PrimaryColor}
+          passiveColor={inActivePageDotColor}
+          style={[styles.dots, paginationStyle]}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Names what is in view. Figures are nobody's mission, so nothing tells up to when they count. */
+function headerOf(page: ParamPage | undefined, paramMission: Mission | null | undefined) {
+  if (page?.kind === 'level') return { title: page.mission.Name, lastCalculation: page.mission.LastItemTime };
+  return { title: page?.kind === 'evaluations' ? 'Performans Göstergeleri' : paramMission?.Name };
+}
+
+/** True for a moment after somebody else has been chosen, so that their figures don't seem to be the last one's. */
+function useChangeOfParty(partyUId = ''): boolean {
+  const [shown, setShown] = useState(partyUId);
+  const isChanging = !!shown && shown !== partyUId;
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(partyUId), isChanging ? 300 : 0);
+    return () => clearTimeout(timer);
+  }, [isChanging, partyUId]);
+  return isChanging;
+}
+
+function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable
+      label={`param_mission_${name}`}
+      activeOpacity={0.9}
+      onPress={onPress}
+      style={[styles.arrow, name === 'chevron-left' ? styles.left : styles.right]}
+    >
+      <View style={[styles.disc, { borderColor: Colors.GrayBackground }]}>
+        <Icon name={name} size={16} color="PrimaryColor" />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { width: '100%', alignSelf: 'center' },
+  dots: { height: 16, gap: 12 },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+  shimmer: { position: 'absolute', top: cardMargin, left: cardMargin, right: cardMargin },
+  arrow: { position: 'absolute', top: 0, bottom: 0, width: 50, justifyContent: 'center' },
+  left: { left: -8 },
+  right: { right: -8, alignItems: 'flex-end' },
+  disc: {
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+});

@@ -1,0 +1,25 @@
+import type { ValueInfo } from '#/data/records';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+
+interface ValueRowProps {
+  values?: readonly ValueInfo[] | null;
+  /** Earned figures instead of all that was declared. */
+  showEarned?: boolean;
+  isBold?: boolean;
+}
+
+/** What somebody has reached. */
+export function ValueRow({ values, showEarned = false, isBold = false }: ValueRowProps) {
+  const { Colors } = useTheme();
+  return (
+    <ValueInfos
+      valueInfos={values}
+      useSeparator
+      showDecimal
+      showEarnedValue={showEarned}
+      fontSize={10}
+      textStyle={{ color: Colors.ValueColor, fontWeight: isBold ? '700' : '400' }}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { myMechanicAction } from '#/data/mechanic';
+import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { ParamMission } from './ParamMission';
+
+interface ParamMissionSlice {
+  paramMission?: Mission | null;
+  paramMissions?: Mission[] | null;
+  paramLeaderboard?: LeaderboardEntry[] | null;
+  evaluations?: Evaluation[] | null;
+  activeUserUId?: string | null;
+  params?: ParamDefinition[] | null;
+}
+
+/** Turning to another level makes it the slice's active one; the host then loads its ranking. */
+export const createCurrentUserParamMission = connectSlice(
+  ParamMission,
+  ({ paramMission, paramMissions, paramLeaderboard, evaluations, activeUserUId, params }: ParamMissionSlice) => ({
+    paramMission,
+    paramMissions,
+    leaderboard: paramLeaderboard,
+    evaluations,
+    params,
+    referencePartyUId: (paramMission?.Stat ? paramMission.Stat.PartyUId : activeUserUId) ?? '',
+  }),
+  (dispatch, meta) => ({
+    onNodeChanged(missionId: Id, nodeId: Id) {
+      dispatch(myMechanicAction.setActiveMissionId.trigger(missionId, meta));
+      dispatch(myMechanicAction.setActiveMissionNodeId.trigger(nodeId, meta));
+    },
+  }),
+);

@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import type { MissionNode } from '#/data/records';
+import { themeConst } from '#/ui-kit/theme/themeConst';
+import { gaugeColor, gaugeProgress, thresholdText } from './gauge';
+
+const aLevel = (CalcType: string, ThresholdValue: number): MissionNode => ({
+  MissionNodeId: 1,
+  Tasks: [{ MissionTaskId: 1, CalcType, ThresholdValue }],
+});
+
+it.each([
+  ['Demo', aLevel('SUM', 1500), '1.500'],
+  ['Demo', aLevel('SUM', 1500.5), '1.500,5'],
+  ['SolvarPre', aLevel('SUM', 1500.5), '1,500.5'],
+  ['Solvar', aLevel('CNT', 1500), '1500'],
+  ['Demo', { MissionNodeId: 1 }, '-'],
+])('%s ends the scale of %o with %s', (theme, level, text) => {
+  expect(thresholdText(level, theme)).toBe(text);
+});
+
+it('a ratio is measured by its rating, anything else by its percentage', () => {
+  const Stat = { NodeRating: 85, Percentage: 40 };
+  expect(gaugeProgress({ MissionNodeId: 1, NodeUType: 'RAT', Stat })).toBe(85);
+  expect(gaugeProgress({ MissionNodeId: 1, NodeUType: 'LTD', Stat })).toBe(40);
+  expect(gaugeProgress(undefined)).toBe(0);
+});
+
+it.each([
+  [20, null, ['a', 'a']],
+  [80, null, ['a', 'a', 'c']],
+  [50, 'b', ['a', 'b']],
+  [80, 'b', ['a', 'b', 'c']],
+])('a gauge at %i per cent with the middle colour %s runs through %j', (fill, ParamProgressMiddle, colors) => {
+  const theme = { ...themeConst.Colors, ParamProgressStart: 'a', ParamProgressMiddle, ParamProgressEnd: 'c' };
+  const stops = gaugeColor(fill, theme, {});
+  expect(typeof stops === 'string' ? stops : stops.map(({ color }) => color)).toEqual(colors);
+});

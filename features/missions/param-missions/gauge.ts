@@ -1,0 +1,46 @@
+import { isTenantOf } from '#/config/isTenantOf';
+import { numberSeparator } from '#/data/core';
+import type { MissionNode, ValueInfo } from '#/data/records';
+import { isCount, taskValueText } from '../levels/taskValues';
+import type { ThemeColors } from '#/ui-kit/theme';
+import { fillingGradient } from '#/ui-kit/widgets/fillingGradient';
+import type { GradientStop } from '#/ui-kit/widgets/ProgressArc';
+
+/** What stands at the end of the scale. */
+export function thresholdText(level: MissionNode | undefined, themeKey: string): string {
+  const task = level?.Tasks?.[0];
+  if (!task) return '-';
+  const threshold = task.ThresholdValue ?? 0;
+  // This firm writes its numbers the English way.
+  const isEnglish = isTenantOf(themeKey, 'Solvar') && !isCount(task, threshold);
+  return isEnglish ? numberSeparator(threshold, ',', true, '.') : taskValueText(task, threshold);
+}
+
+export function gaugeProgress(level: MissionNode | undefined): number {
+  const { NodeRating, Percentage } = level?.Stat ?? {};
+  return (level?.NodeUType === 'RAT' ? NodeRating : Percentage) || 0;
+}
+
+/** What somebody has reached in a level, as a value row draws it. */
+export function reachedValues(level: MissionNode | undefined): ValueInfo[] {
+  const task = level?.Tasks?.[0];
+  if (!task) return [];
+  const { CalcInfoType, Abbreviation, Icon } = task.CalcInfo ?? {};
+  const { TotalValue, EarnedTotalValue } = task.Stat ?? {};
+  return [
+    { Id: 0, Name: '', ValueInfoType: CalcInfoType, Abbreviation, Icon, Value: TotalValue, EarnedValue: EarnedTotalValue },
+  ];
+}
+
+export interface GaugeColors {
+  progressColor?: string;
+  progressStartColor?: string;
+  progressEndColor?: string;
+}
+
+export function gaugeColor(fill: number, theme: ThemeColors, own: GaugeColors): string | GradientStop[] {
+  const { ParamProgressStart: first, ParamProgressMiddle: middle, ParamProgressEnd: last } = theme;
+  if (!first || !last) return own.progressColor ?? theme.PrimaryDarkColor;
+  const ownColors = [own.progressStartColor, own.progressEndColor];
+  return fillingGradient(fill, first, middle, last).map((stop, i) => ({ ...stop, color: ownColors[i] ?? stop.color }));
+}

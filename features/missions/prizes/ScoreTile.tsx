@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { MissionPrize } from '#/data/records';
+import { ServerIcon, Text, Touchable } from '#/ui-kit/base';
+import type { DialogHost } from '#/ui-kit/dialog';
+import { useTheme } from '#/ui-kit/theme';
+import { scoreLabel, scoreSentence } from './scorePrize';
+
+interface ScoreTileProps {
+  prize: MissionPrize;
+  size: number;
+  onPress: () => void;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+const iconOf = ({ ScoreType }: MissionPrize) => ScoreType?.Icon || 'coins';
+
+/** A prize that is a score: its icon, how much, and of what. */
+export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
+  const { Colors } = useTheme();
+  const disc = { width: size, height: size, borderRadius: size / 2, backgroundColor: Colors.PrimaryTextColor };
+  return (
+    <Touchable label={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
+      <View style={[styles.disc, disc]}>
+        <ServerIcon name={iconOf(prize)} size={Math.min(40, size * 0.55)} color="DefaultBackground" />
+      </View>
+      <Text size={12} weight="700" align="center" style={textStyle}>
+        {scoreLabel(prize)}
+      </Text>
+    </Touchable>
+  );
+}
+
+/** Tells in a dialog how such a prize is earned. */
+export function tellScore(dialog: DialogHost, prize: MissionPrize, closeText: string, more?: ReactNode): void {
+  const content = (
+    <View style={styles.told}>
+      <Text align="center">{scoreSentence(prize)}</Text>
+      {more}
+    </View>
+  );
+  const title = prize.ScoreType?.Name ?? 'İşlem Puanı';
+  dialog.createContent(title, content, { negativeButton: { text: closeText } }, true, iconOf(prize));
+}
+
+const styles = StyleSheet.create({
+  tile: { minWidth: 110, maxWidth: 160, alignItems: 'center', gap: 6 },
+  disc: { alignItems: 'center', justifyContent: 'center' },
+  told: { alignItems: 'center', gap: 16, paddingHorizontal: 20, paddingBottom: 8 },
+});

@@ -1,0 +1,159 @@
+import { type ReactElement, useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Id, Mission, MissionPrize, ValueInfo } from '#/data/records';
+import { List, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { Reward } from '#/features/rewards/Reward';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import type { ILoaderProps } from '#/ui-kit/widgets/Loader';
+import { DoneMark } from '../DoneMark';
+import { activePrizes, type MissionSlice } from '../levels/missionLevels';
+import { bandText, type PrizeBand, prizeBands, subRanksText } from './prizeBands';
+import { ScoreTile, tellScore } from './ScoreTile';
+
+export interface IUserMissionPrizesProps {
+  missionPrizes?: readonly MissionPrize[] | null;
+  missionDetail?: Mission | null;
+  activePartitionId?: Id | null;
+  isLoading?: boolean;
+  listStyle?: StyleProp<ViewStyle>;
+  loader?: ILoaderProps;
+  /** Above the prizes, and scrolls with them. */
+  header?: ReactElement;
+}
+
+/** What can be won with a mission, by the ranks that win it. */
+export function UserMissionPrizes(props: IUserMissionPrizesProps) {
+  const { missionPrizes, missionDetail, activePartitionId, isLoading, listStyle, loader, header } = props;
+  useLanguage();
+  const bands = prizeBands(missionPrizes);
+
+  // Undefined: nothing chosen yet, the first one is open. Null: all are closed.
+  const [chosen, setChosen] = useState<{ partition: typeof activePartitionId; band: Id | null }>();
+  const open = chosen?.partition === activePartitionId ? chosen?.band : bands[0]?.head.MissionPrizeId;
+
+  return (
+    <View style={styles.container}>
+      <List
+        items={bands}
+        keyOf={({ head }) => head.MissionPrizeId}
+        drawItem={(band) => {
+          const id = band.head.MissionPrizeId;
+          const isOpen = id === open;
+          return (
+            <Band
+              band={band}
+              mission={missionDetail}
+              isOpen={isOpen}
+              onToggle={() => setChosen({ partition: activePartitionId, band: isOpen ? null : id })}
+            />
+          );
+        }}
+        header={header}
+        isLoading={isLoading}
+        empty={<EmptyState title="" description={t('empty_state_prize_list')} />}
+        contentStyle={[styles.list, listStyle]}
+      />
+      <AreaLoader {...loader} isLoading={isLoading && bands.length > 0} />
+    </View>
+  );
+}
+
+interface BandProps {
+  band: PrizeBand;
+  mission?: Mission | null;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) {
+  const subRanks = subRanksText(head, mission);
+  return (
+    <FoldingCard
+      label={`mission_prize_${head.MissionPrizeId}`}
+      header={
+        <>
+          <Text size="SmallSize" weight="600" color="AccentColor" style={styles.grow}>
+            {bandText(head, mission)}
+          </Text>
+          {head.Stat?.WinState && <DoneMark />}
+        </>
+      }
+      isOpen={isOpen}
+      onToggle={onToggle}
+    >
+      {!!subRanks && (
+        <Text size="SmallSize" color="AccentColor">
+          {subRanks}
+        </Text>
+      )}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        contentContainerStyle={styles.tiles}
+      >
+        {prizes.map((prize) =>
+          prize.PrizeType === 'RWD' ? (
+            <Reward
+              key={prize.MissionPrizeId}
+              reward={prize.Reward}
+              imageSize={64}
+              showDetail
+              containerStyle={styles.tile}
+            />
+          ) : (
+            <ScoreTile key={prize.MissionPrizeId} prize={prize} size={64} onPress={() => showScore(prize, mission)} />
+          ),
+        )}
+      </ScrollView>
+    </FoldingCard>
+  );
+}
+
+function showScore(prize: MissionPrize, mission: Mission | null | undefined): void {
+  const isRunning = mission?.Stat?.Status === 'CON';
+  const { WinState, EarnedWinState, ValueInfos: values } = prize.Stat ?? {};
+  const isWon = (isRunning ? WinState : EarnedWinState) && !!values?.length;
+  showAs('Popup', 'InContent', (dialog) =>
+    tellScore(dialog, prize, t('dialog_close_upper'), isWon && <Winnings values={values} isRunning={isRunning} />),
+  );
+}
+
+function Winnings({ values, isRunning }: { values: readonly ValueInfo[]; isRunning: boolean }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.winnings}>
+      <Text text={isRunning ? 'transaction_may_earn' : 'transaction_earned'} weight="700" />
+      <ValueInfos
+        valueInfos={values}
+        useSeparator
+        showDecimal
+        fontSize={12}
+        textStyle={{ color: Colors.LeaderboardValue }}
+      />
+    </View>
+  );
+}
+
+export const createMissionPrizes = connectSlice(UserMissionPrizes, (slice: MissionSlice) => ({
+  missionPrizes: activePrizes(slice),
+  missionDetail: slice.missionDetail,
+  activePartitionId: slice.activeMissionPartitionId,
+}));
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  grow: { flex: 1 },
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
+  strip: { borderWidth: 1, borderColor: '#F3F4F6', borderRadius: 12, backgroundColor: '#F9FAFB' },
+  tiles: { flexGrow: 1, padding: 10, gap: 8 },
+  tile: { minWidth: 110, maxWidth: 160 },
+  winnings: { alignItems: 'center', gap: 4 },
+});

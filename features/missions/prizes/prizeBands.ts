@@ -1,0 +1,63 @@
+import type { Mission, MissionPrize } from '#/data/records';
+import { t } from '#/ui-kit/texts';
+import { ranksPersons } from '../missionRules';
+
+/** Ranks that win the same prizes. */
+export interface PrizeBand {
+  /** Says what the band is called; its id stands for the band. */
+  head: MissionPrize;
+  prizes: MissionPrize[];
+}
+
+/** From the first rank to the last; an empty end is open. */
+type Ranks = [first: number | null | undefined, last: number | null | undefined];
+
+const bandKey = ({ MinLevel, MaxLevel }: MissionPrize) => `${MinLevel || ''}-${MaxLevel || ''}`;
+
+/** In the order in which the server names their first prizes. */
+export function prizeBands(prizes: readonly MissionPrize[] | null | undefined): PrizeBand[] {
+  const bands = new Map<string, PrizeBand>();
+  for (const prize of prizes ?? []) {
+    const band = bands.get(bandKey(prize));
+    if (band) band.prizes.push(prize);
+    else bands.set(bandKey(prize), { head: prize, prizes: [prize] });
+  }
+  return [...bands.values()];
+}
+
+/** "İlk 3 Kişi", "4. - 10. Takımlar" */
+function ranksText([first, last]: Ranks, ofPersons: boolean): string {
+  const start = first === 1 ? `${t('prize_text_first')} ` : `${first}.`;
+  const isOne = first === last || !first;
+  const isPlural = !isOne && !(first === 1 && last);
+  const ranks = isOne
+    ? `${last}.`
+    : !last
+      ? `${start.trim()} ${t('prize_text_next_persons')}`
+      : first === 1
+        ? start + last
+        : `${start} - ${last}.`;
+  const [one, many] = ofPersons
+    ? ([t('prize_text_person'), t('prize_text_person_multiple')] as const)
+    : ([t('prize_text_team'), t('prize_text_team_multiple')] as const);
+  return `${ranks} ${one}${isPlural ? many : ''}`;
+}
+
+type Context = Pick<Mission, 'MissionMechanism' | 'SourceUType' | 'StatisticPartyUType'>;
+
+/** Teams that win may share the prize with some of their members only. */
+export function subRanksText({ MinSubLevel, MaxSubLevel }: MissionPrize, mission: Context | null | undefined): string {
+  const hasRanks = mission?.StatisticPartyUType === 'GRT' && (!!MinSubLevel || !!MaxSubLevel);
+  return hasRanks ? ranksText([MinSubLevel, MaxSubLevel], true) : '';
+}
+
+/** Who wins the prizes of a band. Without a mission, people do who complete something. */
+export function bandText(head: MissionPrize, mission?: Context | null): string {
+  const { MinLevel, MaxLevel, PrizeMechanism } = head;
+  if (MinLevel || MaxLevel) return ranksText([MinLevel, MaxLevel], !mission || ranksPersons(mission));
+  const isForTeams = !!subRanksText(head, mission);
+  const isForEachTime = PrizeMechanism === 'BAS' || PrizeMechanism === 'INS';
+  if (mission?.MissionMechanism === 'REC' && isForEachTime) return t('recursive_mission_prize');
+  if (mission?.MissionMechanism === 'LTS') return t(isForTeams ? 'everyone_mission_prize_grt' : 'everyone_mission_prize');
+  return t(isForTeams ? 'everyone_who_complete_mission_prize_grt' : 'everyone_who_complete_mission_prize');
+}

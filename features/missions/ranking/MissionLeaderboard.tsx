@@ -1,0 +1,170 @@
+import { type Ref, useCallback } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LeaderboardEntry, Party } from '#/data/records';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Leaderboard, type LeaderboardHandle, type PartyPictures, usePartyPopup } from '#/features/rankings';
+import { isRowOf } from '#/features/rankings/arrangeRows';
+import { type RankingSlice, referencePartyOf } from '#/features/rankings/referenceParty';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import { describeRanked, describeTeam } from './describeParty';
+import { RankingPodium } from './RankingPodium';
+import { lineColor, RankingRow } from './RankingRow';
+import { TaskValues } from './TaskValues';
+
+interface RankingProps extends PartyPictures {
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  /** Whose row is the own one. */
+  referencePartyUId?: string | null;
+  /** The signed-in person. */
+  user?: Party | null;
+  isLoading?: boolean;
+  listStyle?: StyleProp<ViewStyle>;
+}
+
+export interface MissionLeaderboardProps extends RankingProps {
+  /** How far everybody is instead of what they have reached. */
+  showPercentage?: boolean;
+  showTopAboveList?: boolean;
+  ref?: Ref<LeaderboardHandle>;
+}
+
+const none: readonly LeaderboardEntry[] = [];
+const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
+
+function SearchField({ onPress }: { onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable label="mission_search" role="search" onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
+      <Icon outline="magnify" size={20} color="SoftGray" />
+      <Text text="search" color={Colors.SoftGray} />
+    </Touchable>
+  );
+}
+
+/** The ranking of a level, in a frame that the own row closes below. */
+export function MissionLeaderboard(props: MissionLeaderboardProps) {
+  const { leaderboard, referencePartyUId, user, showPercentage = false, listStyle, ref } = props;
+  const popup = usePartyPopup({
+    ...props,
+    describe: (party) => describeRanked(party, user),
+    drawValues: drawTaskValues,
+  });
+  const drawRow = useCallback(
+    (row: LeaderboardEntry, index: number) => (
+      <RankingRow row={row} isFirst={index === 0} showPercentage={showPercentage} onPress={popup.open} />
+    ),
+    [showPercentage, popup.open],
+  );
+  const hasOwnRow = !!user && !!leaderboard?.some((row) => isRowOf(row, referencePartyUId));
+  return (
+    <View style={styles.container}>
+      <SearchField
+        onPress={() =>
+          navigate('LeaderboardSearch', { leaderboard: leaderboard ?? none, showPercentage, type: 'mission' })
+        }
+      />
+      <View style={[styles.frame, hasOwnRow && styles.openFrame]}>
+        <Leaderboard
+          ref={ref}
+          leaderboard={leaderboard}
+          isLoading={props.isLoading}
+          showTopAboveList={props.showTopAboveList}
+          listStyle={[styles.list, listStyle]}
+          renderLeaderboardItem={drawRow}
+          renderTopLeaderboard={(rows) => (
+            <RankingPodium
+              rows={rows}
+              ownPartyUId={user?.PartyUId}
+              showPercentage={showPercentage}
+              onPress={popup.open}
+            />
+          )}
+        />
+      </View>
+      <AreaLoader isLoading={popup.isLoading} />
+    </View>
+  );
+}
+
+export interface OrganizationLeaderboardProps extends RankingProps {
+  onScrollPosition?: (index: number) => void;
+}
+
+/** The ranking of whole teams. A mark leads to the own one. */
+export function MissionOrganizationLeaderboard(props: OrganizationLeaderboardProps) {
+  const { leaderboard, referencePartyUId, user, listStyle } = props;
+  const popup = usePartyPopup({ ...props, describe: (party) => describeTeam(party, user), drawValues: drawTaskValues });
+  const drawRow = useCallback(
+    (row: LeaderboardEntry, index: number) => (
+      <RankingRow row={row} isFirst={index === 0} height={55} onPress={popup.open} />
+    ),
+    [popup.open],
+  );
+  return (
+    <View style={styles.container}>
+      <View style={styles.frame}>
+        <Leaderboard
+          leaderboard={leaderboard}
+          isLoading={props.isLoading}
+          referencePartyUId={referencePartyUId}
+          showMyPosition
+          onScrollPosition={props.onScrollPosition}
+          listStyle={[styles.list, listStyle]}
+          renderLeaderboardItem={drawRow}
+          renderTopLeaderboard={(rows) => (
+            <RankingPodium rows={rows} ownPartyUId={user?.PartyUId} onPress={popup.open} />
+          )}
+        />
+      </View>
+      <AreaLoader isLoading={popup.isLoading} />
+    </View>
+  );
+}
+
+export const createMissionLeaderboard = connectSlice(MissionLeaderboard, (slice: RankingSlice) => ({
+  leaderboard: slice.leaderboard,
+  referencePartyUId: referencePartyOf(slice),
+  user: slice.user,
+}));
+
+interface OrganizationSlice extends RankingSlice {
+  organizationLeaderboard?: LeaderboardEntry[] | null;
+}
+
+export const createOrganizationLeaderboard = connectSlice(
+  MissionOrganizationLeaderboard,
+  (slice: OrganizationSlice) => ({
+    leaderboard: slice.organizationLeaderboard,
+    referencePartyUId: referencePartyOf(slice),
+  }),
+);
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 44,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
+  frame: {
+    flex: 1,
+    minHeight: 0,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    borderWidth: 1,
+    borderColor: lineColor,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  openFrame: { marginBottom: 0, borderBottomWidth: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  list: { padding: 0 },
+});

@@ -1,0 +1,70 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { LeaderboardEntry, Party } from '#/data/records';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { isRowOf } from '#/features/rankings/arrangeRows';
+import { type RankingSlice, referencePartyOf } from '#/features/rankings/referenceParty';
+import { useTheme } from '#/ui-kit/theme';
+import { lineColor, RankingRow } from './RankingRow';
+
+export interface MyMissionLeaderboardProps {
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  organizationLeaderboard?: readonly LeaderboardEntry[] | null;
+  /** Which of the two the own row is looked up in. */
+  activeLeaderboard?: 'personal' | 'organization';
+  referencePartyUId?: string | null;
+  user?: Party | null;
+  showPercentage?: boolean;
+  /** Another ranking is about to take the place of this one. */
+  isLoading?: boolean;
+  /** Usually brings the row in the list to the middle. */
+  onPress?: (row: LeaderboardEntry) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The own row of a ranking, always in sight below the list. */
+export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
+  const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
+  const { Colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const rows = activeLeaderboard === 'organization' ? organizationLeaderboard : leaderboard;
+  const own = user && rows?.findLast((row) => isRowOf(row, referencePartyUId));
+  if (!own) return null;
+  const ground = Colors.PrimaryDarkColor;
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: ground, paddingBottom: bottom / 2 },
+        props.isLoading && styles.outdated,
+        props.style,
+      ]}
+    >
+      <RankingRow row={own} ground={ground} height={65} showPercentage={props.showPercentage} onPress={props.onPress} />
+    </View>
+  );
+}
+
+interface OwnRankSlice extends RankingSlice {
+  organizationLeaderboard?: LeaderboardEntry[] | null;
+}
+
+export const createMyMissionLeaderboardItem = connectSlice(MyMissionLeaderboard, (slice: OwnRankSlice) => ({
+  leaderboard: slice.leaderboard,
+  organizationLeaderboard: slice.organizationLeaderboard,
+  referencePartyUId: referencePartyOf(slice),
+  user: slice.user,
+}));
+
+const styles = StyleSheet.create({
+  bar: {
+    marginHorizontal: 16,
+    borderWidth: 1,
+    borderTopWidth: 0,
+    borderColor: lineColor,
+    borderBottomLeftRadius: 12,
+    borderBottomRightRadius: 12,
+    overflow: 'hidden',
+  },
+  outdated: { opacity: 0.3 },
+});

@@ -1,0 +1,87 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Text, Touchable } from '#/ui-kit/base';
+import { isRowOf, nameOfParty } from '#/features/rankings/arrangeRows';
+import { podiumOrder } from '#/features/rankings/Podium';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
+import { lineColor, Percentage } from './RankingRow';
+
+const places = {
+  1: { size: 100, badge: '#FEF7C3', ink: '#EAAA08' },
+  2: { size: 90, badge: lineColor, ink: '#364152' },
+  3: { size: 90, badge: '#FFD6AE', ink: '#BC1B06' },
+} as const;
+
+// On narrower phones the three pictures would overlap.
+const smallestForFullSize = 375;
+
+interface RankingPodiumProps {
+  rows: readonly LeaderboardEntry[];
+  /** Whose picture wears a ring. */
+  ownPartyUId?: string | null;
+  showPercentage?: boolean;
+  onPress: (row: LeaderboardEntry) => void;
+}
+
+/** The first three of a mission, the winner in the middle. */
+export const RankingPodium = memo(function RankingPodium(props: RankingPodiumProps) {
+  const { rows, ownPartyUId, showPercentage, onPress } = props;
+  const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  const scale = Math.min(1, width / smallestForFullSize);
+  return (
+    <View style={styles.podium}>
+      {podiumOrder(rows).map(({ row, place }) => {
+        const { size, badge, ink } = places[place];
+        const isOwn = isRowOf(row, ownPartyUId);
+        return (
+          <Touchable
+            key={place}
+            label={row.Party ? `mission_top_${row.Party.PartyUId}` : undefined}
+            onPress={() => onPress(row)}
+            style={[styles.card, place !== 1 && styles.lower]}
+          >
+            <View style={[styles.badge, { backgroundColor: badge }]}>
+              <Text weight="700" color={ink}>
+                {place}
+              </Text>
+            </View>
+            <View style={[styles.ring, { borderColor: isOwn ? Colors.PrimaryColor : 'transparent' }]}>
+              <UserImage size={size * scale} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
+            </View>
+            <Text size="SmallSize" weight="600" align="center" numberOfLines={1}>
+              {nameOfParty(row)}
+            </Text>
+            {showPercentage ? (
+              <Percentage row={row} />
+            ) : (
+              !!row.ValueInfos?.length && (
+                <ValueInfos
+                  valueInfos={row.ValueInfos}
+                  isColumn
+                  useSeparator
+                  showDecimal
+                  textStyle={{ color: Colors.LeaderboardValue }}
+                  containerStyle={[styles.values, { backgroundColor: Colors.LightGray }]}
+                />
+              )
+            )}
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  podium: { flexDirection: 'row', paddingTop: 4, paddingBottom: 16, paddingHorizontal: 6 },
+  card: { flex: 1, minWidth: 0, alignItems: 'center', gap: 4, paddingTop: 4, paddingHorizontal: 2 },
+  lower: { marginTop: 10, paddingTop: 18 },
+  badge: { minWidth: 26, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  ring: { borderWidth: 2, borderRadius: 999 },
+  values: { minWidth: 75, maxWidth: '100%', paddingHorizontal: 8, paddingVertical: 3, borderRadius: 12 },
+});

@@ -1,0 +1,78 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Text, Touchable } from '#/ui-kit/base';
+import { nameOfParty, rankText } from '#/features/rankings/arrangeRows';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+
+interface RankingRowProps {
+  row: LeaderboardEntry;
+  /** The first row of the list has no line above it. */
+  isFirst?: boolean;
+  showPercentage?: boolean;
+  /** On a ground of this colour, with text that can be read there. */
+  ground?: string;
+  height?: number;
+  onPress?: (row: LeaderboardEntry) => void;
+}
+
+export const lineColor = '#E3E8EF';
+
+/** Place, picture, name and values of a party in a mission's ranking. */
+export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
+  const { row, isFirst, showPercentage = false, ground, height = 67, onPress } = props;
+  const { Colors } = useTheme();
+  const ink = ground ? readableOn(ground, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
+  const valueInk = ground ? ink : Colors.LeaderboardValue;
+  const isAlone = row.ValueInfos?.length === 1;
+  const values = showPercentage ? (
+    <Percentage row={row} />
+  ) : (
+    <ValueInfos
+      valueInfos={row.ValueInfos}
+      useSeparator
+      showDecimal
+      textStyle={{ color: valueInk }}
+      iconColor={valueInk}
+    />
+  );
+  return (
+    <Touchable
+      label={row.Party ? `mission_rank_${row.Party.PartyUId}` : undefined}
+      onPress={() => onPress?.(row)}
+      style={[styles.row, { height, backgroundColor: ground }, !isFirst && !ground && styles.line]}
+    >
+      <Text size={16} weight="700" color={ink} align="center" numberOfLines={1} style={styles.rank}>
+        {rankText(row)}
+      </Text>
+      <UserImage size={42} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
+      <View style={styles.name}>
+        <Text weight="500" color={ink} numberOfLines={1}>
+          {nameOfParty(row)}
+        </Text>
+        {(showPercentage || !isAlone) && values}
+      </View>
+      {!showPercentage && isAlone && values}
+    </Touchable>
+  );
+});
+
+/** How far somebody is. */
+export function Percentage({ row }: { row: LeaderboardEntry }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.percentage, { backgroundColor: Colors.LightGray }]}>
+      <Text size="SmallSize" weight="700" align="center">{`${Math.round(row.Percentage ?? 0)}%`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 4, paddingRight: 12 },
+  line: { borderTopWidth: 1, borderTopColor: lineColor },
+  rank: { minWidth: 44 },
+  name: { flex: 1, minWidth: 0, gap: 2 },
+  percentage: { width: 75, borderRadius: 12, paddingVertical: 3 },
+});

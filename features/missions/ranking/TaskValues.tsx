@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+
+/** What somebody has reached in each task, as their card shows it. */
+export function TaskValues({ row }: { row: LeaderboardEntry }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.column}>
+      {row.ValueInfos?.map((info, index) => (
+        <View key={info.Id ?? index} style={[styles.line, !info.MissionTaskName && styles.centred]}>
+          {!!info.MissionTaskName && (
+            <Text size="SmallSize" style={styles.name}>
+              {info.MissionTaskName}
+            </Text>
+          )}
+          <ValueInfos valueInfos={[info]} useSeparator showDecimal textStyle={{ color: Colors.LeaderboardValue }} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  centred: { justifyContent: 'center' },
+  name: { flex: 1 },
+});

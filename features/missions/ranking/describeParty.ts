@@ -1,0 +1,24 @@
+import type { Party } from '#/data/records';
+import { type DescribedParty, loadLevelOf, loadOwnLevel, loadParty } from '#/features/rankings';
+import { showsLevels } from '#/features/rankings/showsLevels';
+
+type User = Party | null | undefined;
+
+const isSame = (user: User, party: Party) => user?.PartyUId === party.PartyUId;
+
+/** Whoever is pressed in a mission's ranking. What can't be loaded is left to what the row itself knows. */
+export async function describeRanked(party: Party, user: User): Promise<DescribedParty> {
+  const record = await loadParty(party);
+  if (!showsLevels() || party.PartyUType === 'GRP') return { party: record ?? party, isSelf: isSame(user, party) };
+  if (record && user && isSame(user, party)) return { party: user, level: await loadOwnLevel() };
+  return { party: record ?? party, level: await loadLevelOf(party.PartyUId) };
+}
+
+/** The same in a ranking of teams, where also a team can have a level. */
+export async function describeTeam(party: Party, user: User): Promise<DescribedParty> {
+  if (user && isSame(user, party)) {
+    return showsLevels() ? { party: user, level: await loadOwnLevel() } : { party: user, isSelf: true };
+  }
+  const record = await loadParty(party);
+  return { party: record ?? party, level: showsLevels() ? await loadLevelOf(party.PartyUId) : null };
+}

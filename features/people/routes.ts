@@ -1,0 +1,15 @@
+/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+type Params = object | undefined;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      AccessUser: Params;
+      Profile: Params;
+      UserCompare: Params;
+      UserProfile: Params;
+    }
+  }
+}
+
+export {};

@@ -1,0 +1,166 @@
+import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LeaderboardEntry, Party } from '#/data/records';
+import { List, type ListProps, Text, Touchable } from '#/ui-kit/base';
+import type { ListRef } from '#/ui-kit/base/List';
+import { t } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import type { ILoaderProps } from '#/ui-kit/widgets/Loader';
+import { type Arrangement, arrangeRows, isRowOf, rankOf } from './arrangeRows';
+import { LeaderboardItem } from './LeaderboardItem';
+import { loadLevelOf, loadParty } from './loadParty';
+import type { PartyPictures } from './PartyCard';
+import { Podium } from './Podium';
+import { PopupValues } from './PopupValues';
+import { popupValues } from './chosenValues';
+import { showsLevels } from './showsLevels';
+import { usePartyPopup } from './usePartyPopup';
+
+export interface LeaderboardHandle {
+  /** Brings the row with this place in the list as shown to the middle. */
+  scrollToIndex(index: number): void;
+  /** The same for somebody's row. Whoever stands on the podium is in sight already. */
+  scrollToParty(partyUId: string | null | undefined): void;
+}
+
+export interface ILeaderboardProps extends Arrangement, PartyPictures {
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  /** Whose row is marked: the signed-in person's, or that of the party whose mission is shown. */
+  referencePartyUId?: string | null;
+  isLoading?: boolean;
+  /** A press on a row tells who that is. */
+  showProfile?: boolean;
+  /** A mark over the list that leads to the own row, where it lies further down. */
+  showMyPosition?: boolean;
+  loader?: ILoaderProps;
+  listProps?: Partial<Pick<ListProps<LeaderboardEntry>, 'onEndReached' | 'onRefresh' | 'onScroll' | 'footer' | 'empty'>>;
+  containerStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  listStyle?: StyleProp<ViewStyle>;
+  renderLeaderboardItem?: (row: LeaderboardEntry, index: number) => ReactElement | null;
+  renderTopLeaderboard?: (rows: LeaderboardEntry[]) => ReactElement | null;
+  renderMyRank?: (row: LeaderboardEntry) => ReactNode;
+  renderValues?: (row: LeaderboardEntry) => ReactNode;
+  /** The own row has been asked for; called before the list moves. */
+  onScrollPosition?: (index: number) => void;
+  ref?: Ref<LeaderboardHandle>;
+}
+
+const smallestForMark = 10;
+const bestRankWithoutMark = 5;
+
+const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? `row_${index}`;
+
+/** People or teams by rank, the first three on a podium. */
+export function Leaderboard(props: ILeaderboardProps) {
+  const { leaderboard, referencePartyUId, showEarned = false, includeTopRanking, showTopAboveList } = props;
+  const { defaultImageUri, defaultGroupImageUri, renderValues, renderLeaderboardItem, ref } = props;
+  const rows = useMemo(
+    () => arrangeRows(leaderboard, { showEarned, includeTopRanking, showTopAboveList }),
+    [leaderboard, showEarned, includeTopRanking, showTopAboveList],
+  );
+
+  const held = useRef<{ pressed: string; party: Party } | null>(null);
+  const describe = async (pressed: Party) => {
+    if (held.current?.pressed !== pressed.PartyUId) {
+      held.current = null;
+      const party = await loadParty(pressed);
+      if (!party) return null;
+      held.current = { pressed: pressed.PartyUId, party };
+    }
+    const { party } = held.current;
+    return { party, level: showsLevels() ? await loadLevelOf(pressed.PartyUId) : null };
+  };
+  const popup = usePartyPopup({
+    describe,
+    drawValues: (row) => (row.Duration || popupValues(row.ValueInfos).length ? <PopupValues row={row} /> : null),
+    defaultImageUri,
+    defaultGroupImageUri,
+  });
+
+  const list = useRef<ListRef<LeaderboardEntry>>(null);
+  const scrollToIndex = (index: number) => {
+    if (index >= 0 && index < rows.list.length) {
+      void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
+    }
+  };
+  useImperativeHandle(ref, () => ({
+    scrollToIndex,
+    scrollToParty: (partyUId) => scrollToIndex(rows.list.findLastIndex((row) => isRowOf(row, partyUId))),
+  }));
+
+  const looks = { showEarned, referencePartyUId, renderValues, defaultImageUri, defaultGroupImageUri };
+  const onItemClick = props.showProfile ? popup.open : undefined;
+  const drawPodium = (podium: LeaderboardEntry[]) =>
+    props.renderTopLeaderboard?.(podium) ?? <Podium rows={podium} {...looks} onItemClick={onItemClick} />;
+  const podium = rows.podium && drawPodium(rows.podium);
+
+  const ownRow = useMemo(
+    () => leaderboard?.find((row) => isRowOf(row, referencePartyUId)),
+    [leaderboard, referencePartyUId],
+  );
+  const isMarked = props.showMyPosition && rows.rankedCount >= smallestForMark && ownRow;
+
+  return (
+    <View style={[styles.container, props.containerStyle]}>
+      {showTopAboveList && podium}
+      <List
+        ref={list}
+        items={rows.list}
+        keyOf={keyOf}
+        drawItem={
+          renderLeaderboardItem ?? ((row) => <LeaderboardItem item={row} {...looks} onItemClick={onItemClick} />)
+        }
+        header={showTopAboveList ? null : podium}
+        isLoading={props.isLoading}
+        empty={<EmptyState description=" " />}
+        style={props.contentStyle}
+        contentStyle={[styles.list, props.listStyle]}
+        {...props.listProps}
+      />
+      {isMarked &&
+        (props.renderMyRank ? (
+          props.renderMyRank(ownRow)
+        ) : (
+          <OwnRankMark
+            rank={rankOf(ownRow, showEarned)}
+            onPress={() => {
+              const index = rows.list.indexOf(ownRow);
+              if (index >= 0) props.onScrollPosition?.(index);
+              return () => scrollToIndex(index);
+            }}
+          />
+        ))}
+      <AreaLoader {...props.loader} isLoading={(props.isLoading && rows.list.length > 0) || popup.isLoading} />
+    </View>
+  );
+}
+
+// A sheet that the list lies in comes up first.
+const sheetMs = 300;
+
+function OwnRankMark({ rank, onPress }: { rank: number; onPress: () => () => void }) {
+  const { Colors, Elevation } = useTheme();
+  const timer = useTimer();
+  if (rank <= bestRankWithoutMark) return null;
+  return (
+    <Touchable
+      label="leaderboard_my_rank"
+      style={[styles.mark, Elevation.Level4, { backgroundColor: Colors.PrimaryDarkColor }]}
+      onPress={() => timer.start(onPress(), sheetMs)}
+    >
+      <Text weight="700" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
+        {`${rank}${t('mission_param_rank')}`}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  list: { padding: 6 },
+  mark: { position: 'absolute', top: 8, left: 8, borderRadius: 16, paddingHorizontal: 14, paddingVertical: 6 },
+});

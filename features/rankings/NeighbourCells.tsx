@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Shimmer, Text } from '#/ui-kit/base';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { useTheme } from '#/ui-kit/theme';
+import { rankOf } from './arrangeRows';
+import type { Neighbours } from './neighboursOf';
+
+interface NeighbourCellsProps {
+  /** Null while the ranking is on its way. */
+  neighbours: Neighbours | null;
+  showEarned?: boolean;
+  showNames?: boolean;
+  defaultImageUri?: string;
+  drawValue: (row: LeaderboardEntry, isOwn: boolean) => ReactNode;
+}
+
+/** Somebody in a race, between who follows and who has to be overtaken next. Also the first and the last stand in the middle. */
+export function NeighbourCells(props: NeighbourCellsProps) {
+  const { neighbours, showEarned, showNames, defaultImageUri, drawValue } = props;
+  const { Colors } = useTheme();
+  const own = neighbours?.own;
+
+  const drawNeighbour = (row: LeaderboardEntry | undefined) => (
+    <View style={styles.cell}>
+      {row && (
+        <>
+          <RankBubble rank={rankOf(row, showEarned)} />
+          {showNames && (
+            <Text size="SmallSize" numberOfLines={1} align="center">
+              {row.Party?.Name ?? '-'}
+            </Text>
+          )}
+          {drawValue(row, false)}
+        </>
+      )}
+    </View>
+  );
+
+  return (
+    <View style={styles.row}>
+      {drawNeighbour(neighbours?.behind)}
+      <View style={styles.cell}>
+        {own ? (
+          <UserImage
+            imageUrl={own.Party?.ImageUrl}
+            defaultImageUri={defaultImageUri}
+            size={40}
+            style={{ borderWidth: 2, borderColor: Colors.PrimaryDarkColor }}
+          />
+        ) : (
+          <Shimmer width={40} height={40} radius={20} />
+        )}
+        <View style={[styles.connector, { backgroundColor: Colors.PrimaryDarkColor }]} />
+        <RankBubble rank={own && rankOf(own, showEarned)} isOwn />
+        {own ? drawValue(own, true) : <Shimmer width={60} height={10} style={styles.value} />}
+      </View>
+      {drawNeighbour(neighbours?.ahead)}
+    </View>
+  );
+}
+
+function RankBubble({ rank, isOwn = false }: { rank?: number; isOwn?: boolean }) {
+  const { Colors } = useTheme();
+  const [fill, ink] = isOwn
+    ? [Colors.PrimaryDarkColor, Colors.DefaultBackground]
+    : [Colors.DefaultBackground, Colors.PrimaryDarkColor];
+  return (
+    <View style={[styles.bubble, { backgroundColor: fill }]}>
+      <Text size="SmallSize" weight="700" color={ink}>
+        {rank === undefined ? '--.' : `${rank === -1 ? '-' : rank}.`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  cell: { flex: 1, minWidth: 0, alignItems: 'center', gap: 2 },
+  value: { marginVertical: 5 },
+  connector: { width: 2, height: 8, marginVertical: -2 },
+  bubble: {
+    minWidth: 30,
+    height: 24,
+    paddingHorizontal: 6,
+    borderWidth: 1,
+    borderColor: 'rgba(150, 150, 150, .2)',
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

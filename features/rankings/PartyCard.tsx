@@ -1,0 +1,141 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { settings } from '#/config/settings';
+import { tokenClaims } from '#/data/core';
+import type { Party, RewardLevel } from '#/data/records';
+import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { navigate } from '#/ui-kit/navigation';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { Picture } from '#/ui-kit/pictures/Picture';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+
+export interface PartyPictures {
+  defaultImageUri?: string | number;
+  defaultGroupImageUri?: string | number;
+}
+
+export interface PartyCardProps extends PartyPictures {
+  party: Party;
+  /** The signed-in person: there is nobody to compare with. */
+  isSelf?: boolean;
+  level?: RewardLevel | null;
+  /** The party's values in the ranking that it was pressed in. */
+  children?: ReactNode;
+}
+
+/** Who somebody in a ranking is, with ways to their profile. */
+export function PartyCard({ party, isSelf, level, children, defaultImageUri, defaultGroupImageUri }: PartyCardProps) {
+  const { Colors, Elevation } = useTheme();
+  const window = useWindowDimensions();
+  const { PartyUId, PartyUType, Group } = party;
+  const isUser = PartyUType === 'USR';
+  const hasProfile = isUser && Number(tokenClaims()?.app_id) !== settings.dataEntryAppId;
+  const name = party.DisplayName || party.Name;
+
+  const leave = (go: () => void) => () => {
+    Dialog?.close();
+    go();
+  };
+
+  return (
+    <View
+      style={[
+        styles.card,
+        Elevation.Level2,
+        {
+          backgroundColor: Colors.DefaultBackground,
+          width: Math.min(window.width - 40, 440),
+          maxHeight: window.height * 0.82,
+        },
+      ]}
+    >
+      <Touchable label="party_close" hitSlop={8} style={styles.close} onPress={() => Dialog?.close()}>
+        <Icon outline="close" size={24} color="SoftGray" />
+      </Touchable>
+      <ScrollView contentContainerStyle={styles.content}>
+        <UserImage
+          size={120}
+          imageUrl={party.ImageUrl}
+          defaultImageUri={isUser ? defaultImageUri : defaultGroupImageUri}
+          isGrup={PartyUType === 'GRP'}
+        />
+        <View style={styles.texts}>
+          <Text
+            role="heading"
+            size={isUser ? 'HeaderSize' : 'SmallSize'}
+            weight={isUser ? '500' : '400'}
+            align="center"
+            style={!isUser && styles.italic}
+          >
+            {name}
+          </Text>
+          {!!party.Code && <Quiet>{party.Code}</Quiet>}
+          {Group && <Quiet>{Group.DisplayName || Group.Name}</Quiet>}
+          {!!party.Taxonomies?.[0]?.Name && (
+            <Text size="SmallSize" color="SecondaryTextColor" align="center">
+              {party.Taxonomies[0].Name}
+            </Text>
+          )}
+        </View>
+        {level && <LevelBox level={level} />}
+        {children && <View style={[styles.box, { backgroundColor: Colors.LightGray }]}>{children}</View>}
+      </ScrollView>
+      {hasProfile && (
+        <View style={styles.buttons}>
+          {!isSelf && (
+            <Button
+              text="compare_with_yourself"
+              label="party_compare"
+              onPress={leave(() => navigate('UserCompare', { PartyUId }))}
+            />
+          )}
+          <Button
+            text="visit_profile"
+            label="party_profile"
+            look="outline"
+            onPress={leave(() =>
+              isSelf ? navigate('Profile') : navigate('UserProfile', { hasBackButton: true, userUId: PartyUId }),
+            )}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Quiet({ children }: { children: ReactNode }) {
+  return (
+    <Text size="SmallSize" color="SecondaryTextColor" align="center" style={styles.italic}>
+      {children}
+    </Text>
+  );
+}
+
+function LevelBox({ level: { Level, Name, ImageUrl } }: { level: RewardLevel }) {
+  const { Colors } = useTheme();
+  const title = t('level_title');
+  return (
+    <View style={[styles.box, styles.level, { backgroundColor: Colors.LightGray }]}>
+      <Image source={ImageUrl} placeholder={<Picture name="targetActive" size={50} />} style={styles.levelPicture} />
+      <View style={styles.grow}>
+        <Text weight="700">{Name || title}</Text>
+        <Text size="SmallSize">{`${Level && Level >= 1 ? Level : 1}. ${title}`}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16 },
+  close: { position: 'absolute', zIndex: 1, top: 12, right: 12 },
+  content: { alignItems: 'center', padding: 20, paddingTop: 32, gap: 16 },
+  texts: { alignItems: 'center', gap: 2, maxWidth: '100%' },
+  italic: { fontStyle: 'italic' },
+  box: { width: '100%', borderRadius: 12, paddingHorizontal: 14, paddingVertical: 10 },
+  level: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  levelPicture: { width: 50, height: 50, borderRadius: 25 },
+  grow: { flex: 1 },
+  buttons: { gap: 8, paddingHorizontal: 20, paddingBottom: 20, paddingTop: 4 },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Icon, type OutlineIconName } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { Duration } from './Duration';
+import { popupValues } from './chosenValues';
+
+/** What somebody has reached in a ranking, as their card shows it. */
+export function PopupValues({ row }: { row: LeaderboardEntry }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.column}>
+      <Duration seconds={row.Duration} />
+      <ValueInfos
+        valueInfos={popupValues(row.ValueInfos)}
+        showEarnedValue
+        useSeparator
+        isColumn
+        textStyle={{ color: Colors.LeaderboardValue }}
+        renderIcon={(name) => (
+          <Icon
+            outline={name as OutlineIconName}
+            size={16}
+            color={name === 'check-circle-outline' ? '#40C41A' : 'PrimaryColor'}
+            style={styles.icon}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', gap: 4 },
+  icon: { marginLeft: 4 },
+});

@@ -1,0 +1,25 @@
+import { describe, expect, it } from 'vitest';
+import type { LeaderboardEntry } from '#/data/records';
+import { neighboursOf } from './neighboursOf';
+
+describe('the neighbours in a ranking', () => {
+  const row = (PartyUId: string, Rank: number): LeaderboardEntry => ({ Rank, Party: { PartyUId } });
+  const rows = [row('c', 3), row('x', -1), row('a', 1), row('b', 2)];
+  const around = (uid: string | null) => {
+    const found = neighboursOf(rows, uid);
+    return found && [found.behind?.Party?.PartyUId, found.ahead?.Party?.PartyUId];
+  };
+
+  it('are the next in both directions, those without a rank behind all others', () => {
+    expect([around('b'), around('a'), around('c'), around('x')]).toEqual([
+      ['c', 'a'],
+      ['b', undefined],
+      ['x', 'b'],
+      [undefined, 'c'],
+    ]);
+  });
+
+  it('are nobody where the person is not listed', () => {
+    expect([around('z'), around(null), neighboursOf(null, 'a')]).toEqual([null, null, null]);
+  });
+});

@@ -1,0 +1,23 @@
+import { compare } from '#/data/core';
+import type { LeaderboardEntry } from '#/data/records';
+import { rankOf } from './arrangeRows';
+
+export interface Neighbours {
+  own: LeaderboardEntry;
+  /** Who has to be overtaken next, and who follows. */
+  ahead?: LeaderboardEntry;
+  behind?: LeaderboardEntry;
+}
+
+/** Who stands around somebody in a ranking, or null for whom it does not list. */
+export function neighboursOf(
+  rows: readonly LeaderboardEntry[] | null | undefined,
+  partyUId: string | null | undefined,
+  showEarned = false,
+): Neighbours | null {
+  const place = (row: LeaderboardEntry) => (rankOf(row, showEarned) === -1 ? null : rankOf(row, showEarned));
+  const sorted = [...(rows ?? [])].sort((a, b) => compare(place(a), place(b)));
+  const index = partyUId ? sorted.findLastIndex((row) => row.Party?.PartyUId === partyUId) : -1;
+  const own = sorted[index];
+  return own ? { own, ahead: sorted[index - 1], behind: sorted[index + 1] } : null;
+}

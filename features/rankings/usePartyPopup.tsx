@@ -1,0 +1,50 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { LeaderboardEntry, Party } from '#/data/records';
+import { showAs } from '#/ui-kit/dialog';
+import { activeRouteName } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
+import { useLatest } from '#/ui-kit/useLatest';
+import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
+
+export type DescribedParty = Pick<PartyCardProps, 'party' | 'isSelf' | 'level'>;
+
+interface Popup extends PartyPictures {
+  /** Loads what is to be said about the party of a pressed row; null opens nothing. */
+  describe: (party: Party) => Promise<DescribedParty | null>;
+  drawValues: (row: LeaderboardEntry) => ReactNode;
+}
+
+/**
+ * Opens the card of whoever is pressed in a ranking. Only the last press counts, and nothing opens over a page that
+ * somebody has gone on to meanwhile.
+ */
+export function usePartyPopup(popup: Popup) {
+  const [isLoading, setLoading] = useState(false);
+  const latest = useLatest(popup);
+
+  const lastPress = useRef<object | null>(null);
+  useEffect(() => () => void (lastPress.current = null), []);
+
+  // The same function for the life of the list, so that its rows need not be drawn again.
+  const [open] = useState(() => async (row: LeaderboardEntry) => {
+    if (!row.Party) return;
+    const page = activeRouteName();
+    const press = (lastPress.current = {});
+    setLoading(true);
+    const found = await latest.current.describe(row.Party);
+    if (lastPress.current !== press) return;
+    setLoading(false);
+    if (!found || activeRouteName() !== page) return;
+    const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
+    showAs('Popup', 'InContent', (dialog) =>
+      dialog.createFullContent(
+        <PartyCard {...found} defaultImageUri={defaultImageUri} defaultGroupImageUri={defaultGroupImageUri}>
+          {drawValues(row)}
+        </PartyCard>,
+        // Not drawn: the phone's back button and Escape stand for it.
+        { negativeButton: { text: t('dialog_close_upper') } },
+      ),
+    );
+  });
+  return { open, isLoading };
+}

@@ -1,0 +1,150 @@
+import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { RewardDefinition, UserReward } from '#/data/records';
+import { Image, pictureAddress, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { dateText } from '#/ui-kit/texts/dateText';
+import { t } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+
+/** One of the catalogue, or one that somebody holds. */
+export type AnyReward = RewardDefinition | UserReward;
+
+export interface IRewardProps {
+  reward?: AnyReward | null;
+  showPlaceholder?: boolean;
+  /** points */
+  imageSize?: number;
+  fontSize?: number;
+  singleLine?: boolean;
+  hideName?: boolean;
+  /** "allReward": as somebody holds it, with the date and how many there are. */
+  type?: 'allReward';
+  date?: string;
+  /** A press tells more about the reward. */
+  showDetail?: boolean;
+  showDate?: boolean;
+  showShare?: boolean;
+  share?: (reward: AnyReward) => void;
+  onRewardSelect?: (reward: AnyReward) => void;
+  /** In place of the usual details. */
+  onPressReward?: (reward: AnyReward) => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+function detailText(reward: AnyReward, showDate?: boolean): string {
+  const text = plainTextOf(reward.Description);
+  const date = showDate && 'WinTime' in reward ? dateText(reward.WinTime, 'DD/MM/YYYY') : '';
+  return date ? `${text}\n\nKazanım Tarihi\n${date}` : text;
+}
+
+function showDetails(reward: AnyReward, { showDate, showShare, share }: IRewardProps): void {
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createReward(
+      reward.ImageUrl && pictureAddress(reward.ImageUrl),
+      reward.Name,
+      detailText(reward, showDate),
+      reward.RewardCount,
+      {
+        negativeButton: { text: t('dialog_close_upper') },
+        positiveButton: showShare ? { text: 'Paylaş', onPress: () => share?.(reward) } : null,
+      },
+      'Kazandırdıkları',
+      reward.ScoreInfos,
+    ),
+  );
+}
+
+/** A badge, a purchase or a prize: its picture and its name. */
+export function Reward(props: IRewardProps) {
+  const { reward, imageSize = 70, type, hideName, singleLine } = props;
+  const { Colors } = useTheme();
+  const size = { width: imageSize, height: imageSize };
+  const isHeld = type === 'allReward';
+
+  if (props.showPlaceholder) {
+    return (
+      <View style={[styles.tile, props.containerStyle]}>
+        <Shimmer width={imageSize} height={imageSize} style={props.imageStyle as StyleProp<ViewStyle>} />
+        {!hideName && <Shimmer width={imageSize} height={12} />}
+      </View>
+    );
+  }
+
+  const press = () => {
+    if (!reward) return;
+    props.onRewardSelect?.(reward);
+    if (!props.showDetail || !Dialog) return;
+    if (props.onPressReward) props.onPressReward(reward);
+    else showDetails(reward, props);
+  };
+  const isPressable = !!props.showDetail || !!props.onRewardSelect;
+  const address = reward?.ImageUrl;
+  const count = reward?.RewardCount ?? 0;
+  return (
+    <Touchable
+      label={isPressable ? `reward_${reward?.RewardUType ?? ''}_${reward?.RewardUId ?? ''}` : undefined}
+      role={isPressable ? 'button' : 'none'}
+      disabled={!isPressable}
+      onPress={press}
+      style={[styles.tile, props.containerStyle]}
+    >
+      <Image
+        source={address}
+        // The portal's own pictures come in one size only.
+        mode={address?.startsWith('/') ? undefined : 'mobile'}
+        contentFit="contain"
+        priority="high"
+        style={[size, props.imageStyle]}
+      />
+      {isHeld ? (
+        <>
+          <Text align="center" numberOfLines={singleLine ? 1 : 2}>
+            {reward?.Name}
+          </Text>
+          <Text size="SmallSize" align="center">
+            Kazanım
+          </Text>
+          <Text size="SmallSize" align="center">
+            {props.date}
+          </Text>
+        </>
+      ) : (
+        !hideName && (
+          <Text
+            size={props.fontSize ?? 12}
+            weight="700"
+            align="center"
+            numberOfLines={singleLine ? 1 : 2}
+            style={props.titleStyle}
+          >
+            {reward?.Name}
+          </Text>
+        )
+      )}
+      {isHeld && count > 1 && (
+        <View style={[styles.count, { backgroundColor: Colors.PrimaryColor }]}>
+          <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
+            {count}
+          </Text>
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { alignItems: 'center', gap: 6 },
+  count: {
+    position: 'absolute',
+    top: 15,
+    right: 30,
+    width: 25,
+    height: 25,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,17 @@
+/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+type Params = object | undefined;
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList {
+      Badges: Params;
+      ChangeScore: Params;
+      ExternalMarket: Params;
+      Goods: Params;
+      Market: Params;
+      MarketInterlink: Params;
+    }
+  }
+}
+
+export {};

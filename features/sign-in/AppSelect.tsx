@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myCommonAction, myCommonConst, myCommonEpic, myCommonReducer } from '#/data';
+import { createScreenStore, hasActionStatuses, type StateOf } from '#/data/core';
+import { Button, DotsIndicator, Icon, Text, Touchable, useTheme } from '#/ui-kit';
+import { SignInPage } from './pieces/SignInPage';
+import { switchApp } from '#/shell/session/switchApp';
+import { signOutAtStart } from './access';
+import { SignInScreen } from './SignInScreen';
+
+const slices = { currentInfo: { userApps: myCommonReducer.userApps } };
+const appStore = createScreenStore(slices, [myCommonEpic.loadCurrentUserApps]);
+const useApps = useSelector.withTypes<StateOf<typeof slices>>();
+
+const loadApps = () => appStore.dispatch(myCommonAction.loadCurrentUserApps.triggerWithName('currentInfo'));
+
+function AppList() {
+  const { Colors, Elevation, Space } = useTheme();
+  const apps = useApps((state) => state.currentInfo.userApps);
+  const isLoading = useApps((state) =>
+    hasActionStatuses(state.currentInfo.actionStatuses, [myCommonConst.LoadUserApps]),
+  );
+  if (isLoading) return <DotsIndicator color={Colors.AccentColor} />;
+  if (!apps?.length) {
+    return (
+      <View style={styles.list}>
+        <Text text="dialog_error_occurred" align="center" />
+        <Button text="dialog_try_again_button" onPress={() => void loadApps()} />
+        <Button
+          look="plain"
+          text="settings_sign_out"
+          onPress={() => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' })}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.list}>
+      {apps.map(({ AppId, Name }) => (
+        <Touchable
+          key={AppId}
+          label={Name}
+          onPress={() => switchApp(AppId)}
+          style={[
+            styles.app,
+            Elevation.Level2,
+            { padding: Space.Standard, borderRadius: Space.MidSmall, backgroundColor: Colors.DefaultBackground },
+          ]}
+        >
+          <Text size="TextFieldSize" weight="600" style={styles.name}>
+            {Name}
+          </Text>
+          <Icon outline="chevron-right" size={24} color="PrimaryColor" />
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+/** People of a firm with several applications choose the one to start in. */
+export class AppSelect extends SignInScreen {
+  store = appStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    loadApps();
+  }
+
+  renderContent() {
+    return (
+      <SignInPage pictureShare={0.34}>
+        <Text text="app_select_title" role="heading" size="HeaderBigSize" weight="700" align="center" style={styles.title} />
+        <AppList />
+      </SignInPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 20 },
+  list: { gap: 12, paddingHorizontal: 24 },
+  app: { flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1 },
+});

@@ -1,0 +1,120 @@
+import { View } from 'react-native';
+import { myAuthAction, myAuthConst, myAuthEpic } from '#/data';
+import { createScreenStore, NativeLoader, onSuccess } from '#/data/core';
+import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
+import { tell } from '#/ui-kit/dialog';
+import { Illustration } from './pieces/Illustration';
+import { NewPasswordFields, wrongField } from './pieces/NewPasswordFields';
+import { PasswordInput } from './pieces/PasswordInput';
+import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
+import { SignInPage } from './pieces/SignInPage';
+import { SubmitButton } from './pieces/SubmitButton';
+import { useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import type { TextKey } from '#/ui-kit/texts';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+
+const refusals: Record<string, TextKey> = {
+  '1010': 'login_password_validation_special_character',
+  '1011': 'login_password_validation_old_password_same',
+};
+
+const changePassword = onSuccess(myAuthAction.changeUserPassword, (answer) => {
+  if (answer?.IsError) {
+    const own = answer.ErrorMessages?.[0];
+    const text = refusals[String(answer.ErrorCode)] ?? (own ? { own } : 'dialog_error_occurred');
+    tell({ text, buttonKind: 'positiveButton' });
+    return;
+  }
+  const goBack = () => activeRouteName() === 'ChangePassword' && navigateBack(1);
+  tell({
+    title: 'dialog_success',
+    text: 'dialog_password_changed_success',
+    icon: 'success',
+    buttonKind: 'positiveButton',
+    onPress: goBack,
+  });
+});
+
+const passwordStore = createScreenStore({ currentInfo: {} }, [myAuthEpic.changeUserPassword, changePassword]);
+
+interface PasswordValues {
+  CurrentPassword: string;
+  NewPassword: string;
+  ConfirmNewPassword: string;
+}
+
+function ChangeUserPasswordBase({
+  onChangeUserPassword,
+  isLoading,
+}: {
+  onChangeUserPassword: (values: PasswordValues) => void;
+  isLoading?: boolean;
+}) {
+  const { Space } = useTheme();
+  const current = useCheckedText((text) => text.length >= 2);
+  const fresh = useNewPassword(isNewPassword);
+  const submit = () => {
+    const areRight = [current.check(), fresh.password.check(), fresh.confirmation.check()];
+    if (!areRight.every(Boolean)) return;
+    onChangeUserPassword({
+      CurrentPassword: current.text,
+      NewPassword: fresh.password.text,
+      ConfirmNewPassword: fresh.confirmation.text,
+    });
+  };
+  return (
+    <SignInPage picture={null}>
+      <View style={{ paddingHorizontal: Space.Medium, gap: Space.MidSmall }}>
+        <Illustration name="changePassword" width="100%" height={150} />
+        <PasswordInput
+          accessibilityLabel="login_password"
+          placeholderKey="login_fields_current_password"
+          autoComplete="current-password"
+          before={<Icon outline="key-variant" size={20} color="SecondaryColor" />}
+          after={null}
+          value={current.text}
+          onChangeText={(text) => current.change(withoutBlanks(text))}
+          frameStyle={current.hasError && wrongField}
+        />
+        <NewPasswordFields
+          {...fresh}
+          placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
+          icons={['lock-outline', 'lock-check-outline']}
+          clean={withoutBlanks}
+          showsErrors
+        />
+        <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={submit} />
+      </View>
+    </SignInPage>
+  );
+}
+
+const createChangeUserPassword = connectSlice(
+  ChangeUserPasswordBase,
+  () => ({}),
+  (dispatch, meta) => ({
+    onChangeUserPassword: (values: PasswordValues) => dispatch(myAuthAction.changeUserPassword.trigger(values, meta)),
+  }),
+);
+const ChangeUserPassword = createChangeUserPassword('currentInfo', [myAuthConst.ChangeUserPassword]);
+const Busy = createLoader('currentInfo', [myAuthConst.ChangeUserPassword]);
+
+/** Somebody who is signed in replaces their password. */
+export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> {
+  store = passwordStore;
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    // An answer that comes later belongs to no page any more.
+    passwordStore.reset();
+  }
+
+  renderContent() {
+    return (
+      <>
+        <ChangeUserPassword />
+        <Busy />
+      </>
+    );
+  }
+}

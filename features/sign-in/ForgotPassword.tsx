@@ -1,0 +1,124 @@
+import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import {
+  myAuthAction,
+  myAuthConst,
+  myAuthEpic,
+  myAuthReducer,
+  myMechanicAction,
+  myMechanicConst,
+  myMechanicEpic,
+} from '#/data';
+import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
+import type { TokenResponse } from '#/data/records';
+import { Button, connectSlice, reset, Text, useTheme } from '#/ui-kit';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { codeCalls, codeState } from './pieces/codeForm';
+import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { t } from '#/ui-kit/texts';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemConst } from '#/shell/systemConst';
+import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
+import { completeSignIn, tellDescription } from './completeSignIn';
+import { ForgotPasswordForm } from './ForgotPasswordForm';
+import { SignInScreen } from './SignInScreen';
+
+const { accessToken, activeIndex, username, password, otpTime } = myAuthReducer;
+const slices = { currentInfo: { accessToken, activeIndex, username, password, otpTime } };
+type State = StateOf<typeof slices>;
+
+const validMinutes = 30;
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer, { meta }) => {
+  if (!answer?.access_token) {
+    tellDescription(answer);
+    return null;
+  }
+  showSuccess(answer);
+  // The code has done its work; its end would put another dialog in this one's place.
+  return myAuthAction.setOtpTime.trigger('', meta);
+});
+
+// The stories are only warmed up for the home screen, so a failure keeps nobody here.
+const openMain = () => reset('Main');
+const loadStories = [onSuccess(myMechanicAction.loadStories, openMain), onFailure(myMechanicAction.loadStories, openMain)];
+
+const forgotStore = createScreenStore(slices, [
+  ...codesByMail(validMinutes),
+  myAuthEpic.loginUser,
+  myMechanicEpic.loadStories,
+  sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({
+    email: currentInfo.username ?? '',
+    password: currentInfo.password ?? '',
+  })),
+  loginUser,
+  tellRefusal,
+  ...loadStories,
+]);
+
+const closingMs = 200;
+
+/** The new password holds already; the person is signed in once they say so. */
+function showSuccess(answer: TokenResponse): void {
+  const goOn = () => {
+    Dialog?.close();
+    setTimeout(() => {
+      void completeSignIn(answer, {
+        needsNoApplication: true,
+        fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
+        openNext: () => forgotStore.dispatch(myMechanicAction.loadStories.triggerWithName('currentInfo', 'missions')),
+      });
+    }, closingMs);
+  };
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <SuccessSheet onConfirm={goOn} />));
+}
+
+function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
+  const { AppTheme } = useTheme();
+  return (
+    <View style={styles.sheet}>
+      {isTenantOf(AppTheme, 'Velmora') && <TenantLogo name="Velmora" />}
+      <Text text="reset_password_success_title" size={24} weight="600" align="center" style={styles.title} />
+      <Text text="reset_password_success_desc" size={14} color="#5F6269" align="center" style={styles.text} />
+      <Button label="dialog_confirm_button" text="dialog_confirm_button" onPress={onConfirm} />
+    </View>
+  );
+}
+
+const createForgotPassword = connectSlice(ForgotPasswordForm, codeState, (dispatch, meta) => ({
+  onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
+  onCancel: codeCalls(dispatch, meta).onCancel,
+  onVerify: () => dispatch(myAuthAction.setActiveIndex.trigger(3, meta)),
+  onOtpSubmit(code: string, newPassword: string) {
+    dispatch(myAuthAction.setPassword.trigger(newPassword, meta));
+    dispatch(myAuthAction.setOtpNumber.trigger(code, meta));
+  },
+}));
+const ForgotPasswordContent = createForgotPassword('currentInfo', [
+  myAuthConst.SendEmail,
+  myAuthConst.LoginUser,
+  myMechanicConst.LoadStories,
+]);
+
+/** Somebody who has forgotten their password gets a code by e-mail and chooses a new one. */
+export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> {
+  protected readonly hasUpdateWall = false;
+  store = forgotStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('forgot_password_header') });
+    void loadGuestToken(forgotStore);
+  }
+
+  renderContent() {
+    return <ForgotPasswordContent />;
+  }
+}
+
+const styles = StyleSheet.create({
+  // The dialog keeps room for a picture above its edge, which this one has not got.
+  sheet: { gap: 12, marginTop: -32, paddingHorizontal: 12 },
+  title: { lineHeight: 32 },
+  text: { lineHeight: 20, marginBottom: 12 },
+});

@@ -1,0 +1,148 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TenantConfiguration } from '#/config/tenants';
+import { isTenantOf } from '#/config/isTenantOf';
+import {
+  Input,
+  KeyboardAccessoryView,
+  KeyboardAccessoryViewId,
+  Loader,
+  navigateBack,
+  Text,
+  Touchable,
+  useTheme,
+} from '#/ui-kit';
+import type { CodeFormProps } from './pieces/codeForm';
+import { CodeFields } from './pieces/CodeFields';
+import { ConsentRow } from './pieces/ConsentRow';
+import { isEmailAddress } from './pieces/isEmailAddress';
+import { NewPasswordFields, wrongField } from './pieces/NewPasswordFields';
+import { asTyped } from './pieces/PasswordInput';
+import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
+import { showPolicySheet } from './pieces/PolicySheet';
+import { SignInPage } from './pieces/SignInPage';
+import { SlidingPages } from './pieces/SlidingPages';
+import { SubmitButton } from './pieces/SubmitButton';
+import { useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import { useCodeEntry } from './pieces/useCodeEntry';
+import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
+
+interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
+  onSubmit: (email: string) => void;
+  /** On to the new password; the server looks at the code together with that. */
+  onVerify: () => void;
+  onOtpSubmit: (code: string, newPassword: string) => void;
+}
+
+/** The address, the code that is sent there, and the new password. */
+export function ForgotPasswordForm({
+  isLoading,
+  activeIndex,
+  otpTime,
+  onSubmit,
+  onCancel,
+  onVerify,
+  onOtpSubmit,
+}: ForgotPasswordFormProps) {
+  const { AppTheme } = useTheme();
+  useLanguage();
+  const email = useCheckedText(isEmailAddress);
+  const [hasConsent, setConsent] = useState(false);
+  const fresh = useNewPassword(isNewPassword);
+
+  const needsConsent = isTenantOf(AppTheme, 'Velmora');
+  const canSend = isEmailAddress(email.text);
+  const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email.text);
+  const onClear = () => {
+    email.clear();
+    setConsent(false);
+    fresh.password.clear();
+    fresh.confirmation.clear();
+  };
+  const { timerText: _unseen, ...entry } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel });
+  const change = () => {
+    const areRight = [fresh.password.check(), fresh.confirmation.check()];
+    if (areRight.every(Boolean)) onOtpSubmit(entry.code, fresh.password.text);
+  };
+  const readPolicy = () =>
+    showPolicySheet({
+      address: `${TenantConfiguration.Velmora.DefaultUrl}/velmora/velmora-password-kvkk.html`,
+      onConfirm: () => setConsent(true),
+    });
+
+  return (
+    <SignInPage picture={null}>
+      <SlidingPages index={activeIndex - 1}>
+        <Step title="forgot_password_header_word" description="forgot_password_description">
+          <Input
+            {...asTyped}
+            accessibilityLabel="login_email"
+            placeholderKey="login_field_email"
+            keyboardType="email-address"
+            autoComplete="email"
+            inputAccessoryViewID={KeyboardAccessoryViewId}
+            value={email.text}
+            onChangeText={email.change}
+            onSubmitEditing={send}
+            frameStyle={email.hasError && wrongField}
+            error={email.hasError ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}` : null}
+          />
+          {needsConsent && <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />}
+          <SubmitButton
+            text="forgot_password_button"
+            isBusy={isLoading}
+            onPress={send}
+            style={!canSend && styles.waiting}
+          />
+          <Touchable role="link" label="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
+            <Text text="reset_password_remember" align="center" />
+            <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
+          </Touchable>
+        </Step>
+        <Step title="confirm_code_header_word" description="forgot_password_email_confirm_code_description">
+          <CodeFields
+            {...entry}
+            notReceived="login_email_not_received"
+            again="email_confirm_resend_button_again"
+            onVerify={onVerify}
+          />
+        </Step>
+        <Step title="navigation_change_password_word" description="forgot_change_password_description">
+          <NewPasswordFields
+            {...fresh}
+            placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
+            clean={withoutBlanks}
+            showsErrors
+            showsStrength
+          />
+          <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={change} />
+        </Step>
+      </SlidingPages>
+      <KeyboardAccessoryView />
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+interface StepProps {
+  title: TextKey;
+  description: TextKey;
+  children: ReactNode;
+}
+
+function Step({ title, description, children }: StepProps) {
+  const { Space, Text: Sizes } = useTheme();
+  return (
+    <View style={{ paddingHorizontal: Space.Medium, gap: Space.Standard }}>
+      <Text text={title} role="heading" size={Sizes.HeaderHugeSize + 6} weight="700" />
+      <Text text={description} color="SoftGray" />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { opacity: 0.7 },
+  back: { padding: 8, gap: 2 },
+  underlined: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
+import { connectSlice, Icon, Input, reset, Text, useTheme } from '#/ui-kit';
+import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
+import { CodeSignIn } from './pieces/CodeSignIn';
+import { ConsentRow } from './pieces/ConsentRow';
+import { asTyped } from './pieces/PasswordInput';
+import { showPolicySheet } from './pieces/PolicySheet';
+import { SubmitButton } from './pieces/SubmitButton';
+import { systemConst } from '#/shell/systemConst';
+import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
+import { completeSignIn } from './completeSignIn';
+import { SignInScreen } from './SignInScreen';
+
+const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
+const slices = { currentInfo: { accessToken, activeIndex, username, otpTime } };
+type State = StateOf<typeof slices>;
+
+const validMinutes = 3;
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {
+  void completeSignIn(answer, {
+    identity: { key: systemConst.UserName, value: state.currentInfo.username },
+    fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
+    openNext: () => reset('Main'),
+  });
+});
+
+const loginStore = createScreenStore(slices, [
+  ...codesByMail(validMinutes),
+  myAuthEpic.loginUser,
+  sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
+  loginUser,
+  tellRefusal,
+]);
+
+interface LoginContentProps extends CodeFormProps {
+  onSubmit: (email: string) => void;
+}
+
+const shortest = 3;
+
+function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
+  const { AppTheme, DefaultUrl } = useTheme();
+  const [email, setEmail] = useState('');
+  const [hasConsent, setConsent] = useState(false);
+
+  const needsConsent = isTenantOf(AppTheme, 'TuvWendax');
+  const canSend = email.length >= shortest;
+  // Without the consent the red box says what is missing.
+  const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email);
+  const clear = () => {
+    setEmail('');
+    setConsent(false);
+  };
+
+  return (
+    <CodeSignIn
+      {...form}
+      title="Mail Onay Kodu"
+      description="Mail adresinize gönderilen kodu giriniz."
+      onClear={clear}
+    >
+      <Text color="SoftGray" align="center">
+        E-posta adresin ile giriş yap!
+      </Text>
+      <Input
+        {...asTyped}
+        accessibilityLabel="login_username"
+        placeholder="E-posta adresinizi giriniz"
+        autoFocus
+        autoComplete="email"
+        before={isTenantOf(AppTheme, 'Hollisbrand') && <Icon outline="email-outline" size={20} color="SecondaryColor" />}
+        value={email}
+        onChangeText={setEmail}
+        onSubmitEditing={send}
+      />
+      {needsConsent && (
+        <ConsentRow
+          isGiven={hasConsent}
+          onChange={setConsent}
+          onRead={() => showPolicySheet({ address: `${DefaultUrl}/tuvwendax/tuvwendax-policy-4.html` })}
+        >
+          <Text size={12}>
+            <Text style={styles.underlined}>Aydınlatma Metni</Text> kapsamında, platformun işletilmesi ve bilgi güvenliğinin
+            sağlanması amacıyla kişisel verilerimin işlenmesine ve sunucuları yurt dışında bulunan bulut tabanlı bilgi
+            teknolojileri hizmet sağlayıcılarına ve tedarikçilerine aktarılmasına açık rıza veriyorum.
+          </Text>
+        </ConsentRow>
+      )}
+      <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />
+    </CodeSignIn>
+  );
+}
+
+const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, meta) => ({
+  ...codeCalls(dispatch, meta),
+  onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
+}));
+const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
+
+/** For firms whose people sign in with their e-mail address. */
+export class LoginMail extends SignInScreen {
+  store = loginStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    void loadGuestToken(loginStore);
+  }
+
+  renderContent() {
+    return <LoginContent />;
+  }
+}
+
+const styles = StyleSheet.create({ underlined: { textDecorationLine: 'underline' } });

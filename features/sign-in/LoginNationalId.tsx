@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { connectSlice, Input, reset, Text, useTheme } from '#/ui-kit';
+import { type Notice, tell } from '#/ui-kit/dialog';
+import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
+import { CodeSignIn } from './pieces/CodeSignIn';
+import { expiryAfter } from './pieces/codeExpiry';
+import { ConsentRow } from './pieces/ConsentRow';
+import { asTyped } from './pieces/PasswordInput';
+import { PhoneInput } from './pieces/PhoneInput';
+import { phoneLength } from './pieces/phoneNumber';
+import { showPolicySheet } from './pieces/PolicySheet';
+import { SubmitButton } from './pieces/SubmitButton';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { systemConst } from '#/shell/systemConst';
+import { guestToken, sendCode } from './codeSteps';
+import { completeSignIn, tellDescription } from './completeSignIn';
+import { authorizeRequests } from './keepSession';
+import { SignInScreen } from './SignInScreen';
+
+const { activeIndex, otpTime, username: tckn, phoneNumber } = myAuthReducer;
+const slices = { currentInfo: { activeIndex, otpTime, tckn, phoneNumber } };
+type State = StateOf<typeof slices>;
+
+const validMinutes = 3;
+
+const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) =>
+  myAuthAction.sendOtpExternal.trigger({ PhoneNumber: phone ?? '', Tckn: state.currentInfo.tckn ?? '' }, meta),
+);
+
+const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henüz aktif değil.
+
+•Hesabınızı aktif hale getirmek için bağlı bulunduğunuz kurumun teknik destek ekibi ile iletişime geçebilirsiniz.
+
+Anlayışınız için teşekkür ederiz.`;
+
+const refusals: Record<string, Notice> = {
+  '': { text: 'dunmar_otp_fail' },
+  '4040': { title: 'dialog_warning_2', text: { own: accountNotActive }, icon: 'warning' },
+  '4020': { title: 'dialog_warning_2', text: 'access_user_not_found', icon: 'warning' },
+  '4050': { title: 'dialog_warning_2', text: 'message_not_send', icon: 'warning' },
+};
+const codeSent = '4030';
+
+const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer, { meta }) => {
+  if (answer?.ErrorCode == null) return null;
+  const code = String(answer.ErrorCode);
+  if (code !== codeSent) {
+    tell({ button: 'dialog_close', ...(refusals[code] ?? { text: 'dialog_error_occurred' }) });
+    return null;
+  }
+  if (answer.Data) tell({ title: 'dialog_info', text: { own: answer.Data }, icon: 'info', button: 'dialog_close' });
+  return [
+    myAuthAction.setActiveIndex.trigger(2, meta),
+    myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
+  ];
+});
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
+  void completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') });
+});
+const loginUserFail = onFailure(myAuthAction.loginUser, (error) => tellDescription(error, 'dialog_close'));
+
+const loginStore = createScreenStore(slices, [
+  myAuthEpic.sendOtpExternal,
+  myAuthEpic.loginUser,
+  setPhoneNumber,
+  otpSend,
+  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({
+    username: currentInfo.tckn ?? '',
+    phone_number: currentInfo.phoneNumber ?? '',
+  })),
+  loginUser,
+  loginUserFail,
+]);
+
+interface LoginContentProps extends CodeFormProps {
+  onSubmit: (phone: string, nationalId: string) => void;
+}
+
+const shortestId = 3;
+
+function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
+  const { DefaultUrl } = useTheme();
+  useLanguage();
+  const [nationalId, setNationalId] = useState('');
+  const [phone, setPhone] = useState('');
+  const [hasConsent, setConsent] = useState(false);
+
+  const canSend = phone.length === phoneLength && nationalId.length >= shortestId;
+  // Without the consent the red box says what is missing.
+  const send = () => canSend && hasConsent && onSubmit(phone, nationalId);
+  const clear = () => {
+    setNationalId('');
+    setPhone('');
+    setConsent(false);
+  };
+  const readPolicy = () =>
+    showPolicySheet({ address: `${DefaultUrl}/dunmar/dunmar-policy-1.html`, onConfirm: () => setConsent(true) });
+
+  return (
+    <CodeSignIn {...form} title={t('login_otp_header')} description={t('login_otp_description')} onClear={clear}>
+      <Text color="SoftGray" align="center">
+        TC kimlik numaran ve telefonun ile giriş yap!
+      </Text>
+      <Input
+        {...asTyped}
+        accessibilityLabel="login_username"
+        placeholder="TCKN"
+        value={nationalId}
+        onChangeText={setNationalId}
+      />
+      <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
+      <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />
+      <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />
+    </CodeSignIn>
+  );
+}
+
+const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, meta) => ({
+  ...codeCalls(dispatch, meta),
+  onSubmit(phone: string, nationalId: string) {
+    dispatch(myAuthAction.setUsername.trigger(nationalId, meta));
+    dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta));
+  },
+}));
+const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
+
+/** For the electronics firms, whose server knows people by national id and phone. */
+export class LoginNationalId extends SignInScreen {
+  protected readonly hasUpdateWall = false;
+  store = loginStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    // The code is asked for at the firm's own server, which wants to know the application too.
+    void guestToken().then((token) => token && this.isMount && authorizeRequests(token));
+  }
+
+  renderContent() {
+    return <LoginContent />;
+  }
+}

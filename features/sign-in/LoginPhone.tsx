@@ -1,0 +1,49 @@
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { reset } from '#/ui-kit';
+import { createLoginContent } from './pieces/LoginContent';
+import { systemConst } from '#/shell/systemConst';
+import { loadGuestToken, sendCode, showCodePage, tellRefusal } from './codeSteps';
+import { completeSignIn } from './completeSignIn';
+import { SignInScreen } from './SignInScreen';
+
+const { accessToken, activeIndex, phoneNumber, otpTime } = myAuthReducer;
+const slices = { currentInfo: { accessToken, activeIndex, phoneNumber, otpTime } };
+type State = StateOf<typeof slices>;
+
+const validMinutes = 3;
+
+const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) =>
+  myAuthAction.sendOtp.trigger({ AccessToken: state.currentInfo.accessToken, PhoneNumber: phone ?? '' }, meta),
+);
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {
+  const identity = { key: systemConst.UserGsm, value: state.currentInfo.phoneNumber };
+  void completeSignIn(answer, { identity, openNext: () => reset('Main') });
+});
+
+const loginStore = createScreenStore(slices, [
+  myAuthEpic.sendOtp,
+  myAuthEpic.loginUser,
+  setPhoneNumber,
+  showCodePage(myAuthAction.sendOtp, validMinutes),
+  sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
+  loginUser,
+  tellRefusal,
+]);
+
+const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendOtp, myAuthConst.LoginUser]);
+
+/** For firms whose people sign in with their mobile phone. */
+export class LoginPhone extends SignInScreen {
+  store = loginStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    void loadGuestToken(loginStore);
+  }
+
+  renderContent() {
+    return <LoginContent />;
+  }
+}

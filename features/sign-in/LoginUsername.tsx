@@ -1,0 +1,135 @@
+import { useRef, useState } from 'react';
+import { Platform, StyleSheet, type TextInput, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { connectSlice, Input, Loader, navigate, reset, Text, Touchable, useTheme } from '#/ui-kit';
+import { tell } from '#/ui-kit/dialog';
+import { asTyped, PasswordInput } from './pieces/PasswordInput';
+import { SignInPage } from './pieces/SignInPage';
+import { SubmitButton } from './pieces/SubmitButton';
+import { themeConst } from '#/ui-kit/theme';
+import { systemConst } from '#/shell/systemConst';
+import { completeSignIn } from './completeSignIn';
+import { expiredPassword } from './expiredPassword';
+import { SignInScreen } from './SignInScreen';
+import { askForToken } from './tokenGrant';
+
+const slices = { currentInfo: { username: myAuthReducer.username, password: myAuthReducer.password } };
+type State = StateOf<typeof slices>;
+
+const setPassword = onSet(myAuthAction.setPassword, (password, { meta, state }: Run<State>) => {
+  const { username } = state.currentInfo;
+  return password && username ? askForToken(systemConst.GrantTypePassword, { username, password }, meta) : null;
+});
+
+const severalAppsTenantId = 170;
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
+  void completeSignIn(answer, {
+    hasTenantTheme: true,
+    openNext(claims) {
+      const choosesApp = Number(claims.tnt_id) === severalAppsTenantId;
+      if (choosesApp || isTenantOf(themeConst.AppTheme, 'Velmora')) systemConst.showTour = true;
+      reset(choosesApp ? 'AppSelect' : 'Main');
+    },
+  });
+});
+
+const mustChangePassword = 10001;
+
+const loginUserFail = onFailure(myAuthAction.loginUser, (error, { state }: Run<State>) => {
+  const { username, password } = state.currentInfo;
+  if (Number((error as { ErrorCode?: unknown } | null)?.ErrorCode) === mustChangePassword && username && password) {
+    expiredPassword.handOver({ username, password });
+    reset('ResetPassword');
+    return;
+  }
+  tell({ text: 'account_or_password_error' });
+});
+
+const loginStore = createScreenStore(slices, [myAuthEpic.loginUser, setPassword, loginUser, loginUserFail]);
+
+interface LoginContentProps {
+  isLoading?: boolean;
+  onSubmit: (userName: string, password: string) => void;
+}
+
+const shortest = 3;
+
+function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
+  const { AppTheme, Space } = useTheme();
+  const [userName, setUserName] = useState('');
+  const [password, setPasswordText] = useState('');
+  const passwordField = useRef<TextInput>(null);
+  const canSubmit = userName.length >= shortest && password.length >= shortest;
+  const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
+  const hasForgotten = isTenantOf(AppTheme, 'Velmora') || AppTheme === 'DunmarIfa';
+
+  return (
+    <View style={[styles.form, { paddingHorizontal: Space.Large, gap: Space.Standard }]}>
+      <Text text="login_username_description" color="SoftGray" align="center" style={styles.description} />
+      <Input
+        {...asTyped}
+        accessibilityLabel="login_username"
+        placeholderKey="user_name"
+        autoComplete={Platform.OS === 'web' ? 'username' : undefined}
+        autoFocus
+        value={userName}
+        onChangeText={setUserName}
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordField.current?.focus()}
+        enterKeyHint="next"
+      />
+      <PasswordInput
+        ref={passwordField}
+        accessibilityLabel="login_password"
+        placeholderKey="password"
+        autoComplete="current-password"
+        value={password}
+        onChangeText={setPasswordText}
+        onSubmitEditing={submit}
+        enterKeyHint="go"
+      />
+      <SubmitButton text="login_button" disabled={!canSubmit} isBusy={isLoading} onPress={submit} />
+      {hasForgotten && (
+        <Touchable role="link" label="forgot_password" onPress={() => navigate('ForgotPassword')} style={styles.link}>
+          <Text text="forgot_password_header" color="SecondaryColor" style={styles.underlined} />
+        </Touchable>
+      )}
+      <Loader isLoading={isLoading} />
+    </View>
+  );
+}
+
+const createLoginContent = connectSlice(
+  LoginContentBase,
+  () => ({}),
+  (dispatch, meta) => ({
+    onSubmit(userName: string, password: string) {
+      dispatch(myAuthAction.setUsername.trigger(userName, meta));
+      dispatch(myAuthAction.setPassword.trigger(password, meta));
+    },
+  }),
+);
+const LoginContent = createLoginContent('currentInfo', [myAuthConst.LoginUser]);
+
+/** For firms that hand out user names and passwords. */
+export class LoginUsername extends SignInScreen {
+  store = loginStore;
+
+  renderContent() {
+    return (
+      <SignInPage title="login_button">
+        <LoginContent />
+      </SignInPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  form: { paddingTop: 8 },
+  description: { marginBottom: 4 },
+  link: { alignSelf: 'center', padding: 8 },
+  underlined: { textDecorationLine: 'underline' },
+});

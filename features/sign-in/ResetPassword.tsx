@@ -1,0 +1,98 @@
+import { View } from 'react-native';
+import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { connectSlice, Loader, reset, Text, useTheme } from '#/ui-kit';
+import { tell } from '#/ui-kit/dialog';
+import { Illustration } from './pieces/Illustration';
+import { NewPasswordFields } from './pieces/NewPasswordFields';
+import { isRenewedPassword } from './pieces/passwordRules';
+import { SignInPage } from './pieces/SignInPage';
+import { SubmitButton } from './pieces/SubmitButton';
+import { useCheckedText } from '#/ui-kit/widgets/useCheckedText';
+import { systemConst } from '#/shell/systemConst';
+import { completeSignIn } from './completeSignIn';
+import { expiredPassword } from './expiredPassword';
+import { SignInScreen } from './SignInScreen';
+import { askForToken } from './tokenGrant';
+
+const { username, password, newPassword } = myAuthReducer;
+const slices = { currentInfo: { username, password, newPassword } };
+type State = StateOf<typeof slices>;
+
+const setPassword = onSet(myAuthAction.setNewPassword, (fresh, { meta, state }: Run<State>) => {
+  const { username: name, password: old } = state.currentInfo;
+  if (!fresh || !name) return null;
+  const fields = { username: name, password: old ?? '', new_password: fresh };
+  return askForToken(systemConst.GrantTypePassword, fields, meta);
+});
+
+const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
+  // The next start asks for the new password once.
+  void completeSignIn(answer, { needsNoApplication: true, isKept: false, openNext: () => reset('Main') });
+});
+const loginUserFail = onFailure(myAuthAction.loginUser, () => tell({ text: 'account_or_password_error' }));
+
+const resetStore = createScreenStore(slices, [myAuthEpic.loginUser, setPassword, loginUser, loginUserFail]);
+
+interface ResetPasswordContentProps {
+  isLoading?: boolean;
+  onSubmit: (password: string) => void;
+}
+
+// Only the first blank: a typed one never stays, a pasted text keeps its others.
+const withoutBlank = (text: string) => text.replace(' ', '');
+
+function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentProps) {
+  const { Space } = useTheme();
+  const fresh = useCheckedText(isRenewedPassword);
+  const confirmation = useCheckedText((text) => text !== '' && text === fresh.text);
+  // The repetition may have been right all along, and the password above it corrected since.
+  const isWrong = fresh.hasError || (confirmation.hasError && confirmation.text !== fresh.text);
+  const submit = () => {
+    const areRight = [fresh.check(), confirmation.check()];
+    if (areRight.every(Boolean)) onSubmit(fresh.text);
+  };
+  return (
+    <SignInPage title="login_button" picture={<Illustration name="newPassword" />} pictureShare={0.27}>
+      <View style={{ paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard }}>
+        <Text text="create_new_password" color="SoftGray" align="center" />
+        <NewPasswordFields
+          password={fresh}
+          confirmation={confirmation}
+          placeholders={['login_fields_password', 'login_fields_password_confirm']}
+          labels={['login_password', 'login_password_cnf']}
+          clean={withoutBlank}
+        />
+        <SubmitButton text="login_button" disabled={isWrong} isBusy={isLoading} onPress={submit} />
+      </View>
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+const createResetPasswordContent = connectSlice(
+  ResetPasswordContentBase,
+  () => ({}),
+  (dispatch, meta) => ({
+    onSubmit: (fresh: string) => dispatch(myAuthAction.setNewPassword.trigger(fresh, meta)),
+  }),
+);
+const ResetPasswordContent = createResetPasswordContent('currentInfo', [myAuthConst.LoginUser]);
+
+/** Somebody whose password has expired chooses a new one and is signed in with it. */
+export class ResetPassword extends SignInScreen {
+  protected readonly hasUpdateWall = false;
+  store = resetStore;
+
+  componentDidMount() {
+    super.componentDidMount();
+    const expired = expiredPassword.take();
+    if (!expired) return;
+    resetStore.dispatch(myAuthAction.setUsername.triggerWithName('currentInfo', expired.username));
+    resetStore.dispatch(myAuthAction.setPassword.triggerWithName('currentInfo', expired.password));
+  }
+
+  renderContent() {
+    return <ResetPasswordContent />;
+  }
+}

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { hideLaunchImage } from '#/platform/launchImage';
+import { hasSecureStorage } from '#/platform/secureStore';
+import { Loader, Text, useTheme } from '#/ui-kit';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { openFirstScreen } from './openFirstScreen';
+
+const slowStartMs = 1000;
+
+/** The page behind the launch picture, while the application finds out who is there. */
+export function Splash({ route }: ScreenProps<'Splash'>) {
+  const { Colors } = useTheme();
+  const [isSlow, setSlow] = useState(false);
+  const acrValues = route.params?.acr_values || null;
+  const canKeepSession = hasSecureStorage();
+
+  useEffect(() => {
+    if (!canKeepSession) {
+      hideLaunchImage();
+      return undefined;
+    }
+    let isWanted = true;
+    // In strict mode the first of two mountings is gone before this, so a start sends its requests once.
+    const start = setTimeout(() => void openFirstScreen({ acrValues, isWanted: () => isWanted }), 0);
+    const slow = setTimeout(() => setSlow(true), slowStartMs);
+    return () => {
+      isWanted = false;
+      clearTimeout(start);
+      clearTimeout(slow);
+    };
+  }, [acrValues, canKeepSession]);
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {!canKeepSession && <Text text="start_without_secure_storage" size="TextFieldSize" align="center" role="alert" />}
+      <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, justifyContent: 'center', padding: 32 } });

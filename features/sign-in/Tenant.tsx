@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { Image, reset, useTheme } from '#/ui-kit';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+
+const shownMs = 2000;
+
+/** Greets somebody with the picture of their application before the home screen. */
+export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
+  const { AppTheme, Colors } = useTheme();
+  const { width, height } = useWindowDimensions();
+  useEffect(() => {
+    const timer = setTimeout(() => reset('Main', params ?? {}), shownMs);
+    return () => clearTimeout(timer);
+  }, [params]);
+
+  const picture = params?.appInfo?.ImageUrl;
+  const background = isTenantOf(AppTheme, 'TuvWendax') ? Colors.MainToolbarEnd : Colors.PrimaryColor;
+  return (
+    <View style={[styles.page, { backgroundColor: background }]}>
+      {!!picture && (
+        <Image source={picture} contentFit="contain" placeholder={<View />} style={{ width: width * 0.7, height }} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,28 @@
+import { tell } from '#/ui-kit/dialog';
+import type { TextKey } from '#/ui-kit/texts';
+import { leaveSession } from '#/shell/session/endSession';
+
+interface ClearFailure {
+  title: TextKey;
+  button: TextKey;
+}
+
+export async function signOutAtStart({ title, button }: ClearFailure): Promise<void> {
+  try {
+    await leaveSession();
+  } catch {
+    tell({ title, text: 'settings_exit_error_has_been_encountered', button });
+  }
+}
+
+/** Somebody whose firm has given them no application. */
+export function tellNoAccess(failure: ClearFailure): void {
+  tell({
+    title: 'dialog_warning',
+    text: 'dialog_app_forbidden',
+    icon: 'warning',
+    button: 'settings_sign_out',
+    buttonKind: 'positiveButton',
+    onPress: () => signOutAtStart(failure),
+  });
+}

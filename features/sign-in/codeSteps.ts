@@ -1,0 +1,85 @@
+import { type Observable, ignoreElements, merge, of, tap, timer } from 'rxjs';
+import { myAuthAction, myAuthEpic } from '#/data';
+import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '#/data/core';
+import { onFailure, onSet, onSuccess, uuidv4 } from '#/data/core';
+import type { Result, TokenResponse } from '#/data/records';
+import { secureStore } from '#/platform/secureStore';
+import { tell } from '#/ui-kit/dialog';
+import { expiryAfter } from './pieces/codeExpiry';
+import { systemConst } from '#/shell/systemConst';
+import { askForToken } from './tokenGrant';
+
+const loaderMs = 500;
+
+/** Says it once the loader is gone, and not at all when the screen has been left by then. */
+function later(say: () => void): Observable<ActionRecord> {
+  return timer(loaderMs).pipe(tap(say), ignoreElements());
+}
+
+/** The application's own token, with which codes are asked for. */
+export async function guestToken(): Promise<TokenResponse | null> {
+  try {
+    const token = JSON.parse((await secureStore.get(systemConst.ClientCredential)) ?? '') as TokenResponse | null;
+    return token?.access_token ? token : null;
+  } catch {
+    // Without it the server refuses the code, and the screen says so.
+    return null;
+  }
+}
+
+interface GuestState {
+  currentInfo: { accessToken: string | null };
+}
+
+export async function loadGuestToken(store: Pick<ScreenStore, 'dispatch'>): Promise<void> {
+  const token = await guestToken();
+  if (token?.access_token) store.dispatch(myAuthAction.setAccessToken.triggerWithName('currentInfo', token.access_token));
+}
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- both code requests, whatever they carry
+type CodeRequest = ComplexAction<any, Result<string>>;
+
+/** The server's answer to a wish for a code: on to the code page, or why not. */
+export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =>
+  onSuccess(request, (answer, { meta }) => {
+    if (!answer) return null;
+    const { IsError, ErrorCode, Data } = answer;
+    if (IsError) {
+      // An empty code means that one is on its way already.
+      return later(() => tell({ text: ErrorCode === '' ? 'confirmation_code_sent' : 'dialog_error_occurred' }));
+    }
+    const codePage$ = of(
+      myAuthAction.setActiveIndex.trigger(2, meta),
+      myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
+    );
+    return Data
+      ? merge(codePage$, later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })))
+      : codePage$;
+  });
+
+/** Sends a code to the address that somebody has given. */
+export const codesByMail = (validMinutes: number): Epic[] => [
+  myAuthEpic.sendEmail,
+  onSet(myAuthAction.setUsername, (address, { meta, state }: Run<GuestState>) =>
+    myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
+  ),
+  showCodePage(myAuthAction.sendEmail, validMinutes),
+  onFailure(myAuthAction.sendEmail, () => tell({ text: 'dialog_error_occurred' })),
+];
+
+/**
+ * Signs in with the code. The server wants a password as well: a new one for somebody who has forgotten theirs, else
+ * one that nobody ever uses again.
+ */
+export const sendCode = <S>(grantType: string, fieldsOf: (state: S) => Record<string, string>): Epic<S> =>
+  onSet(myAuthAction.setOtpNumber, (code, { meta, state }: Run<S>) => {
+    const fields = fieldsOf(state);
+    const password = fields.password ?? uuidv4();
+    return askForToken(grantType, { ...fields, password, verification_token: code ?? '' }, meta);
+  });
+
+/** A wrong code: the server says what is wrong, and what has been typed stays. */
+export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error) => {
+  const own = (error as TokenResponse | null)?.error_description;
+  return own ? later(() => tell({ text: { own } })) : null;
+});

@@ -1,0 +1,90 @@
+import { Platform } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { ajax, myOrganizationApi } from '#/data';
+import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '#/data/records';
+import { decodeJwt } from '#/platform/decodeJwt';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { secureStore } from '#/platform/secureStore';
+import { tell } from '#/ui-kit/dialog';
+import type { TextKey } from '#/ui-kit/texts';
+import { themeConst } from '#/ui-kit/theme';
+import { showTenantTheme } from '#/shell/session/showTenantTheme';
+import { systemConst } from '#/shell/systemConst';
+import { tellNoAccess } from './access';
+import { authorizeRequests, keepSession } from './keepSession';
+
+/** What differs from one way of signing in to the next. */
+export interface SignInPath {
+  closeButton?: TextKey;
+  /** Lets people in whose token names no application. */
+  needsNoApplication?: boolean;
+  /** Shows the firm's own look, where several firms share the sign-in. */
+  hasTenantTheme?: boolean;
+  /** False: the next start asks for a new sign-in. */
+  isKept?: boolean;
+  /** Who signed in, in the words they used. */
+  identity?: { key: string; value: string | null };
+  /** Told to the server along with the device. */
+  fields?: UserFieldValue[];
+  openNext: (claims: AccessTokenClaims) => unknown;
+}
+
+/** From the server's token to the first screen. Without a token, with a strange one or without access nothing is stored. */
+export async function completeSignIn(answer: TokenResponse | null, path: SignInPath): Promise<void> {
+  const { closeButton = 'dialog_close_upper' } = path;
+  if (!answer?.access_token) {
+    tellDescription(answer, closeButton);
+    return;
+  }
+  const claims = decodeJwt<AccessTokenClaims>(answer.access_token);
+  if (!claims) {
+    tell({ text: 'dialog_error_occurred', button: closeButton });
+    return;
+  }
+  if (claims.app_id == null && !path.needsNoApplication) {
+    tellNoAccess({ title: 'dialog_error', button: closeButton });
+    return;
+  }
+
+  if (claims.tnt_locale) themeConst.setLangCode(claims.tnt_locale);
+  if (path.hasTenantTheme) showTenantTheme(claims);
+  const guest = ajax.authorization;
+  authorizeRequests(answer);
+  void describeDevice(path.fields);
+  try {
+    if (path.isKept === false) await secureStore.set(systemConst.AccessToken, JSON.stringify(answer));
+    else {
+      if (path.identity) await secureStore.set(path.identity.key, path.identity.value ?? '');
+      await keepSession(answer);
+    }
+  } catch {
+    // The phone is locked or full. Half a sign-in would ask for everything in this person's name.
+    ajax.setAuthorizationHeader(guest);
+    tell({ text: 'dialog_error_occurred', button: closeButton });
+    return;
+  }
+  path.openNext(claims);
+}
+
+/** The identity server's own words, where it has any. */
+export function tellDescription(answer: unknown, button: TextKey = 'dialog_close_upper'): void {
+  const own = (answer as TokenResponse | null)?.error_description;
+  if (own) tell({ text: { own }, button });
+}
+
+/** Where messages for this person can be sent from now on. Nobody waits for it, and signing in works without. */
+async function describeDevice(more: UserFieldValue[] = []): Promise<void> {
+  const { Device, Token, ThirdPartyToken, iOS, Android } = systemConst.UserFields;
+  try {
+    await firstValueFrom(
+      myOrganizationApi.changeUserFields([
+        { Code: Device, Value: Platform.OS === 'ios' ? iOS : Android },
+        { Code: Token, Value: await deviceInfo.pushToken() },
+        { Code: ThirdPartyToken, Value: await deviceInfo.pushServiceId() },
+        ...more,
+      ]),
+    );
+  } catch {
+    // The next sign-in tells it again.
+  }
+}

@@ -1,0 +1,24 @@
+import { ajax } from '#/data/core';
+import type { TokenResponse } from '#/data/records';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
+import type { SignOnResult } from '#/platform/singleSignOn';
+import { systemConst } from '#/shell/systemConst';
+
+/** From here on everything is asked for in this person's name. */
+export function authorizeRequests({ token_type, access_token }: TokenResponse): void {
+  ajax.setAuthorizationHeader(`${token_type} ${access_token}`);
+}
+
+/** The flag comes last: a start that finds it must find the token too. */
+export async function keepSession(token: TokenResponse, isSignOn = false): Promise<void> {
+  await secureStore.set(systemConst.AccessToken, JSON.stringify(token));
+  if (isSignOn) await keyValueStore.set(systemConst.IsLoginWithSSO, 'true');
+  await keyValueStore.set(systemConst.IsUserLogin, 'true');
+}
+
+/** A provider's answer as it is stored: readable like any token, with everything that ends its session later. */
+export function tokenOfSignOn(result: SignOnResult): TokenResponse & SignOnResult {
+  const { accessToken: access_token, tokenType: token_type, refreshToken: refresh_token } = result;
+  return { access_token, token_type, refresh_token, ...result };
+}

@@ -1,0 +1,159 @@
+import { firstValueFrom } from 'rxjs';
+import { myAuthApi, myCommonApi, tokenClaims } from '#/data';
+import type { AccessTokenClaims, TokenResponse } from '#/data/records';
+import { decodeJwt } from '#/platform/decodeJwt';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { exclusively } from '#/platform/exclusively';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { hideLaunchImage } from '#/platform/launchImage';
+import { secureStore } from '#/platform/secureStore';
+import { singleSignOn } from '#/platform/singleSignOn';
+import { ask, tell } from '#/ui-kit/dialog';
+import { reset } from '#/ui-kit/navigation';
+import { changeLanguage } from '#/ui-kit/texts';
+import { themeConst } from '#/ui-kit/theme';
+import { endSession, restartSession } from '#/shell/session/endSession';
+import { sso_config } from '#/shell/session/signOn';
+import { showTenantTheme } from '#/shell/session/showTenantTheme';
+import { systemConst } from '#/shell/systemConst';
+import { signOutAtStart, tellNoAccess } from './access';
+import { authorizeRequests, keepSession, tokenOfSignOn } from './keepSession';
+import type { StoredToken } from '#/shell/session/startRules';
+import { appInfoOf, firstStep, isSessionOver, signedInRoute, signInRoute } from '#/shell/session/startRules';
+
+export interface Start {
+  /** Asks for another application or for another person's view. */
+  acrValues: string | null;
+  /** False once a later start has taken this one's place: then its answers change nothing. */
+  isWanted: () => boolean;
+}
+
+// The first screen should stand there when the picture goes.
+const drawnMs = 500;
+
+/** Finds out who is there and shows them their first screen. */
+export async function openFirstScreen(start: Start): Promise<void> {
+  try {
+    const session = await exclusively('session', () => restoreSession(start));
+    if (!start.isWanted()) return;
+    if (session === 'none') await prepareSignIn();
+    if (session === 'noAccess') {
+      hideLaunchImage();
+      tellNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
+      return;
+    }
+    const params = await versionVerdict();
+    if (!start.isWanted()) return;
+    if (session === 'none') reset(signInRoute(themeConst.AppTheme), params);
+    else showSignedIn(start.acrValues, params);
+    setTimeout(hideLaunchImage, drawnMs);
+  } catch (failure) {
+    if (start.isWanted()) offerAnotherTry(start, failure);
+  }
+}
+
+/**
+ * One page at a time: each grant uses up the stored refresh token, and a page that starts meanwhile must find the
+ * new one.
+ */
+async function restoreSession({ acrValues, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
+  const isLogin = await keyValueStore.get(systemConst.IsUserLogin);
+  const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
+  // Nobody needs the token after a sign-out, so one that a phone cannot read any more must not stand in the way.
+  const token = isLogin && (await secureStore.get(systemConst.AccessToken));
+  const next = firstStep({ isLogin, isLoginWithSSO, token }, acrValues);
+  if (next.step === 'signIn' || !isWanted()) return 'none';
+  restartSession();
+
+  const signOn = next.step === 'refreshSignOn' ? await refreshSignOn(next.token) : null;
+  const fresh = signOn ?? (await refresh(next.token, acrValues));
+  const claims = decodeJwt<AccessTokenClaims>(fresh.access_token);
+  if (!signOn && claims?.app_id == null) return 'noAccess';
+  if (!isWanted()) {
+    // The old one is used up, and only this page has the new one.
+    await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
+    return 'none';
+  }
+  if (!signOn) {
+    if (claims?.locale) changeLanguage(claims.locale);
+    showTenantTheme(claims);
+  }
+  authorizeRequests(fresh);
+  await keepSession(fresh, !!signOn);
+  return 'restored';
+}
+
+/** Null sends the caller to the tenant's own identity server, which knows the token as well. */
+async function refreshSignOn(token: StoredToken): Promise<TokenResponse | null> {
+  try {
+    const result = await singleSignOn.refresh(sso_config, token.refresh_token);
+    // What ends the session at the provider comes with the sign-in only.
+    return result.accessToken ? tokenOfSignOn({ ...result, idToken: result.idToken ?? token.idToken }) : null;
+  } catch {
+    return null;
+  }
+}
+
+async function refresh({ refresh_token }: StoredToken, acr_values: string | null): Promise<TokenResponse> {
+  const answer = await firstValueFrom(
+    myAuthApi.refreshToken({
+      client_secret: await deviceInfo.clientSecret(),
+      client_id: await deviceInfo.clientId(),
+      grant_type: systemConst.GrantTypeRefresh,
+      scope: systemConst.Scope,
+      refresh_token,
+      acr_values,
+    }),
+  );
+  if (!answer?.access_token) throw new Error('The answer holds no token');
+  // A server that lets the old one live on does not repeat it.
+  return { ...answer, refresh_token: answer.refresh_token || refresh_token };
+}
+
+/** Nobody is signed in. The sign-in screens ask for codes with a token of the application itself. */
+async function prepareSignIn(): Promise<void> {
+  await endSession();
+  const answer = await firstValueFrom(
+    myAuthApi.loginCredential({
+      client_secret: await deviceInfo.clientSecret(),
+      client_id: await deviceInfo.guestClientId(),
+      grant_type: systemConst.GrantTypeCredential,
+    }),
+  );
+  if (!answer?.access_token) throw new Error('The answer holds no token');
+  await secureStore.set(systemConst.ClientCredential, JSON.stringify(answer));
+}
+
+/** What the server says about this version, for the first screen. A server that says nothing keeps nobody out. */
+async function versionVerdict(): Promise<{ versionCode: string | number | null } | undefined> {
+  const version = await deviceInfo.appVersion();
+  try {
+    const verdict = await firstValueFrom(myCommonApi.getVersionInfo(version));
+    return { versionCode: verdict?.ErrorCode ?? null };
+  } catch {
+    return undefined;
+  }
+}
+
+function showSignedIn(acrValues: string | null, params: { versionCode: string | number | null } | undefined) {
+  const appInfo = appInfoOf(tokenClaims());
+  const route = signedInRoute(themeConst.AppTheme, acrValues, appInfo);
+  reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });
+}
+
+/** A start must never end on an empty page. */
+function offerAnotherTry(start: Start, failure: unknown): void {
+  hideLaunchImage();
+  const leave = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
+  if (isSessionOver(failure)) {
+    tell({ text: 'dialog_error_occurred_session', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leave });
+    return;
+  }
+  ask({
+    title: 'dialog_error',
+    text: 'dialog_error_occurred',
+    icon: 'error',
+    positive: { text: 'dialog_try_again_button', onPress: () => void openFirstScreen(start) },
+    negative: { text: 'settings_sign_out', onPress: leave },
+  });
+}

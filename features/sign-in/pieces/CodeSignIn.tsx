@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '#/ui-kit/base/Text';
+import { useTheme } from '#/ui-kit/theme';
+import { Loader } from '#/ui-kit/widgets/Loader';
+import { CodeFields } from './CodeFields';
+import type { CodeFormProps } from './codeForm';
+import { SignInPage } from './SignInPage';
+import { SlidingPages } from './SlidingPages';
+import { useCodeEntry } from './useCodeEntry';
+
+interface CodeSignInProps extends CodeFormProps {
+  /** Stand over the code. */
+  title: string;
+  description: string;
+  /** Empties the fields of the first page. */
+  onClear: () => void;
+  /** Sends another code when the last one has run out; without it people are led back to ask for it. */
+  onRefresh?: () => void;
+  /** The first page: whom the code is for. */
+  children: ReactNode;
+}
+
+/** Signing in with a one-time code, in two steps: asking for the code and typing it. */
+export function CodeSignIn({ title, description, children, ...form }: CodeSignInProps) {
+  const { Space } = useTheme();
+  const { activeIndex, isLoading, onOtpSubmit } = form;
+  const { timerText, ...entry } = useCodeEntry(form);
+  const pageStyle = { paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard };
+  return (
+    <SignInPage title="login_button">
+      <SlidingPages index={activeIndex === 1 ? 0 : 1}>
+        <View style={pageStyle}>{children}</View>
+        <View style={pageStyle}>
+          <Text size="HeaderSize" weight="600" align="center">
+            {title}
+          </Text>
+          <View style={styles.row}>
+            <Text color="SoftGray" style={styles.description}>
+              {description}
+            </Text>
+            <Text weight="600" color="PrimaryColor" role="timer" style={styles.timer}>
+              {timerText}
+            </Text>
+          </View>
+          <CodeFields {...entry} isLoading={isLoading} onVerify={() => onOtpSubmit(entry.code)} />
+        </View>
+      </SlidingPages>
+      <Loader isLoading={isLoading} />
+    </SignInPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start', gap: 12 },
+  description: { flex: 1 },
+  // Numbers of equal width, so that the text beside them stands still.
+  timer: { fontVariant: ['tabular-nums'] },
+});

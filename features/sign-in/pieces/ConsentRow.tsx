@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '#/ui-kit/base/Icon';
+import { Text } from '#/ui-kit/base/Text';
+import { Touchable } from '#/ui-kit/base/Touchable';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+
+interface ConsentRowProps {
+  isGiven: boolean;
+  onChange: (isGiven: boolean) => void;
+  /** Shows what the consent is about. */
+  onRead: () => void;
+  /** In place of the usual sentence. */
+  children?: ReactNode;
+}
+
+/** A consent that somebody gives before a code is sent. */
+export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const color = isGiven ? Colors.PrimaryColor : '#B00020';
+  return (
+    <View style={styles.row}>
+      <Touchable
+        role="checkbox"
+        label="privacy_policy"
+        aria-checked={isGiven}
+        hitSlop={14}
+        onPress={() => onChange(!isGiven)}
+        style={[styles.box, { borderColor: color }, isGiven && { backgroundColor: color }]}
+      >
+        {isGiven && <Icon name="check" size={10} color={readableOn(color, Colors.PrimaryInvertedColor)} />}
+      </Touchable>
+      <Touchable role="link" label="privacy_policy_text" onPress={onRead} style={styles.text}>
+        {children ?? (
+          <Text size="SmallSize">
+            {`${t('privacy_policy_description_0')} `.trimStart()}
+            <Text color="PrimaryColor" style={styles.underlined}>
+              {t('privacy_policy_description_1')}
+            </Text>
+            {t('privacy_policy_description_2')}
+          </Text>
+        )}
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  box: { width: 20, height: 20, borderRadius: 10, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1 },
+  underlined: { textDecorationLine: 'underline' },
+});

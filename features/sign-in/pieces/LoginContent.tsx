@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { myAuthAction } from '#/data/auth';
+import { Icon } from '#/ui-kit/base/Icon';
+import { Text } from '#/ui-kit/base/Text';
+import { Touchable } from '#/ui-kit/base/Touchable';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { codeCalls, type CodeFormProps, codeState } from './codeForm';
+import { CodeSignIn } from './CodeSignIn';
+import { PhoneInput } from './PhoneInput';
+import { phoneLength } from './phoneNumber';
+
+interface LoginContentProps extends CodeFormProps {
+  /** Sends a code to that number. */
+  onPhoneNumberSubmit: (phone: string) => void;
+}
+
+/** Signing in with a phone number and the code that is sent to it. */
+function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
+  const { Colors, Space } = useTheme();
+  useLanguage();
+  const [phone, setPhone] = useState('');
+
+  const canSend = phone.length === phoneLength;
+  const send = () => {
+    if (!canSend) return;
+    Keyboard.dismiss();
+    onPhoneNumberSubmit(phone);
+  };
+
+  return (
+    <CodeSignIn
+      {...form}
+      title={t('login_otp_header')}
+      description={t('login_otp_description')}
+      onClear={() => setPhone('')}
+      onRefresh={send}
+    >
+      <Text text="login_content_title" color="SoftGray" align="center" />
+      <View style={styles.row}>
+        <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} containerStyle={styles.phone} />
+        <Touchable
+          label="login_button"
+          disabled={!canSend}
+          isBusy={form.isLoading}
+          onPress={send}
+          style={[
+            styles.next,
+            { backgroundColor: Colors.PrimaryColor, borderRadius: Space.Small },
+            !canSend && styles.waiting,
+          ]}
+        >
+          <Icon outline="arrow-right" size={24} color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
+        </Touchable>
+      </View>
+    </CodeSignIn>
+  );
+}
+
+/** Binds the form to a slice of the screen's store, whose pipelines send the code and ask for the token. */
+export const createLoginContent = connectSlice(LoginContent, codeState, (dispatch, meta) => ({
+  ...codeCalls(dispatch, meta),
+  onPhoneNumberSubmit: (phone: string) => dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta)),
+}));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  phone: { flex: 1 },
+  next: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  waiting: { opacity: 0.5 },
+});

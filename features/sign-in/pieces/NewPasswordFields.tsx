@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import type { OutlineIconName } from '#/ui-kit/base/Icon';
+import { Icon } from '#/ui-kit/base/Icon';
+import { Text } from '#/ui-kit/base/Text';
+import type { TextKey } from '#/ui-kit/texts';
+import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
+import { PasswordChecklist } from './PasswordChecklist';
+import { PasswordInput } from './PasswordInput';
+import { type PasswordStrength, passwordStrength } from './passwordRules';
+import type { CheckedText } from '#/ui-kit/widgets/useCheckedText';
+
+/** The look of a field that somebody has to change. */
+export const wrongField = { backgroundColor: '#F9D3D3' };
+
+interface NewPasswordFieldsProps {
+  password: CheckedText;
+  confirmation: CheckedText;
+  placeholders: readonly [TextKey, TextKey];
+  labels?: readonly [string, string];
+  /** Takes out of a text what a password cannot hold. */
+  clean: (text: string) => string;
+  showsErrors?: boolean;
+  showsStrength?: boolean;
+  icons?: readonly [OutlineIconName, OutlineIconName];
+}
+
+const strengths: Record<PasswordStrength, { color: ThemeColorName; text: TextKey }> = {
+  weak: { color: 'ErrorColor', text: 'login_password_weak_level' },
+  medium: { color: 'WaitingColor', text: 'login_password_medium_level' },
+  strong: { color: 'ActiveGreen', text: 'login_password_strong_level' },
+};
+
+function Strength({ password }: { password: string }) {
+  const { Colors } = useTheme();
+  const { color, text } = strengths[passwordStrength(password)];
+  return (
+    <View>
+      <View style={[styles.bar, { backgroundColor: Colors[color] ?? undefined }]} />
+      <Text size="SmallSize" accessibilityLiveRegion="polite">
+        <Text text="login_password_level" />
+        {': '}
+        <Text text={text} weight="700" color={color} />
+      </Text>
+    </View>
+  );
+}
+
+/** A new password, the same once more, and what it still lacks. */
+export function NewPasswordFields({
+  password,
+  confirmation,
+  placeholders,
+  labels = ['login_password', 'login_password'],
+  clean,
+  showsErrors,
+  showsStrength,
+  icons,
+}: NewPasswordFieldsProps) {
+  const field = (value: CheckedText, at: 0 | 1) => (
+    <PasswordInput
+      accessibilityLabel={labels[at]}
+      placeholderKey={placeholders[at]}
+      autoComplete="new-password"
+      before={icons && <Icon outline={icons[at]} size={20} color="SecondaryColor" />}
+      value={value.text}
+      onChangeText={(text) => value.change(clean(text))}
+      frameStyle={showsErrors && value.hasError && wrongField}
+    />
+  );
+  return (
+    <View style={styles.fields}>
+      <View style={styles.first}>
+        {field(password, 0)}
+        {showsStrength && !!password.text && <Strength password={password.text} />}
+      </View>
+      {field(confirmation, 1)}
+      <PasswordChecklist password={password.text} confirmation={confirmation.text} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 12 },
+  first: { gap: 4 },
+  bar: { height: 4, marginTop: -6, marginBottom: 4, borderRadius: 2 },
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { Platform, StyleSheet } from 'react-native';
+import { Icon } from '#/ui-kit/base/Icon';
+import { Input, type InputProps } from '#/ui-kit/base/Input';
+import { Touchable } from '#/ui-kit/base/Touchable';
+
+/** What the phone's keyboard must leave alone. */
+export const asTyped = {
+  autoCapitalize: 'none',
+  autoCorrect: false,
+  spellCheck: false,
+  // Any other kind makes iOS offer a strong password of its own.
+  textContentType: 'oneTimeCode',
+} as const;
+
+/** A password with an eye that shows what has been typed. */
+export function PasswordInput({ autoComplete, ...rest }: InputProps) {
+  const [isHidden, setHidden] = useState(true);
+  return (
+    <Input
+      {...asTyped}
+      autoComplete={Platform.OS === 'web' ? autoComplete : undefined}
+      secureTextEntry={isHidden}
+      after={
+        <Touchable
+          label="password_visibility"
+          role="switch"
+          aria-checked={!isHidden}
+          onPress={() => setHidden(!isHidden)}
+          style={styles.eye}
+        >
+          <Icon outline="eye" size={24} color={isHidden ? '#00000050' : '#000'} />
+        </Touchable>
+      }
+      {...rest}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  eye: { width: 50, height: 50, marginLeft: -8, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+import { keepCaret } from '#/platform/caret';
+import { Input, type InputProps } from '#/ui-kit/base/Input';
+import { Text } from '#/ui-kit/base/Text';
+import { phoneDigits, phoneText } from './phoneNumber';
+
+interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
+  /** The digits alone. */
+  digits: string;
+  onChangeDigits: (digits: string) => void;
+}
+
+/** A Turkish mobile number; the country code stands before the field and is no part of the value. */
+export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps) {
+  return (
+    <Input
+      accessibilityLabel="login_phone_number"
+      placeholderKey="phone_number_input"
+      inputMode="tel"
+      autoComplete="tel-national"
+      before={
+        <Text weight="600" style={styles.code}>
+          +90
+        </Text>
+      }
+      {...rest}
+      value={phoneText(digits)}
+      onChange={keepCaret}
+      onChangeText={(text) => onChangeDigits(phoneDigits(text))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ code: { opacity: 0.8 } });

@@ -1,0 +1,70 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { type ReactNode, use, useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isTenantOf } from '#/config/isTenantOf';
+import { Text } from '#/ui-kit/base/Text';
+import type { TextKey } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { logosOf, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+
+interface SignInPageProps {
+  title?: TextKey;
+  /** In place of the tenant's logo; null leaves the space to the form, below a header. */
+  picture?: ReactNode;
+  /** Of the height that the keyboard leaves. */
+  pictureShare?: number;
+  children: ReactNode;
+}
+
+/**
+ * The frame of everything around signing in: a picture above, the form below it. It moves up with the keyboard, and a
+ * tap beside the fields closes that.
+ */
+export function SignInPage({ title, picture, pictureShare = 0.4, children }: SignInPageProps) {
+  const { AppTheme, Colors, Space } = useTheme();
+  const window = useWindowDimensions();
+  const [height, setHeight] = useState(window.height);
+  const insets = useSafeAreaInsets();
+  const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
+  const logos = logosOf(AppTheme);
+  const logoSize = Math.min(92, area / (2.4 * logos.length));
+
+  return (
+    <KeyboardAvoidingView
+      behavior={Platform.OS === 'web' ? undefined : 'padding'}
+      keyboardVerticalOffset={use(HeaderHeightContext) ?? 0}
+      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
+    >
+      <ScrollView
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingTop: picture === null ? Space.Large : insets.top, paddingBottom: insets.bottom + Space.Medium }]}
+      >
+        {picture !== null && (
+          <View style={[styles.picture, { height: area }]}>
+            {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logoSize} />)}
+          </View>
+        )}
+        {title && (
+          <Text
+            text={title}
+            role="heading"
+            size="HeaderHugeSize"
+            weight="700"
+            align="center"
+            color={isTenantOf(AppTheme, 'Hollisbrand') ? 'PrimaryDarkColor' : 'PrimaryColor'}
+          />
+        )}
+        {children}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // On a wide screen a form as wide as the page would be hard to read.
+  content: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center' },
+  picture: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+});

@@ -1,0 +1,52 @@
+import { Children, type ReactNode, useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+
+const slideMs = 500;
+
+/**
+ * Steps of one form, of which one is shown. All of them keep what has been typed; those out of sight can be reached
+ * neither by keyboard nor by screen readers.
+ */
+export function SlidingPages({ index, children }: { index: number; children: ReactNode }) {
+  const [position] = useState(() => new Animated.Value(index));
+  const [width, setWidth] = useState(0);
+  const [shown, setShown] = useState(index);
+
+  useEffect(() => {
+    const slide = Animated.timing(position, { toValue: index, duration: slideMs, useNativeDriver: drivesNatively });
+    slide.start(({ finished }) => finished && setShown(index));
+    return () => slide.stop();
+  }, [index, position]);
+
+  return (
+    <View style={styles.frame} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      {Children.toArray(children).map((page, at) => {
+        const range = [at - 1, at, at + 1];
+        const movement = {
+          opacity: position.interpolate({ inputRange: range, outputRange: [0, 1, 0], extrapolate: 'clamp' }),
+          transform: [
+            { translateX: position.interpolate({ inputRange: range, outputRange: [width, 0, -width] }) },
+          ],
+        };
+        const isActive = at === index;
+        return (
+          <Animated.View
+            key={at}
+            aria-hidden={!isActive}
+            pointerEvents={isActive ? 'auto' : 'none'}
+            style={[movement, !isActive && (at === shown ? styles.leaving : styles.away)]}
+          >
+            {page}
+          </Animated.View>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  leaving: { position: 'absolute', top: 0, left: 0, right: 0 },
+  away: { display: 'none' },
+});

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ConsentRow } from './pieces/ConsentRow';
+import { Illustration, illustrationNames } from './pieces/Illustration';
+import { NewPasswordFields } from './pieces/NewPasswordFields';
+import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
+import { PhoneInput } from './pieces/PhoneInput';
+import { logoNames, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+
+const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 16, justifyContent: 'center' } as const;
+
+function NewPassword() {
+  const fresh = useNewPassword(isNewPassword);
+  return (
+    <NewPasswordFields
+      {...fresh}
+      placeholders={['login_fields_new_password', 'login_fields_new_password_confirm']}
+      clean={withoutBlanks}
+      showsErrors
+      showsStrength
+    />
+  );
+}
+
+function PhoneAndConsent() {
+  const [phone, setPhone] = useState('');
+  const [isGiven, setGiven] = useState(false);
+  return (
+    <View style={{ gap: 12 }}>
+      <PhoneInput digits={phone} onChangeDigits={setPhone} />
+      <ConsentRow isGiven={isGiven} onChange={setGiven} onRead={() => setGiven(true)} />
+    </View>
+  );
+}
+
+export const signInEntries: GalleryEntry[] = [
+  {
+    title: 'Logos',
+    draw: () => (
+      <View style={wrapped}>
+        {logoNames.map((name) => (
+          <TenantLogo key={name} name={name} size={56} />
+        ))}
+      </View>
+    ),
+  },
+  {
+    title: 'Illustrations',
+    draw: () => (
+      <View style={wrapped}>
+        {illustrationNames.map((name) => (
+          <Illustration key={name} name={name} width={150} height={125} />
+        ))}
+      </View>
+    ),
+  },
+  { title: 'New password', draw: NewPassword },
+  { title: 'Phone and consent', draw: PhoneAndConsent },
+];

@@ -1,0 +1,96 @@
+import type { Theme as NavigationTheme } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import type { Metrics } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { ajax } from '#/data/core';
+import { Text } from '#/ui-kit/base';
+import { GestureRoot } from '#/ui-kit/base/GestureRoot';
+import type { DialogHost } from '#/ui-kit/dialog';
+import { DialogBase, setRef } from '#/ui-kit/dialog';
+import { navigationRef } from '#/ui-kit/navigation';
+import { useTheme, useTypefaces } from '#/ui-kit/theme';
+import { createConnectionStatus } from './connection/ConnectionStatus';
+import { keepUpdated } from './keepUpdated';
+import { listenForLinks } from './links/followLink';
+import { followPageHistory } from './navigation/followPageHistory';
+import { RootStack } from './navigation/RootStack';
+import { rootStore } from './rootStore';
+import { currentRoot } from './routes/currentRoot';
+import { AccessInfo, BelowAccessInfo } from './session/AccessInfo';
+import { TourOverlay } from './tour/TourOverlay';
+import { trackRoutes } from './trackRoutes';
+
+const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus('currentInfo') : null;
+
+function holdDialog(host: DialogHost | null) {
+  setRef(host);
+  host?.setDialogButtonType('InContent');
+}
+
+/** Everything that lies around the screens. */
+function Frame() {
+  const { Colors } = useTheme();
+  const background = Colors.DefaultPageBackground;
+  const theme = useMemo<NavigationTheme>(
+    () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background } }),
+    [background],
+  );
+  useEffect(() => keepUpdated(), []);
+
+  // Whatever follows the pages begins once the container can say which one is open.
+  const stops = useRef<(() => void)[]>([]);
+  const follow = useCallback(() => {
+    stops.current = [trackRoutes(), followPageHistory(), listenForLinks()];
+  }, []);
+  useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
+
+  return (
+    // Pages above the tabs name tabs as well.
+    <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
+      <Provider store={rootStore}>
+        <AccessInfo />
+        <StatusBar style="auto" />
+        <BelowAccessInfo>
+          <RootStack />
+        </BelowAccessInfo>
+        <DialogBase ref={holdDialog} />
+        {ConnectionStatus && <ConnectionStatus />}
+        {currentRoot === 'T' && <TourOverlay />}
+      </Provider>
+    </NavigationContainer>
+  );
+}
+
+/** What a browser knows before it has measured its edges. Nothing could be drawn until then. */
+function wholeWindow(): Metrics {
+  const { width, height } = Dimensions.get('window');
+  return { frame: { x: 0, y: 0, width, height }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+}
+
+export function Root() {
+  const canDraw = useTypefaces();
+  return (
+    <GestureRoot style={styles.fill}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeWindow()}>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</SafeAreaProvider>
+    </GestureRoot>
+  );
+}
+
+/** A tenant without an address: nothing can be asked for, so nothing is. */
+function NoServer() {
+  return (
+    <View style={styles.alone}>
+      <Text text="no_server_address" align="center" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // An open drawer pushes the page out of the window, which must not grow with it.
+  fill: { flex: 1, overflow: 'hidden' },
+  alone: { flex: 1, justifyContent: 'center', padding: 32 },
+});

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { ajax, myMechanicAction, onFailure, onSuccess } from '#/data';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { syncStore } from '#/platform/syncStore';
+import { Lottie } from '#/ui-kit/animations';
+import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { systemConst } from './systemConst';
+
+/** A new list of the month's best is told about once, also across restarts. */
+export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
+  const announce = () => {
+    if (!ajax.authorization) return;
+    const open = () => {
+      Dialog?.close();
+      setTimeout(() => setShowBestTable(true), 300);
+    };
+    showAs('Popup', 'InContent', (dialog) => dialog.createContent('', <Announcement onOpen={open} />));
+  };
+
+  const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {
+    void remember(answer?.TotalRecordCount ?? 0).then((isNew) => {
+      if (!isNew) return;
+      // The tour of the first visit comes before it.
+      const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
+      if (isTourSeen) announce();
+      else setTimeout(announce, 1000);
+    });
+  });
+
+  const loadMostValuablePartiesFail = onFailure(myMechanicAction.loadMostValuableParties, () => {
+    keyValueStore.set(systemConst.MostValuableParties, '0').catch(() => undefined);
+  });
+
+  return [loadMostValuableParties, loadMostValuablePartiesFail];
+}
+
+/** Notes how many the list holds; answers whether that is news. */
+async function remember(count: number): Promise<boolean> {
+  try {
+    await keyValueStore.set(systemConst.showTropy, String(count > 0));
+    if (count <= 0) return false;
+    const known = await keyValueStore.get(systemConst.MostValuableParties);
+    await keyValueStore.set(systemConst.MostValuableParties, String(count));
+    if (known && Number(known) === count) return false;
+    await keyValueStore.set(systemConst.IsShowAnimation, 'false');
+    await keyValueStore.set(systemConst.IsClickOnBestButton, 'false');
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function Announcement({ onOpen }: { onOpen: () => void }) {
+  return (
+    <View style={styles.card}>
+      <Touchable label="dialog_close" onPress={() => Dialog?.close()} style={styles.close}>
+        <Icon outline="close" size={20} color="DefaultBackground" />
+      </Touchable>
+      <Lottie source={bestOfMonth} autoPlay loop={false} style={styles.picture} />
+      <Text size="HeaderSize" weight="700" align="center">
+        Ayın Enleri Belli Oldu!
+      </Text>
+      <Text align="center" style={styles.line}>
+        Bu ayın zirvesindekileri hemen keşfet! 🚀
+      </Text>
+      <Button title="Hemen Başla" onPress={onOpen} style={styles.button} textStyle={styles.caption} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A dialog keeps room for a picture above its texts, and this one has none there.
+  card: { alignSelf: 'stretch', marginTop: -56, paddingHorizontal: 16, gap: 8 },
+  close: {
+    alignSelf: 'flex-end',
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'black',
+  },
+  picture: { width: '60%', aspectRatio: 1, alignSelf: 'center' },
+  line: { lineHeight: 24 },
+  button: { marginTop: 8, backgroundColor: '#232548', borderColor: '#232548' },
+  caption: { color: '#FFFFFF' },
+});

@@ -1,0 +1,26 @@
+import { catchError, concatMap, EMPTY, interval, map, mergeMap, of, take } from 'rxjs';
+import type { Epic } from '#/data';
+import { myCommonAction, ofType } from '#/data';
+import { activeRouteName } from '#/ui-kit/navigation';
+import { tcp } from './tcp';
+
+const tickMs = 2000;
+const name = 'currentInfo';
+
+/**
+ * Measures the connection while somebody plays. Each request brings three ticks; as long as the quiz is open the
+ * last of them asks for the next three. Ticks don't wait for a measurement that is still running.
+ */
+export const pingPipeline: Epic = (record$) =>
+  record$.pipe(
+    ofType(myCommonAction.setPingRequest.Type),
+    concatMap(() => interval(tickMs).pipe(take(3))),
+    mergeMap((tick) =>
+      tick === 2 && activeRouteName() === 'Quiz'
+        ? of(myCommonAction.setPingRequest.triggerWithName(name, false))
+        : tcp.ping().pipe(
+            map((result) => myCommonAction.setConnectionStatus.triggerWithName(name, result)),
+            catchError(() => EMPTY),
+          ),
+    ),
+  );

@@ -1,0 +1,37 @@
+import type { Observable } from 'rxjs';
+import { defer, from } from 'rxjs';
+import type { PingResult } from '#/data';
+import { ajax } from '#/data';
+import { timeConnection } from '#/platform/connectionProbe';
+
+const attempts = 4;
+const timeoutMs = 5000;
+
+type Attempt = NonNullable<PingResult['results']>[number];
+
+async function attempt(seq: number, address: string): Promise<Attempt> {
+  try {
+    return { seq, time: await timeConnection(address, timeoutMs) };
+  } catch (error) {
+    return { seq, err: error instanceof Error ? error.message : error };
+  }
+}
+
+/** One after another, because connections opened side by side would slow each other down. */
+export async function measure(address: string, connect = attempt): Promise<PingResult> {
+  const results: Attempt[] = [];
+  for (let seq = 0; seq < attempts; seq++) results.push(await connect(seq, address));
+  const { hostname, port } = new URL(address);
+  // A single failed attempt makes the mean NaN, and that counts as a bad connection.
+  const avg = results.reduce((sum, { time = NaN }) => sum + time, 0) / attempts;
+  return { address: hostname, port: Number(port) || 443, attempts, avg, results };
+}
+
+const apiAddress = () => ajax.config?.ApiUrl ?? '';
+
+/** How quickly the tenant's host answers. */
+export const tcp = {
+  ping: (): Observable<PingResult> => defer(() => from(measure(apiAddress()))),
+  /** Whether it answers at all. */
+  probe: (): Observable<boolean> => defer(() => from(attempt(0, apiAddress()).then(({ err }) => err === undefined))),
+};

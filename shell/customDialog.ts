@@ -1,0 +1,10 @@
+import { showAs } from '#/ui-kit/dialog';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
+
+/** Says what went wrong, by its code if that is known. */
+export function createCustomDialog(errorCode: string | number | null = null, message: string | null = null): void {
+  const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create(t('dialog_error'), text, { positiveButton: { text: 'Geri Dön' } }, true, 'error'),
+  );
+}

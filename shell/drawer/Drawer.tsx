@@ -1,0 +1,132 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { useDrawerStatus } from '@react-navigation/drawer';
+import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
+import { memo, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { isTenantOf } from '#/config/isTenantOf';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { updates } from '#/platform/updates';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { currentRoot } from '../routes/currentRoot';
+import { buildText } from './buildText';
+import { DrawerIcon } from './DrawerIcon';
+import { DrawerList } from './DrawerList';
+import { DrawerRow } from './DrawerRow';
+import { drawerStore, loadDrawer, loadLevel, showChosenUser, tellServerSignOut } from './drawerStore';
+import { DrawerUser } from './DrawerUser';
+import { signOutFromFooter } from './signOut';
+
+const isTabbed = currentRoot === 'T';
+const RemainingScores = createRemainingScores('currentInfo');
+
+/** The side drawer, which keeps what it shows up to date. */
+export function Drawer({ navigation, state }: DrawerContentComponentProps) {
+  useFocusEffect(loadLevel);
+  useEffect(() => loadDrawer(), []);
+  // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
+  useEffect(() => showChosenUser(), [state]);
+  // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
+  const isClosed = useDrawerStatus() === 'closed';
+  const reach = { inert: isClosed, 'aria-hidden': isClosed };
+  return (
+    <Provider store={drawerStore}>
+      <View style={styles.drawer} {...reach}>
+        <Content navigation={navigation} />
+      </View>
+    </Provider>
+  );
+}
+
+/** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */
+const Content = memo(function Content({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
+  useLanguage();
+  const { AppTheme, Colors } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const isVelmora = isTenantOf(AppTheme, 'Velmora');
+  const hasFixedFooter = isTabbed && isTenantOf(AppTheme, 'Velmora', 'Zarel');
+
+  const close = () => navigation.dispatch(DrawerActions.closeDrawer());
+  const openProfile = () => {
+    navigation.dispatch(CommonActions.navigate('Profile'));
+    close();
+  };
+  const footer = <Footer hasSignOut={hasFixedFooter} />;
+
+  return (
+    <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        {isTabbed && (
+          <Touchable
+            label="drawer_navigation_close"
+            onPress={close}
+            style={[styles.close, { backgroundColor: Colors.GrayBackground }]}
+          >
+            <Icon outline="close" size={18} />
+          </Touchable>
+        )}
+        <DrawerUser isCentred={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
+        <View style={styles.scores}>
+          <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && isVelmora)} />
+        </View>
+        <DrawerList navigation={navigation} />
+        {!hasFixedFooter && footer}
+      </ScrollView>
+      {hasFixedFooter && footer}
+    </View>
+  );
+});
+
+function useVersion() {
+  const [version, setVersion] = useState({ label: '', build: '' });
+  useEffect(() => {
+    let isWanted = true;
+    const read = async () => {
+      const label = (await updates.runningVersion().catch(() => null)) ?? (await deviceInfo.appVersion());
+      const build = await deviceInfo.buildNumber();
+      if (isWanted) setVersion({ label, build });
+    };
+    read().catch(() => undefined);
+    return () => {
+      isWanted = false;
+    };
+  }, []);
+  return version;
+}
+
+function Footer({ hasSignOut }: { hasSignOut: boolean }) {
+  const { Colors } = useTheme();
+  const { label, build } = useVersion();
+  return (
+    <View style={[styles.footer, isTabbed && styles.lined, { borderTopColor: Colors.GrayBackground }]}>
+      {hasSignOut && (
+        <DrawerRow
+          label="exit"
+          title={t('header_exit')}
+          icon={<DrawerIcon name="exit-to-app" />}
+          onPress={() => signOutFromFooter(tellServerSignOut)}
+        />
+      )}
+      <View style={styles.version}>
+        <Text size="SmallSize" color="SecondaryTextColor">{`${t('application_version')} ${label}`}</Text>
+        <Text size="SmallSize" color="SecondaryTextColor">
+          {`${isTabbed ? t('build_number') : 'Sürüm Numarası'} ${buildText(build)}`}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: { flex: 1 },
+  content: { flexGrow: 1, paddingVertical: 12, gap: 8 },
+  close: { width: 32, height: 32, borderRadius: 16, marginLeft: 20, alignItems: 'center', justifyContent: 'center' },
+  scores: { paddingHorizontal: 20 },
+  footer: { paddingVertical: 8 },
+  lined: { borderTopWidth: StyleSheet.hairlineWidth },
+  version: { paddingHorizontal: 20, paddingVertical: 4, gap: 2 },
+});

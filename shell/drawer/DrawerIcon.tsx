@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { Icon, type OutlineIconName } from '#/ui-kit/base';
+import type { DrawingName } from '#/ui-kit/pictures';
+import { Drawing } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+
+const drawings: Record<string, DrawingName> = {
+  home: 'home',
+  database: 'transactions',
+  'account-switch-outline': 'compare',
+  quiz: 'quiz',
+  'cart-outline': 'market',
+  'flag-outline': 'achievements',
+  information: 'tips',
+  rss: 'newsFeed',
+  'message-alert-outline': 'feedback',
+  'help-circle': 'help',
+  cog: 'settings',
+  'exit-to-app': 'signOut',
+  advice: 'advice',
+};
+
+/** One tenant has drawings of its own for some entries. */
+const velmoraDrawings: Record<string, DrawingName> = {
+  'cart-outline': 'storefront',
+  'flag-outline': 'cup',
+  information: 'info',
+  rss: 'newsFeed',
+  'message-alert-outline': 'chat',
+  'help-circle': 'help',
+  cog: 'settings',
+  'exit-to-app': 'signOut',
+};
+
+interface Props {
+  /** As the menu names it. */
+  name: string;
+  isHighlighted?: boolean;
+  /** An answer to a feedback waits to be read. */
+  isUnread?: boolean;
+}
+
+/** The icon of a menu entry. That of the feedback has a place for a dot. */
+export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Props) {
+  const { AppTheme, Colors, Text: Sizes } = useTheme();
+  const isVelmora = isTenantOf(AppTheme, 'Velmora');
+  const drawing = (isVelmora ? velmoraDrawings : drawings)[name];
+  const color = isHighlighted ? Colors.DefaultBackground : isVelmora ? Colors.SecondaryColor : Colors.PrimaryDarkColor;
+  const icon = drawing ? (
+    <Drawing name={drawing} size={name === 'quiz' ? 26 : Sizes.HeaderHugeSize} fillSecondary={color} />
+  ) : (
+    <Icon outline={name as OutlineIconName} size={Sizes.HeaderHugeSize} color="SecondaryColor" />
+  );
+  if (name !== 'message-alert-outline') return icon;
+  return (
+    <View style={styles.dotted}>
+      {icon}
+      <View
+        testID={isUnread ? 'feedback_unread' : undefined}
+        style={[styles.dot, { backgroundColor: isUnread ? Colors.ErrorColor : 'transparent' }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dotted: { width: 24, height: 24 },
+  dot: { position: 'absolute', top: -2, right: -2, width: 6, height: 6, borderRadius: 100 },
+});

@@ -1,0 +1,125 @@
+import { CommonActions, DrawerActions } from '@react-navigation/native';
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { Fragment, memo, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { settings } from '#/config/settings';
+import { isTenantOf } from '#/config/isTenantOf';
+import { hasRoleClaim, tokenClaims } from '#/data';
+import { syncStore } from '#/platform/syncStore';
+import { Icon } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { Drawing } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { systemConst } from '../systemConst';
+import { DrawerIcon } from './DrawerIcon';
+import { DrawerRow } from './DrawerRow';
+import type { DrawerState } from './drawerStore';
+import { setManagerMode, tellServerSignOut } from './drawerStore';
+import type { DrawerMenuItem } from './menuItems';
+
+/** Only what the tenant allows, if it has said so; home and signing out are never taken away. */
+function allowedItems(
+  items: readonly DrawerMenuItem[],
+  params: readonly { Value?: unknown }[] | null | undefined,
+): readonly DrawerMenuItem[] {
+  if (!params?.length) return items;
+  return items.filter(
+    ({ Id, RouteName }) => Id === 0 || !RouteName || params.some(({ Value }) => Value === RouteName),
+  );
+}
+
+/** For administrators: looking at the application as somebody else. */
+function AdminRow() {
+  const { AppTheme, Colors } = useTheme();
+  const isAdmin = hasRoleClaim('AAD') || systemConst.isAdminAccount;
+  if (!isAdmin || systemConst.isImporsonate) return null;
+  const icon = isTenantOf(AppTheme, 'Velmora') ? (
+    <Icon outline="account-convert" size={24} color="SecondaryColor" />
+  ) : (
+    <Drawing name="accessUser" fillSecondary={Colors.PrimaryDarkColor} />
+  );
+  return <DrawerRow title={t('access_user')} icon={icon} onPress={() => navigate('AccessUser', {})} />;
+}
+
+/** For managers: their team's figures in place of their own. */
+function ManagerRows({ teamMode }: { teamMode: boolean }) {
+  const { AppTheme, Colors } = useTheme();
+  if (!hasRoleClaim('MNG') && !systemConst.isManagerAccount) return null;
+  const givesAdvice = AppTheme === 'Zarel' && Number(tokenClaims()?.app_id) === settings.zarelSecondAppId;
+  return (
+    <>
+      <DrawerRow
+        title="Ekip Modu"
+        icon={<Icon outline="account-group" size={24} color="SecondaryColor" />}
+        onPress={() => setManagerMode(!teamMode)}
+        isOn={teamMode}
+      />
+      {givesAdvice && (
+        <DrawerRow
+          title="Tavsiye Ver"
+          icon={<Drawing name="advice" fillSecondary={Colors.PrimaryDarkColor} />}
+          onPress={() => navigate('GiveAdvice', {})}
+        />
+      )}
+    </>
+  );
+}
+
+interface MenuRowProps {
+  item: DrawerMenuItem;
+  isFeedbackUnread: boolean;
+  onPress: (item: DrawerMenuItem) => void;
+}
+
+const MenuRow = memo(function MenuRow({ item, isFeedbackUnread, onPress }: MenuRowProps) {
+  const isHighlighted = item.Id === 0;
+  return (
+    <DrawerRow
+      label={item.accessibilityLabel ?? `drawer_navigation_${item.RouteName ?? item.Id}`}
+      title={item.Title}
+      icon={<DrawerIcon name={item.Icon} isHighlighted={isHighlighted} isUnread={isFeedbackUnread} />}
+      isHighlighted={isHighlighted}
+      onPress={() => onPress(item)}
+    />
+  );
+});
+
+const readSlice = (state: DrawerState) => state.currentInfo;
+
+/** The entries of the side drawer. */
+export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
+  // Roles lie outside the store; any of its records can be the one that changes them.
+  const { menuItems, params, teamMode } = useSelector(readSlice);
+
+  const isFeedbackUnread = syncStore.getBoolean(systemConst.unreadFeedbackList) === true;
+
+  const press = useCallback(
+    ({ RouteName, Action }: DrawerMenuItem) => {
+      if (!RouteName) {
+        Action?.(tellServerSignOut);
+        return;
+      }
+      navigation.dispatch(CommonActions.navigate(RouteName));
+      navigation.dispatch(DrawerActions.closeDrawer());
+    },
+    [navigation],
+  );
+
+  return (
+    <View style={styles.list}>
+      {allowedItems(menuItems, params).map((item, index) => (
+        <Fragment key={item.Id}>
+          {index === 2 && <AdminRow />}
+          {index === 2 && <ManagerRows teamMode={teamMode} />}
+          <MenuRow item={item} isFeedbackUnread={isFeedbackUnread} onPress={press} />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+});

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Switch, useWindowDimensions, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { Text, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+
+/** Below this width of the phone, titles need the room beside the rows. */
+const narrowWidth = 360;
+
+// A browser knows the thumb of a switch that is on by a name of its own.
+const thumb = { thumbColor: '#FFFFFF', activeThumbColor: '#FFFFFF' };
+
+interface Props {
+  /** Without one, the title is the row's name. */
+  label?: string;
+  title: string;
+  icon: ReactNode;
+  onPress: () => void;
+  isHighlighted?: boolean;
+  /** Makes the row a switch. */
+  isOn?: boolean;
+}
+
+/** One line of the side drawer. */
+export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, isOn }: Props) {
+  const { AppTheme, Colors, Space } = useTheme();
+  const isNarrow = useWindowDimensions().width < narrowWidth;
+  const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryDarkColor : '#1E2024';
+  return (
+    <Touchable
+      label={label}
+      role={isOn === undefined ? 'button' : 'switch'}
+      aria-checked={isOn}
+      activeOpacity={0.8}
+      onPress={onPress}
+      style={[
+        styles.row,
+        { paddingVertical: Space.MidSmall, paddingHorizontal: Space.Medium },
+        isNarrow && styles.narrow,
+        isHighlighted && { backgroundColor: Colors.PrimaryDarkColor },
+      ]}
+    >
+      <View style={styles.icon}>{icon}</View>
+      <Text color={isHighlighted ? Colors.DefaultBackground : color} style={styles.title}>
+        {title}
+      </Text>
+      {isOn !== undefined && (
+        // The whole row is what is pressed.
+        <View pointerEvents="none" aria-hidden>
+          <Switch
+            value={isOn}
+            focusable={false}
+            tabIndex={-1}
+            trackColor={{ true: Colors.PrimaryColor, false: Colors.ProgressBackground }}
+            {...thumb}
+            style={styles.switch}
+          />
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', borderRadius: 8, marginHorizontal: 20 },
+  narrow: { marginHorizontal: 8, paddingHorizontal: 16 },
+  // Icons differ in width, titles stand in line.
+  icon: { width: 24, flexShrink: 0, alignItems: 'center' },
+  title: { flex: 1, marginLeft: 16 },
+  switch: { transform: [{ scale: 0.85 }], marginRight: -12 },
+});

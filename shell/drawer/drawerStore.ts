@@ -1,0 +1,227 @@
+import { Platform } from 'react-native';
+import type { ActionMeta, ActionRecord, Run, StateOf } from '#/data';
+import {
+  clearingRecords,
+  createScreenStore,
+  hasRoleClaim,
+  myCommonAction,
+  myCommonEpic,
+  myCommonReducer,
+  myCommunicationAction,
+  myCommunicationEpic,
+  myCommunicationReducer,
+  myMechanicAction,
+  myMechanicEpic,
+  myMechanicReducer,
+  myOrganizationAction,
+  myOrganizationEpic,
+  myOrganizationReducer,
+  on,
+  onSet,
+  onSuccess,
+  slice,
+} from '#/data';
+import type { ScoreInfo, User, UserRole } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { updates } from '#/platform/updates';
+import { currentRoot } from '../routes/currentRoot';
+import { systemAction } from '../systemActions';
+import { systemConst } from '../systemConst';
+import { menuItems } from './menuItems';
+import { tellManagerMode } from './tellManagerMode';
+import { noteUnreadFeedback } from './unreadFeedback';
+
+const isTabbed = currentRoot === 'T';
+const name = 'currentInfo';
+
+/** Whom the drawer shows: a member of the manager's team by id, or "" for whoever is signed in. */
+let shownUId = '';
+
+/** Answers about somebody whom the drawer no longer shows come too late. */
+const ifShown = <V>(state: V, { payload, meta }: ActionRecord<V>): V =>
+  meta?.for === undefined || meta.for === shownUId ? (payload ?? (null as V)) : state;
+
+const { setActiveUser, setActiveUserUId, loadUser, loadCurrentUser, setActiveManagerMode } = myOrganizationAction;
+const { loadRemainingUserBalanceInfos, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    authInfo: myCommonReducer.userInfo,
+    /** The person in the header. */
+    user: slice<User | null>(null, setActiveUser, on<User | null, User | null>(ifShown, loadUser)),
+    /** The person who is signed in. */
+    currentUser: myOrganizationReducer.user,
+    segmentMission: myMechanicReducer.paramMission,
+    params: myCommonReducer.params,
+    teamMode: myOrganizationReducer.activeManagerMode,
+    menuItems,
+    remainingScores: slice<ScoreInfo[] | null>(
+      [],
+      on<ScoreInfo[] | null, ScoreInfo[] | null>(
+        ifShown,
+        loadRemainingUserBalanceInfos,
+        loadCurrentRemainingUserBalanceInfos,
+      ),
+    ),
+    feedbacks: myCommunicationReducer.allTopics,
+  },
+};
+
+export type DrawerState = StateOf<typeof slices>;
+type DrawerRun = Run<DrawerState>;
+
+const loadMe = (meta: ActionMeta) => loadCurrentUser.trigger({ Expand: 'GRP' }, { name: meta.name });
+
+function backToMe(user: User | null, meta: ActionMeta) {
+  shownUId = '';
+  return [
+    systemConst.imageChangedDrawer && loadMe(meta),
+    setActiveUser.trigger(user, meta),
+    loadCurrentRemainingUserBalanceInfos.trigger(null, { ...meta, for: shownUId }),
+  ];
+}
+
+const showMe = onSuccess(loadCurrentUser, (user, { meta }) => {
+  systemConst.imageChangedDrawer = false;
+  const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
+  return [
+    myCommunicationAction.loadTopics.trigger(tickets, meta),
+    // A member of the team may be on show; coming back to oneself takes the fresh record.
+    !shownUId && setActiveUser.trigger(user, meta),
+  ];
+});
+
+const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => {
+  const { user, currentUser } = state.currentInfo;
+  if (uid && user && uid !== user.PartyUId) {
+    if (uid === currentUser?.PartyUId) return backToMe(currentUser, meta);
+    shownUId = uid;
+    const chosen = { ...meta, for: uid };
+    return [
+      loadUser.trigger({ UserUId: uid, Expand: 'GRP' }, chosen),
+      loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, chosen),
+    ];
+  }
+  if (!uid && currentUser) return backToMe(currentUser, meta);
+  return systemConst.imageChangedDrawer ? loadMe(meta) : null;
+});
+
+const loadRoles = onSuccess(myCommonAction.loadAuthInfo, (info, { meta }) => {
+  if (info) analytics.setUserProperty('AppId', String(info.App?.AppId ?? ''));
+  return myOrganizationAction.loadCurrentUserRoles.trigger(null, meta);
+});
+
+/** A role counts for the application that it was given for. */
+function hasRole(roles: readonly UserRole[], code: string, softwareCode: string | undefined | null): boolean {
+  const count = roles.filter(
+    ({ RoleCode, SoftwareCode }) => RoleCode === code && (softwareCode == null || SoftwareCode === softwareCode),
+  ).length;
+  return isTabbed ? count >= 1 : count === 1;
+}
+
+const keepRoles = onSuccess(myOrganizationAction.loadCurrentUserRoles, (roles, { meta, state }: DrawerRun) => {
+  if (!roles) return null;
+  const app = state.currentInfo.authInfo?.App;
+  systemConst.isAdminAccount = hasRole(roles, 'AAD', app?.SoftwareCode);
+  systemConst.isManagerAccount = hasRole(roles, 'MNG', app?.SoftwareCode);
+  // In another application the same person may lead nobody, and would have no switch to leave the mode with.
+  const isStuck = systemConst.managerModeActive && !systemConst.isManagerAccount && !hasRoleClaim('MNG');
+  return isStuck ? setActiveManagerMode.trigger(false, meta) : null;
+});
+
+const describeUser = onSuccess(loadCurrentUser, (user) => {
+  if (!user) return;
+  const properties = {
+    TenantId: String(user.TenantId ?? ''),
+    UserCode: user.Code ?? '',
+    Gender: user.Gender ? (user.Gender === 'E' ? 'male' : 'female') : '',
+    Language: user.DefaultLangCode ?? '',
+    Platform: Platform.OS,
+    OSVersion: String(Platform.Version ?? ''),
+  };
+  analytics.setUserId(user.Code ?? '');
+  for (const [property, value] of Object.entries(properties)) analytics.setUserProperty(property, value);
+  void describeBuild();
+});
+
+async function describeBuild() {
+  if (!isTabbed) analytics.setUserProperty('Package', await deviceInfo.bundleId());
+  const version = await updates.runningVersion();
+  if (version) analytics.setUserProperty('AppVersion', version);
+}
+
+const changeManagerMode = onSet(setActiveManagerMode, (isActive, { meta }) => {
+  systemConst.teamUId = null;
+  systemConst.teamUserUId = null;
+  systemConst.managerModeActive = isActive;
+  tellManagerMode(isActive);
+  return setActiveUserUId.trigger(null, meta);
+});
+
+const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data));
+
+export const drawerStore = createScreenStore(slices, [
+  myCommonEpic.loadAuthInfo,
+  myOrganizationEpic.loadCurrentUser,
+  myOrganizationEpic.loadUser,
+  myOrganizationEpic.loadCurrentUserRoles,
+  myMechanicEpic.loadCurrentRemainingUserBalanceInfos,
+  myMechanicEpic.loadRemainingUserBalanceInfos,
+  myCommunicationEpic.loadTopics,
+  ...(isTabbed
+    ? [myMechanicEpic.loadMissionParam, myCommonEpic.loadCurrentUserParams, myOrganizationEpic.signoutUser]
+    : []),
+  showMe,
+  showChosen,
+  loadRoles,
+  keepRoles,
+  describeUser,
+  changeManagerMode,
+  noteFeedback,
+]);
+
+/** Everything that the drawer shows, each time it is built. */
+export function loadDrawer(): void {
+  shownUId = '';
+  const { dispatch } = drawerStore;
+  dispatch(systemAction.setMenuItems.triggerWithName(name, 1));
+  reloadUserInfo();
+  dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+  reloadRemainingScore();
+  dispatch(setActiveManagerMode.triggerWithName(name, systemConst.managerModeActive));
+  if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
+}
+
+/** The person's level, which may have changed on the page that they come from. */
+export function loadLevel(): void {
+  if (!isTabbed) return;
+  const { loadMissionParam } = myMechanicAction;
+  for (const record of clearingRecords([loadMissionParam], name)) drawerStore.dispatch(record);
+  drawerStore.dispatch(loadMissionParam.triggerWithName(name, 'SegmentMission'));
+}
+
+/** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
+export function showChosenUser(): void {
+  drawerStore.dispatch(setActiveUserUId.triggerWithName(name, systemConst.teamUserUId));
+}
+
+export function setManagerMode(isActive: boolean): void {
+  drawerStore.dispatch(setActiveManagerMode.triggerWithName(name, isActive));
+}
+
+/** Manager mode ends as if the drawer's own switch had been turned off. */
+export const managerModeClosed = (): void => setManagerMode(false);
+
+export function reloadRemainingScore(): void {
+  drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, { name, for: '' }));
+}
+
+export function reloadUserInfo(): void {
+  drawerStore.dispatch(loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+}
+
+/** The entry and electronics shells tell the server nothing. */
+export function tellServerSignOut(): void {
+  if (isTabbed) drawerStore.dispatch(myOrganizationAction.signoutUser.triggerWithName(name));
+}

@@ -1,0 +1,38 @@
+import { settings } from '#/config/settings';
+import { on, slice, tenantIdClaim, tokenClaims } from '#/data';
+import { themeConst } from '#/ui-kit/theme';
+import { textOfTitle } from '../routes/routes';
+import { systemAction } from '../systemActions';
+import { signOutFromMenu } from './signOut';
+import { tenantMenu } from './tenantMenu';
+
+export interface DrawerMenuItem {
+  Id: number;
+  Title: string;
+  Icon: string;
+  /** Absent on the entry that signs out. */
+  RouteName?: string;
+  Action?: (tellServer?: () => void) => void;
+  accessibilityLabel?: string;
+}
+
+/** The menu of whoever is signed in, in the language of the moment. */
+function currentMenu(): DrawerMenuItem[] {
+  const owner = {
+    tenantId: tenantIdClaim(),
+    appId: Number(tokenClaims()?.app_id),
+    themeKey: themeConst.AppTheme,
+    zarelSecondAppId: settings.zarelSecondAppId,
+  };
+  return tenantMenu(owner).map(({ title, ...row }) => ({
+    ...row,
+    Title: textOfTitle(title),
+    ...(!row.RouteName && { Action: signOutFromMenu, accessibilityLabel: 'exit' }),
+  }));
+}
+
+/** Built anew each time a drawer asks for it with `setMenuItems`. */
+export const menuItems = slice<DrawerMenuItem[]>(
+  [],
+  on<DrawerMenuItem[]>(() => currentMenu(), systemAction.setMenuItems),
+);

@@ -1,0 +1,41 @@
+import { keyValueStore } from '#/platform/keyValueStore';
+import { ask, tell } from '#/ui-kit/dialog';
+import { leaveSession } from '../session/endSession';
+import { endSignOn } from '../session/signOn';
+import { systemConst } from '../systemConst';
+
+/** The menu's sign-out. Who came through a single sign-on leaves there as well, or stays. */
+export function signOutFromMenu(tellServer?: () => void): void {
+  const signOut = async () => {
+    try {
+      const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
+      if (isSignOn === 'true') await endSignOn();
+      await leaveSession(tellServer);
+    } catch {
+      tell({ text: 'dialog_error_occurred_try_again' });
+    }
+  };
+  ask({
+    title: 'settings_exit',
+    text: 'log_out_message',
+    positive: { text: 'floating_filed_warn_button_2', onPress: signOut },
+    negative: { text: 'dialog_close_lowercase' },
+  });
+}
+
+/** The sign-out at the foot of the drawer, on this device only. */
+export function signOutFromFooter(tellServer: () => void): void {
+  const signOut = async () => {
+    try {
+      await leaveSession(tellServer);
+    } catch {
+      tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
+    }
+  };
+  ask({
+    title: 'menu_exit',
+    text: 'settings_exit_dialog',
+    positive: { text: 'settings_sign_out', onPress: signOut },
+    negative: { text: 'settings_exit_dialog_close' },
+  });
+}

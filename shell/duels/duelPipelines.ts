@@ -1,0 +1,99 @@
+import { ajax, IFormUType, isSameId, myMechanicAction, onSuccess, type Run } from '#/data';
+import type { DuelInvitation, Form, Id, Result } from '#/data/records';
+import { tell } from '#/ui-kit/dialog';
+import { activeRouteName, navigate, navigateBack, reset } from '#/ui-kit/navigation';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { isDuel, isExpiredDuel } from './expiredDuel';
+import { currentRoot } from '../routes/currentRoot';
+
+type Joinable = Pick<Form, 'FormId' | 'FormUType'>;
+
+interface DuelState {
+  currentInfo: {
+    forms: DuelInvitation[] | null;
+    formInvitations: DuelInvitation[] | null;
+    formDetail: Form | null;
+  };
+}
+
+const noticeDelayMs = 1000;
+
+function tellExpired() {
+  if (!ajax.authorization) return;
+  tell({
+    text: 'duel_expired_message',
+    icon: 'info',
+    buttonKind: 'positiveButton',
+    onPress: () => currentRoot !== 'V' && reset('Main', {}),
+  });
+}
+
+/** A form that a notification or a link leads to: on to playing it, joining it, or saying that it is over. */
+const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form, { meta }) => {
+  if (!form) return undefined;
+  if (isExpiredDuel(form)) {
+    setTimeout(tellExpired, noticeDelayMs);
+    return undefined;
+  }
+  if (form.IsJoin) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, meta);
+  if (isDuel(form)) {
+    navigate('ViewDuelRequest', { Form: form });
+    return undefined;
+  }
+  // The answer to joining doesn't say which form was joined, so the request carries it along.
+  return myMechanicAction.joinUserForm.trigger({ FormId: form.FormId, PowerUps: [] }, { ...meta, for: form.FormId });
+});
+
+function joinedForm({ formInvitations, forms, formDetail }: DuelState['currentInfo'], id: Id | null | undefined) {
+  const known: Joinable[] = [...(formInvitations ?? []), ...(forms ?? []), ...(formDetail ? [formDetail] : [])];
+  return id == null ? known[0] : known.find(({ FormId }) => isSameId(FormId, id));
+}
+
+const joinForm = onSuccess(myMechanicAction.joinUserForm, (answer, { meta, state }: Run<DuelState>) => {
+  if (!answer) return undefined;
+  const form = joinedForm(state.currentInfo, meta.for);
+  if (answer.IsError) {
+    const isRejected = form && isDuel(form) && Number(answer.ErrorCode) === 9009;
+    const reason = isRejected ? t('duel_error_rejected_message') : QuizErrorMessage(answer.ErrorCode);
+    tell({ text: { own: reason || t('dialog_error_occurred') } });
+    return undefined;
+  }
+  if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, { name: meta.name });
+  if (form) navigate('Quiz', { formDetail: form });
+  return undefined;
+});
+
+const loadFormPartyStatsSuccess = onSuccess(myMechanicAction.loadFormPartyStats, (stats) => {
+  const FormId = stats?.[0]?.FormId;
+  if (!stats?.length) return;
+  navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
+});
+
+function rejectDuelThen(reload: () => void) {
+  return onSuccess(myMechanicAction.rejectDuel, (answer: Result | null) => {
+    if (!answer) return;
+    if (answer.IsError) {
+      tell({ text: { own: QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred') } });
+      return;
+    }
+    // The invitation may have stood in a pop-up over any page, which must stay as it is.
+    const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
+    tell({
+      title: 'dialog_success',
+      text: 'duel_rejected',
+      icon: 'success',
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+      onPress: leave,
+    });
+    reload();
+  });
+}
+
+/** What follows from duels and forms, whichever page is open. */
+export const duelPipelines = (reloadDuels: () => void) => [
+  loadDuelForm,
+  joinForm,
+  loadFormPartyStatsSuccess,
+  rejectDuelThen(reloadDuels),
+];

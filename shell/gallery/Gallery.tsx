@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { TenantConfiguration } from '#/config/tenants';
+import { Text, Touchable } from '#/ui-kit/base';
+import { changeLanguage, textLanguage, useLanguage } from '#/ui-kit/texts';
+import { readableOn, themeConst, useTheme } from '#/ui-kit/theme';
+import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { galleryAreas } from './galleryAreas';
+
+const themes = Object.entries(TenantConfiguration)
+  .filter(([, block]) => typeof block === 'object' && 'Colors' in block)
+  .map(([key]) => key);
+
+interface GalleryProps {
+  route: { params?: { area?: string } };
+}
+
+/** For developers: the pieces of the kit under any tenant's theme, in both languages. */
+export function Gallery({ route }: GalleryProps) {
+  const { AppTheme, Colors } = useTheme();
+  const language = useLanguage();
+  const [area, setArea] = useState(route.params?.area ?? 'Base');
+  const entries = useEntries(area);
+
+  const chooseTheme = (key: string) => {
+    const spoken = textLanguage();
+    themeConst.restart();
+    themeConst.reloadConfig(key);
+    changeLanguage(spoken);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Choices items={themes} active={AppTheme} onChoose={chooseTheme} />
+      <View style={styles.row}>
+        <Choices items={['tr', 'en']} active={language} onChoose={changeLanguage} />
+        <Choices canShrink items={Object.keys(galleryAreas())} active={area} onChoose={setArea} />
+      </View>
+      <ScrollView contentContainerStyle={styles.entries} keyboardShouldPersistTaps="handled">
+        {entries.map((entry, index, { length }) => (
+          // What opens under a piece lies over the pieces that follow.
+          <View key={`${area} ${entry.title}`} style={[styles.entry, { zIndex: length - index }]}>
+            <Text size="SmallSize" weight="600" color="SecondaryTextColor">
+              {entry.title}
+            </Text>
+            <entry.draw />
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function useEntries(area: string): readonly GalleryEntry[] {
+  const [loaded, setLoaded] = useState<{ area: string; entries: readonly GalleryEntry[] }>({ area: '', entries: [] });
+  useEffect(() => {
+    let isWanted = true;
+    galleryAreas()[area]?.().then((entries) => isWanted && setLoaded({ area, entries }));
+    return () => {
+      isWanted = false;
+    };
+  }, [area]);
+  return loaded.area === area ? loaded.entries : [];
+}
+
+interface ChoicesProps {
+  items: string[];
+  active: string;
+  onChoose: (item: string) => void;
+  canShrink?: boolean;
+}
+
+function Choices(props: ChoicesProps) {
+  const { Colors } = useTheme();
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.strip, props.canShrink && styles.shrinking]}>
+      {props.items.map((item) => {
+        const fill = item === props.active ? Colors.PrimaryColor : Colors.GrayBackground;
+        return (
+          <Touchable
+            key={item}
+            label={`gallery_${item}`}
+            onPress={() => props.onChoose(item)}
+            style={[styles.choice, { backgroundColor: fill }]}
+          >
+            <Text size="SmallSize" color={readableOn(fill)}>
+              {item}
+            </Text>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  row: { flexDirection: 'row', paddingBottom: 8 },
+  shrinking: { flexShrink: 1 },
+  strip: { flexGrow: 0, flexShrink: 0, paddingHorizontal: 8, paddingTop: 8 },
+  choice: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 4, marginRight: 6 },
+  entries: { padding: 16, gap: 20 },
+  entry: { gap: 8 },
+});

@@ -1,0 +1,25 @@
+import { baseEntries } from '#/ui-kit/gallery/baseEntries';
+import { dialogEntries } from '#/ui-kit/gallery/dialogEntries';
+import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { menuEntries } from '#/ui-kit/gallery/menuEntries';
+import { pictureEntries } from '#/ui-kit/gallery/pictureEntries';
+import { valueEntries } from '#/ui-kit/gallery/valueEntries';
+import { widgetEntries } from '#/ui-kit/gallery/widgetEntries';
+import { slot } from '../Feature';
+
+const ofTheKit: Record<string, readonly GalleryEntry[]> = {
+  Base: baseEntries,
+  Dialog: dialogEntries,
+  Menus: menuEntries,
+  Pictures: pictureEntries,
+  Values: valueEntries,
+  Widgets: widgetEntries,
+};
+
+type Load = () => Promise<readonly GalleryEntry[]>;
+
+/** What the gallery shows, by area: the kit's pieces and those of the features. */
+export function galleryAreas(): Record<string, Load> {
+  const kit = Object.entries(ofTheKit).map(([name, entries]) => [name, async () => entries] as const);
+  return Object.assign({}, Object.fromEntries(kit), ...slot('gallery'));
+}

@@ -1,0 +1,60 @@
+import { CommonActions } from '@react-navigation/native';
+import { ajax } from '#/data';
+import { links } from '#/platform/links';
+import { navigationRef } from '#/ui-kit/navigation';
+import { themeConst } from '#/ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import { sso_config } from '../session/signOn';
+import { linkedPage } from './linkedPage';
+
+/** What was asked for while nobody could see the page that it leads to. */
+let waiting: (() => void) | null = null;
+let isHomeOpen = false;
+
+/** Runs now, or once the home page shows after the start or after signing in. */
+export function whenHome(run: () => void): void {
+  if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
+  else waiting = run;
+}
+
+function open(url: string) {
+  const page = linkedPage(url, currentRoot, themeConst.AppTheme);
+  if (!page) return;
+  const { route, params, tab } = page;
+  const nested = tab ? { screen: 'Main', params: { screen: tab } } : params;
+  // "Main" lies at the bottom already; without `pop` a second one would be put on top.
+  const action = CommonActions.navigate(route, nested, { pop: route === 'Main' });
+  // The drawer's own page has the same name and would take the link for itself.
+  navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
+}
+
+/** Opens the page that one of the application's own links leads to, after signing in if need be. */
+function followLink(url: string): void {
+  // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
+  if (url.startsWith(sso_config.redirectUrl)) return;
+  whenHome(() => open(url));
+}
+
+export const listenForLinks = (): (() => void) => links.listen(followLink);
+
+let isLaunchLinkTaken = false;
+
+/** For home pages, each time one mounts: the link that started the application is followed once. */
+export function followLaunchLink(): void {
+  if (isLaunchLinkTaken) return;
+  isLaunchLinkTaken = true;
+  links.launchLink().then(
+    (url) => url && followLink(url),
+    () => undefined,
+  );
+}
+
+/** The shell says which page is open, because links have to wait for the start and for signing in. */
+export function noteHome(route: string): void {
+  if (route === 'Splash') isHomeOpen = false;
+  if (route !== 'Index') return;
+  isHomeOpen = true;
+  const run = waiting;
+  waiting = null;
+  if (run) whenHome(run);
+}

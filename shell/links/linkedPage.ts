@@ -1,0 +1,68 @@
+import { linkScheme } from '#/config/linkScheme';
+import type { Root } from '#/config/roots';
+
+/** Where a link of the application's own leads. A tab is a page inside "Main". */
+interface LinkedPage {
+  route: string;
+  params?: Record<string, string>;
+  tab?: string;
+}
+
+const shared = {
+  'duels/:FormId': 'Quiz',
+  'feedback/:categoryId': 'Feedback',
+  'faq/:hashtag': 'Help',
+  'profile/:userUId': 'Profile',
+  'missiondetail/:missionid/:name': 'MissionDetail',
+  badges: 'Badges',
+  main: 'Main',
+};
+const tabbedForms = { 'forms/:formId/:formUType': 'StartQuiz', 'pdf/view/:blobId': 'PDFView' };
+
+const pages: Record<Root, Record<string, string>> = {
+  E: { ...shared, 'forms/:formId': 'StartQuiz', market: 'Market', changepassword: 'ChangePassword' },
+  T: { ...shared, ...tabbedForms, changepassword: 'ChangePassword', splash: 'Splash' },
+  V: { ...shared, ...tabbedForms, market: 'Market' },
+};
+
+const sharedTabs = { missions: 'Missions', businessgoals: 'BusinessGoals', feeds: 'Feeds' };
+const tabs: Record<Root, Record<string, string>> = {
+  E: { ...sharedTabs, market: 'Market', uservote: 'UserVote' },
+  T: { ...sharedTabs, market: 'Market', uservote: 'UserVote', profile: 'Profile', forms: 'Forms', duels: 'Duels' },
+  V: { ...sharedTabs, forms: 'Forms' },
+};
+
+/** The parameters of a path, or null when it has another form. Only ids keep their letter case. */
+function match(pattern: string, segments: readonly string[]): Record<string, string> | null {
+  const wanted = pattern.split('/');
+  if (wanted.length !== segments.length) return null;
+  const params: Record<string, string> = {};
+  for (const [index, part] of wanted.entries()) {
+    const segment = segments[index] ?? '';
+    if (part.startsWith(':')) params[part.slice(1)] = segment;
+    else if (part !== segment.toLowerCase()) return null;
+  }
+  return params;
+}
+
+/** The page that a link opens in a tenant's shell, or null when it opens none. */
+export function linkedPage(url: string, root: Root, themeKey: string): LinkedPage | null {
+  const [, scheme, path = ''] = /^([a-z]+):\/\/([^?#]*)/i.exec(url) ?? [];
+  if (!scheme || ![linkScheme(themeKey, root), 'brellium'].includes(scheme.toLowerCase())) return null;
+  let segments: string[];
+  try {
+    segments = path.split('/').filter(Boolean).map(decodeURIComponent);
+  } catch {
+    return null;
+  }
+  const [first, second] = segments;
+  if (segments.length === 2 && first?.toLowerCase() === 'main') {
+    const tab = tabs[root][second?.toLowerCase() ?? ''];
+    return tab ? { route: 'Main', tab } : null;
+  }
+  for (const [pattern, route] of Object.entries(pages[root])) {
+    const params = match(pattern, segments);
+    if (params) return { route, params };
+  }
+  return null;
+}

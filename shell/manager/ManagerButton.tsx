@@ -1,0 +1,209 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { ActionMeta, ActionRecord } from '#/data/core';
+import type { Party } from '#/data/records';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { systemAction } from '../systemActions';
+import { systemConst } from '../systemConst';
+import { partyOf } from './searchParties';
+import { TeamSelection } from './TeamSelection';
+
+export interface ManagerButtonProps {
+  isLoading?: boolean;
+  isManagerMode: boolean;
+  teams: Party[] | null;
+  teamMembers: Party[] | null;
+  activeTeamUId: string | null;
+  activeUserUId: string | null;
+  /** Opens the selection at the next change; the button takes the request back. */
+  showTeamMembers?: boolean;
+  setShowMember?: (isWanted: boolean) => void;
+  onTeamChanged: (teamUId: string) => void;
+  onUserChanged: (userUId: string) => void;
+  onClear: () => void;
+  /** What the screen's title says after a chosen name, and when the choice is cleared. */
+  title?: string;
+  defaultTitle?: string;
+  /** "top" keeps it above what lies along the lower edge. */
+  position?: 'top';
+}
+
+/** Below a list, so that the button doesn't cover its last rows for good. */
+export const roomForManagerButton = { paddingBottom: 90 };
+
+/** With it a manager chooses the team or the member that this and other screens show. */
+export function ManagerButton(props: ManagerButtonProps) {
+  const { isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, title, defaultTitle } = props;
+  const { Colors, Elevation } = useTheme();
+  const navigation = useNavigation();
+  const member = partyOf(teamMembers, activeUserUId);
+  const chosen = member ?? partyOf(teams, activeTeamUId);
+
+  const nameTitle = ({ Name }: Party) => title && navigation.setOptions({ title: `${Name} ${title}` });
+  const chooseTeam = (team: Party) => {
+    if (team.PartyUId === systemConst.teamUId) return;
+    systemConst.teamUId = team.PartyUId;
+    props.onTeamChanged(team.PartyUId);
+    nameTitle(team);
+  };
+  const chooseUser = (user: Party) => {
+    if (user.PartyUId === systemConst.teamUserUId) return;
+    systemConst.teamUserUId = user.PartyUId;
+    props.onUserChanged(user.PartyUId);
+    nameTitle(user);
+  };
+  const open = () => {
+    const selection = (
+      <TeamSelection
+        teams={teams}
+        teamMembers={teamMembers}
+        activeTeamUId={activeTeamUId}
+        activeUserUId={activeUserUId}
+        onSelectTeam={chooseTeam}
+        onSelectUser={chooseUser}
+      />
+    );
+    const buttons = { negativeButton: { text: t('dialog_close_upper') } };
+    showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('user_selection'), selection, buttons, true, 'info'));
+  };
+  const clear = () => {
+    props.onClear();
+    if (defaultTitle) navigation.setOptions({ title: defaultTitle });
+  };
+
+  useOpening(props, open);
+
+  if (!isManagerMode) return null;
+  return (
+    <View style={[styles.layer, props.position === 'top' && styles.raised]} pointerEvents="box-none">
+      {chosen && (
+        <View style={styles.choice}>
+          <Touchable label="manager_clear" onPress={clear} style={[styles.clear, Elevation.Level4]}>
+            <Icon outline="close" size={24} color="#FFFFFF" />
+          </Touchable>
+          <View style={[styles.name, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+            <Text weight="700" numberOfLines={2}>
+              {chosen.Name}
+            </Text>
+          </View>
+        </View>
+      )}
+      <Touchable
+        label="manager_select"
+        disabled={!teams}
+        onPress={open}
+        style={[styles.select, Elevation.Level8, { backgroundColor: Colors.PrimaryDarkColor }]}
+      >
+        {!teams ? (
+          <ActivityIndicator size="small" color={Colors.DefaultBackground} />
+        ) : member ? (
+          <UserImage imageUrl={member.ImageUrl} />
+        ) : (
+          <Icon outline={activeTeamUId ? 'account-group' : 'account-convert'} size={28} color="DefaultBackground" />
+        )}
+      </Touchable>
+    </View>
+  );
+}
+
+/** Opens the selection by itself: on the members of a team that was chosen, and when another screen asks for it. */
+function useOpening(props: ManagerButtonProps, open: () => void) {
+  const navigation = useNavigation();
+  const last = useRef(props);
+  useEffect(() => {
+    const before = last.current;
+    last.current = props;
+    if (before === props || !props.isManagerMode || !navigation.isFocused()) return;
+    const { teamMembers, activeUserUId, showTeamMembers, setShowMember } = props;
+    const isWanted = before.showTeamMembers && showTeamMembers;
+    if (isWanted) setShowMember?.(false);
+    if (isWanted || (teamMembers && teamMembers !== before.teamMembers && !activeUserUId)) open();
+  });
+}
+
+type ManagerSlice = Pick<
+  ManagerButtonProps,
+  'isManagerMode' | 'teams' | 'teamMembers' | 'activeTeamUId' | 'activeUserUId' | 'showTeamMembers'
+>;
+
+const readManager = (slice: ManagerSlice) => ({
+  isManagerMode: slice.isManagerMode,
+  teams: slice.teams,
+  teamMembers: slice.teamMembers,
+  activeTeamUId: slice.activeTeamUId,
+  activeUserUId: slice.activeUserUId,
+});
+
+type Dispatch = (record: ActionRecord) => void;
+const { setTeamMembers, setActiveUserUId, setActiveTeamUId } = myOrganizationAction;
+const { setMissionParam } = myMechanicAction;
+
+const managerCalls = (dispatch: Dispatch, meta: ActionMeta) => ({
+  onTeamChanged(teamUId: string) {
+    dispatch(setTeamMembers.trigger(null, meta));
+    dispatch(setActiveUserUId.trigger(null, meta));
+    dispatch(setActiveTeamUId.trigger(teamUId, meta));
+  },
+  onUserChanged(userUId: string) {
+    dispatch(setMissionParam.trigger(null, meta));
+    dispatch(setActiveUserUId.trigger(userUId, meta));
+  },
+  onClear() {
+    dispatch(setActiveTeamUId.trigger(null, meta));
+    dispatch(setActiveUserUId.trigger(null, meta));
+  },
+});
+
+export const createManagerButton = connectSlice(ManagerButton, readManager, managerCalls);
+
+/** For screens with a mission card of their own, and for those that other screens can ask to open the selection. */
+export const createManagerMainButton = connectSlice(
+  ManagerButton,
+  (slice: ManagerSlice) => ({ ...readManager(slice), showTeamMembers: slice.showTeamMembers }),
+  (dispatch, meta) => {
+    const calls = managerCalls(dispatch, meta);
+    return {
+      ...calls,
+      onTeamChanged(teamUId: string) {
+        dispatch(setMissionParam.trigger(null, meta));
+        calls.onTeamChanged(teamUId);
+      },
+      setShowMember: (isWanted: boolean) => dispatch(systemAction.setShowTeamMembers.trigger(isWanted, meta)),
+    };
+  },
+);
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    zIndex: 20,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+    padding: 12,
+  },
+  raised: { bottom: 70 },
+  choice: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  clear: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FD3535',
+  },
+  name: { flex: 1, minHeight: 40, justifyContent: 'center', paddingHorizontal: 12, paddingVertical: 6, borderRadius: 12 },
+  select: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+});

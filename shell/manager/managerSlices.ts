@@ -1,0 +1,11 @@
+import { myOrganizationEpic, myOrganizationReducer } from '#/data/organization';
+
+/** What the slice "currentInfo" of such a screen holds for its manager. */
+export const managerSlices = {
+  isManagerMode: myOrganizationReducer.activeManagerMode,
+  teams: myOrganizationReducer.teams,
+  teamMembers: myOrganizationReducer.teamMembers,
+  activeTeamUId: myOrganizationReducer.activeTeamUId,
+  activeUserUId: myOrganizationReducer.activeUserUId,
+};
+export const managerEpics = [myOrganizationEpic.loadCurrentUserTeams, myOrganizationEpic.loadTeamMembers];

@@ -1,0 +1,19 @@
+import { turkishToLower } from '#/data/core';
+import type { Party } from '#/data/records';
+
+/** Those whose name holds what somebody typed, whatever the letter case. */
+export function searchParties(parties: readonly Party[] | null | undefined, typed: string): Party[] {
+  const wanted = turkishToLower(typed);
+  const holds = (name: string | null | undefined) => !!name && turkishToLower(name).includes(wanted);
+  return (parties ?? []).filter(({ Name, DisplayName }) => !wanted || holds(Name) || holds(DisplayName));
+}
+
+/** From Z to A, as the list of teams shows them. */
+export function byNameDescending(a: Party, b: Party): number {
+  const [left = '', right = ''] = [a.Name, b.Name];
+  return left < right ? 1 : left > right ? -1 : 0;
+}
+
+export function partyOf(parties: readonly Party[] | null | undefined, uid: string | null | undefined): Party | undefined {
+  return uid ? parties?.find(({ PartyUId }) => PartyUId === uid) : undefined;
+}

@@ -1,0 +1,53 @@
+import { Platform, View } from 'react-native';
+import type { DrawingName } from '#/ui-kit/pictures';
+import { Drawing } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import { fixed } from '../routes/routes';
+import type { Tab, TabIconProps, TabsProps } from './MainTabs';
+import { barShadow, MainTabs, MarkedIcon, useButtonHeight } from './MainTabs';
+import { homeTab, tabStacks } from './tabStacks';
+
+const black = '#000';
+const grey = '#9AA4B2';
+
+/** Black lines around the tenant's colour while the tab is open, else grey ones, some of them around grey as well. */
+const icon = (name: DrawingName, size = 30, restColor?: string) =>
+  function TabIcon({ focused, color }: TabIconProps) {
+    return (
+      <MarkedIcon mark={focused && color}>
+        <View style={Platform.OS === 'ios' && { bottom: -8 }}>
+          <Drawing name={name} size={size} fill={focused ? color : (restColor ?? color)} fillStroke={focused ? black : grey} />
+        </View>
+      </MarkedIcon>
+    );
+  };
+
+const missions: Tab = { ...tabStacks.missions, testID: 'navigation_main_missions', icon: icon('missions') };
+const goalsId = 'navigation_main_business_goals';
+
+const standard: Record<string, Tab> = {
+  Missions: missions,
+  BusinessGoals: { ...tabStacks.gradingPerformance, testID: goalsId, icon: icon('grading', 30, grey) },
+  Index: { ...homeTab, icon: icon('home') },
+  Forms: { ...tabStacks.forms, testID: 'navigation_main_forms', icon: icon('quiz') },
+  Duels: { ...tabStacks.duel, testID: 'navigation_main_duels', icon: icon('duels', 30, grey) },
+};
+
+const tradeFair: Record<string, Tab> = {
+  Missions: missions,
+  BusinessGoals: { ...tabStacks.businessGoals, testID: goalsId, icon: icon('achievements') },
+  Index: { ...homeTab, icon: icon('home', 33) },
+  Transaction: { ...tabStacks.transaction, testID: 'navigation_main_transaction', icon: icon('transactions', 25, grey) },
+  Profile: { ...tabStacks.profile, title: fixed('Profil'), testID: 'navigation_main_profile', icon: icon('profile') },
+};
+
+export function ElectronicsTabs({ route }: TabsProps) {
+  const { AppTheme, Colors } = useTheme();
+  const buttonHeight = useButtonHeight();
+  const looks = {
+    tabBarActiveTintColor: Colors.PrimaryColor,
+    tabBarInactiveTintColor: Colors.DefaultPageBackground,
+    tabBarStyle: [barShadow, { height: 60 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
+  };
+  return <MainTabs route={route} tabs={AppTheme === 'DunmarIfa' ? tradeFair : standard} looks={looks} />;
+}

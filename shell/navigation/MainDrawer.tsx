@@ -1,0 +1,47 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { useMemo } from 'react';
+import { LogBox } from 'react-native';
+import { Provider } from 'react-redux';
+import { isTenantOf } from '#/config/isTenantOf';
+import { useTheme } from '#/ui-kit/theme';
+import { Drawer as DrawerContent } from '../drawer/Drawer';
+import { currentRoot } from '../routes/currentRoot';
+import { rootStore } from '../rootStore';
+import { ActivityTour } from '../tour/ActivityTour';
+import { hasTour } from '../tour/startTour';
+import { MainScene, StaticMainScene } from './MainScene';
+import type { TabsProps } from './MainTabs';
+
+// Its only page is named like the route around it, which links rely on. The notice would hide a phone's tab bar.
+LogBox.ignoreLogs(['Found screens with the same name']);
+
+const Drawer = createDrawerNavigator<{ Main: undefined }>();
+
+const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />;
+
+/** The side drawer around the tabs: what "Main" shows. */
+export function MainDrawer({ route }: TabsProps) {
+  const { AppTheme, Colors } = useTheme();
+  const isStatic = currentRoot === 'T' && isTenantOf(AppTheme, 'Velmora');
+  const Scene = isStatic ? StaticMainScene : MainScene;
+  const scene = useMemo(() => () => <Scene route={route} />, [Scene, route]);
+
+  return (
+    <Provider store={rootStore}>
+      <Drawer.Navigator
+        drawerContent={drawContent}
+        screenOptions={{
+          headerShown: false,
+          drawerType: 'slide',
+          overlayColor: isStatic ? undefined : 'transparent',
+          drawerStyle: { width: isStatic ? '75%' : '60%', backgroundColor: Colors.DefaultPageBackground },
+          sceneStyle: { backgroundColor: 'transparent' },
+        }}
+      >
+        <Drawer.Screen name="Main">{scene}</Drawer.Screen>
+      </Drawer.Navigator>
+      {currentRoot === 'T' && hasTour(AppTheme) && <ActivityTour />}
+    </Provider>
+  );
+}

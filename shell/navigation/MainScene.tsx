@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '#/ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import { ElectronicsTabs } from './ElectronicsTabs';
+import { EntryTabs } from './EntryTabs';
+import type { TabsProps } from './MainTabs';
+import { SlidingCard } from './SlidingCard';
+import { TabMenu } from './TabMenu';
+
+const Tabs = { E: EntryTabs, T: TabMenu, V: ElectronicsTabs }[currentRoot];
+
+/** The tabs as the top card of a small stack, which shows when the drawer pushes it aside. */
+export function MainScene({ route }: TabsProps) {
+  const { Colors, Elevation } = useTheme();
+  const surface = { backgroundColor: Colors.DefaultPageBackground };
+
+  return (
+    <View style={styles.scene}>
+      <SlidingCard
+        scale={0.64}
+        marginLeft={-16}
+        marginTop={12}
+        isRound={currentRoot !== 'V'}
+        style={[styles.back, Elevation.Level8, styles.second]}
+      />
+      <SlidingCard scale={0.67} marginLeft={0} marginTop={6} style={[styles.back, Elevation.Level12, styles.first]} />
+      <SlidingCard scale={0.7} marginLeft={20} style={[styles.scene, surface, Elevation.Level16, styles.main]}>
+        <Tabs route={route} />
+      </SlidingCard>
+    </View>
+  );
+}
+
+/** The tabs alone, for the tenant that wants no movement. */
+export function StaticMainScene({ route }: TabsProps) {
+  return (
+    <View style={styles.scene}>
+      <Tabs route={route} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scene: { flex: 1, zIndex: 10 },
+  back: { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' },
+  second: { zIndex: 8, opacity: 0.6, shadowColor: 'black' },
+  first: { zIndex: 12 },
+  main: { zIndex: 16, overflow: 'hidden' },
+});

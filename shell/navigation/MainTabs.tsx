@@ -1,0 +1,105 @@
+import type { BottomTabNavigatorProps, BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType, ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLanguage } from '#/ui-kit/texts';
+import type { RouteTitle } from '../routes/routes';
+import { textOfTitle } from '../routes/routes';
+
+const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
+
+/** What a tab's icon is drawn with. */
+export interface TabIconProps {
+  color: string;
+  focused: boolean;
+}
+
+export interface Tab {
+  component: ComponentType<object>;
+  /** Nobody sees it, but it is what a screen reader says. */
+  title: RouteTitle;
+  testID: string;
+  icon: ComponentType<TabIconProps>;
+}
+
+/** The tabs of every shell get the route "Main", whose parameters are meant for the home page. */
+export interface TabsProps {
+  route?: { params?: object };
+}
+
+interface Props extends TabsProps {
+  tabs: Readonly<Record<string, Tab>>;
+  looks?: BottomTabNavigationOptions;
+  tabBar?: BottomTabNavigatorProps['tabBar'];
+}
+
+const optionsOf = ({ title, testID, icon: Icon }: Tab): BottomTabNavigationOptions => ({
+  title: textOfTitle(title),
+  tabBarAccessibilityLabel: textOfTitle(title),
+  tabBarButtonTestID: testID,
+  tabBarIcon: ({ color, focused }) => <Icon color={color} focused={focused} />,
+});
+
+/** The tabs around the home page, by route name and in their order. "Back" leads home from all others. */
+export function MainTabs({ route, tabs, looks, tabBar }: Props) {
+  useLanguage();
+  return (
+    <Tabs.Navigator
+      initialRouteName="Index"
+      backBehavior="initialRoute"
+      tabBar={tabBar}
+      screenOptions={{
+        headerShown: false,
+        tabBarShowLabel: false,
+        tabBarItemStyle: styles.item,
+        tabBarIconStyle: styles.icon,
+        ...looks,
+      }}
+    >
+      {Object.entries(tabs).map(([name, tab]) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          component={tab.component}
+          options={() => optionsOf(tab)}
+          initialParams={name === 'Index' ? (route?.params ?? {}) : undefined}
+        />
+      ))}
+    </Tabs.Navigator>
+  );
+}
+
+/** An icon with a short line at the top of the bar while its tab is open. */
+export function MarkedIcon({ mark, children }: { mark: string | false; children: ReactNode }) {
+  return (
+    <View style={styles.marked}>
+      {mark && <View style={[styles.mark, { backgroundColor: mark }]} />}
+      {children}
+    </View>
+  );
+}
+
+/** How much of a bar Android's own buttons would cover. The thin line that iOS has there may lie over it. */
+export function useButtonHeight(): number {
+  const { bottom } = useSafeAreaInsets();
+  return Platform.OS === 'android' ? bottom : 0;
+}
+
+/** How the plain bars lie on the page. */
+export const barShadow = {
+  zIndex: 5,
+  borderTopWidth: 0,
+  shadowColor: '#000000',
+  shadowOffset: { width: 0, height: 3 },
+  shadowOpacity: 0.18,
+  shadowRadius: 4.59,
+  elevation: 5,
+} as const;
+
+const styles = StyleSheet.create({
+  item: { padding: 0 },
+  icon: { flex: 1 },
+  marked: { height: '100%', alignItems: 'center', justifyContent: 'center' },
+  mark: { position: 'absolute', top: 0, width: 50, height: 2 },
+});

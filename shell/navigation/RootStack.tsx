@@ -1,0 +1,79 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useMemo } from 'react';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { useLanguage } from '#/ui-kit/texts';
+import { themeConst, useTheme } from '#/ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import type { MaybeLazy } from '../Feature';
+import { lazyScreen } from '../routes/lazyScreen';
+import { page } from '../routes/page';
+import type { RouteList } from '../routes/ScreenProps';
+import type { FullScreenRoute, Route } from '../routes/routes';
+import { routesAt } from '../routes/routes';
+import { signInRoute } from '../session/startRules';
+import { systemConst } from '../systemConst';
+import { BusinessGoalWrapper } from './BusinessGoalWrapper';
+import { headerOptions } from './headerOptions';
+
+const MainDrawer = lazyScreen(() => import('./MainDrawer'), 'MainDrawer');
+
+const Stack = createNativeStackNavigator<RouteList>();
+
+// For developers and browser tests: the kit's pieces under any theme. No menu or link leads there.
+const Gallery =
+  __DEV__ || process.env.EXPO_PUBLIC_GALLERY
+    ? lazyScreen(() => import('../gallery/Gallery'), 'Gallery')
+    : null;
+
+// Pages that the shell draws itself, or puts something around.
+const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
+  BusinessGoalsStack: BusinessGoalWrapper,
+};
+
+const screenOf = ({ name, screen }: Route): MaybeLazy => own[name] ?? (screen === 'Main' ? MainDrawer : page(screen));
+
+const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
+  ...headerOptions(look),
+  // Without a title the header would show the name of the route until the screen sets its own.
+  title: title() ?? '',
+  headerTitleStyle: titleColor && { color: themeConst.Colors[titleColor] ?? undefined },
+  headerTitleAlign: titleAlign,
+  gestureEnabled: !holdsBack,
+});
+
+/** Loads what usually follows a page, while that page waits for the server or is being read. */
+async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
+  const isStart = name === 'Splash';
+  if (isStart && (await keyValueStore.get(systemConst.IsUserLogin)) !== 'true') {
+    const signIn = routes.find((route) => route.name === signInRoute(themeConst.AppTheme));
+    if (signIn) screenOf(signIn).fetchAhead?.();
+    return;
+  }
+  MainDrawer.fetchAhead();
+  page('Home').fetchAhead();
+}
+
+/** Every full-screen route of the tenant's shell. */
+export function RootStack() {
+  useLanguage();
+  const { AppTheme, Colors } = useTheme();
+  const routes = useMemo(() => routesAt({ root: currentRoot, themeKey: AppTheme }), [AppTheme]);
+  return (
+    <Stack.Navigator
+      initialRouteName="Splash"
+      screenListeners={({ route }) => ({ focus: () => void fetchNext(route, routes) })}
+      screenOptions={{ headerBackTitle: '', contentStyle: { backgroundColor: Colors.DefaultPageBackground } }}
+    >
+      {routes.map((route) => (
+        <Stack.Screen
+          key={route.name}
+          name={route.name}
+          component={screenOf(route)}
+          options={() => optionsOf(route)}
+        />
+      ))}
+      {Gallery && <Stack.Screen name={'Gallery' as never} component={Gallery} />}
+    </Stack.Navigator>
+  );
+}

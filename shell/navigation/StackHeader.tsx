@@ -1,0 +1,139 @@
+import Octicons from '@expo/vector-icons/Octicons';
+import { getHeaderTitle, Header, HeaderBackButton } from '@react-navigation/elements';
+import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
+import { LinearGradient } from 'expo-linear-gradient';
+import { Platform, StyleSheet, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { tenantIdClaim } from '#/data/core';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { hexIsLight, navigateBack } from '#/ui-kit/navigation';
+import type { Theme } from '#/ui-kit/theme';
+import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
+import { currentRoot } from '../routes/currentRoot';
+import type { HeaderLook } from './headerOptions';
+
+const gradientOf = ({ Colors }: Theme) => {
+  const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
+  return start && end ? ([start, end] as const) : null;
+};
+
+/** One tenant of the tabbed shell wants a line in its own colour instead of the gradient. */
+const hasOwnBorder = (look: HeaderLook) => currentRoot === 'T' && look !== 'tab' && tenantIdClaim() === 390;
+
+function borderOf(theme: Theme, look: HeaderLook): { borderBottomColor: string; borderBottomWidth: number } {
+  const { Colors, Space, AppTheme } = theme;
+  if (hasOwnBorder(look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
+  if (currentRoot === 'T') {
+    const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
+    return { borderBottomColor: color, borderBottomWidth: 1 };
+  }
+  const isLined = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;
+  return { borderBottomColor: Colors.PrimaryDarkColor, borderBottomWidth: isLined ? Space.Min : 0 };
+}
+
+function GradientBar({ colors }: { colors: readonly [string, string] }) {
+  return <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 0.8, y: 0.5 }} style={styles.bar} />;
+}
+
+interface BackProps {
+  look: HeaderLook;
+  tint: string;
+}
+
+function BackButton({ look, tint }: BackProps) {
+  const theme = useTheme();
+  const { Colors, Text } = theme;
+  if (look === 'inverted') {
+    const color = hexIsLight(Colors.MainToolbarEnd) ? 'PrimaryColor' : 'DefaultBackground';
+    const circle = [styles.circle, { backgroundColor: Colors.MainToolbarEnd }];
+    return (
+      <Touchable label="MainMenuIcon" onPress={() => navigateBack(1)} style={circle}>
+        <Icon outline="arrow-left" size={Text.HeaderHugeSize} color={color} />
+      </Touchable>
+    );
+  }
+  if (look === 'tab' || currentRoot === 'V') {
+    // iOS would write "Back" beside the arrow, in English.
+    return <HeaderBackButton displayMode="minimal" tintColor={tint} onPress={() => navigateBack(1)} />;
+  }
+  const isApple = Platform.OS === 'ios';
+  const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(look);
+  const name = isApple ? 'chevron-left' : 'arrow-left';
+  return (
+    <Touchable
+      label="header_back"
+      hitSlop={currentRoot === 'E' ? 30 : hasGradient ? 0 : 5}
+      onPress={() => navigateBack(1)}
+      style={{ marginLeft: isApple ? (hasGradient ? 8 : 0) : 12, marginRight: isApple ? 0 : 8 }}
+    >
+      {hasGradient ? (
+        <Octicons name={name} size={isApple ? 30 : 24} color={Colors.PrimaryColor} />
+      ) : (
+        <Icon outline={name} size={isApple ? 40 : 24} color="PrimaryColor" />
+      )}
+    </Touchable>
+  );
+}
+
+interface Props extends NativeStackHeaderProps {
+  look: HeaderLook;
+}
+
+/** The header of every screen, in the look of the shell and of the tenant in force. */
+export function StackHeader({ look, options, route, back }: Props) {
+  const theme = useTheme();
+  const { Colors, Fonts, Text } = theme;
+  const isInverted = look === 'inverted';
+  const tint = look === 'tab' || isInverted ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
+  const gradient = currentRoot !== 'E' && !isInverted && !hasOwnBorder(look) ? gradientOf(theme) : null;
+  const surface = isInverted
+    ? styles.clear
+    : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, look)];
+  const { headerLeft, headerRight, headerTitle, headerStyle, headerTitleStyle, headerTitleAlign } = options;
+  const canGoBack = !!back;
+  const hasBackButton = canGoBack || (look !== 'tab' && currentRoot !== 'V');
+
+  return (
+    <View>
+      <Header
+        title={getHeaderTitle(options, route.name)}
+        headerTitle={typeof headerTitle === 'function' ? headerTitle : undefined}
+        headerTitleAlign={isInverted ? 'left' : headerTitleAlign}
+        headerTintColor={tint}
+        headerTransparent={isInverted}
+        headerShadowVisible={false}
+        headerStyle={[surface, headerStyle]}
+        headerTitleStyle={[
+          {
+            color: Colors.PrimaryDarkColor,
+            fontSize: Text.HeaderBigSize,
+            lineHeight: lineHeightOf(Fonts.Default, Text.HeaderBigSize),
+          },
+          familyOf(Fonts.Default, '600'),
+          headerTitleStyle,
+        ]}
+        // A long title gives way to what stands beside it.
+        headerTitleContainerStyle={styles.shrinking}
+        headerRightContainerStyle={headerRight && Platform.OS !== 'ios' && styles.wide}
+        headerLeft={
+          headerLeft
+            ? () => headerLeft({ canGoBack, tintColor: tint })
+            : hasBackButton
+              ? () => <BackButton look={look} tint={tint} />
+              : undefined
+        }
+        headerRight={headerRight && (() => headerRight({ canGoBack, tintColor: tint }))}
+      />
+      {gradient && <GradientBar colors={gradient} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', bottom: -3, width: '100%', height: 6 },
+  circle: { marginLeft: 16, marginRight: 8, borderRadius: 50, padding: 4 },
+  clear: { backgroundColor: 'transparent' },
+  shrinking: { flexShrink: 1 },
+  wide: { flexBasis: 'auto' },
+  flat: { borderBottomWidth: 0, elevation: 0, zIndex: 0, shadowOpacity: 0 },
+});

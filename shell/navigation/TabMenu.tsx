@@ -1,0 +1,106 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isTenantOf } from '#/config/isTenantOf';
+import { tenantIdClaim } from '#/data/core';
+import { Icon } from '#/ui-kit/base';
+import type { DrawingName } from '#/ui-kit/pictures';
+import { Drawing } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import type { RootState } from '../rootStore';
+import { fixed } from '../routes/routes';
+import { page } from '../routes/page';
+import { TourZone } from '../tour/TourZone';
+import { FloatingTabBar } from './FloatingTabBar';
+import type { Tab, TabIconProps, TabsProps } from './MainTabs';
+import { MainTabs } from './MainTabs';
+import { homeTab, tabStacks } from './tabStacks';
+import type { TabName } from './tenantTabs';
+import { tabsOfTenant } from './tenantTabs';
+
+const icon = (name: DrawingName) =>
+  function TabIcon({ color }: TabIconProps) {
+    return <Drawing name={name} size={20} fill={color} />;
+  };
+
+/** An icon that the guided tour of one tenant points at. */
+const tourIcon = (name: DrawingName, zone: number, text: string) =>
+  function TourIcon({ color }: TabIconProps) {
+    const isInTour = isTenantOf(useTheme().AppTheme, 'Velmora');
+    return (
+      <TourZone zone={isInTour ? zone : -1} text={text}>
+        <Drawing name={name} size={20} fill={color} />
+      </TourZone>
+    );
+  };
+
+function HomeButton({ color }: TabIconProps) {
+  const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = useTheme().Colors;
+  const name = tenantIdClaim() === 380 ? 'alternativeHome' : 'home';
+  const drawing = <Drawing name={name} size={24} fillStroke="#FFFFFF" fillSecondary="#FFFFFF80" />;
+  return start && end ? (
+    <LinearGradient colors={[start, end, start]} start={{ x: 0, y: 0 }} end={{ x: 0.5, y: 0.5 }} style={styles.home}>
+      {drawing}
+    </LinearGradient>
+  ) : (
+    <View style={[styles.home, { backgroundColor: color }]}>{drawing}</View>
+  );
+}
+
+const missionsStep = 'Görevlerim:Güncel yarışmaları ve hedeflerini buradan takip edebilirsin.';
+const contestStep =
+  'Moda Haftası:Yaptığın kombinlerle moda haftasına katılabilir ve diğer katılımcıların kombinlerini görebilirsin. ' +
+  'En beğendiğin kombinleri oylayarak Moda Haftasının en iyilerinin seçilmesinde yer alabilirsin.';
+
+const tabs: Record<TabName, Tab> = {
+  Missions: {
+    ...tabStacks.missions,
+    testID: 'navigation_main_missions',
+    icon: tourIcon('missions', 2, missionsStep),
+  },
+  BusinessGoals: { ...tabStacks.businessGoals, testID: 'navigation_main_business_goals', icon: icon('achievements') },
+  Index: { ...homeTab, icon: HomeButton },
+  Market: { ...tabStacks.market, testID: 'navigation_main_market', icon: icon('market') },
+  UserVote: {
+    ...tabStacks.userVote,
+    testID: 'navigation_main_userVote',
+    icon: tourIcon('outfitContest', 3, contestStep),
+  },
+  Forms: { ...tabStacks.forms, testID: 'navigation_main_forms', icon: icon('quiz') },
+  Duels: {
+    component: page('StartDuel'),
+    title: fixed('Düello'),
+    testID: 'navigation_main_duels',
+    icon: icon('duels'),
+  },
+  Feeds: { ...tabStacks.feeds, testID: 'navigation_main_feeds', icon: icon('feeds') },
+  Kudos: {
+    ...tabStacks.kudos,
+    testID: 'navigation_main_kudos',
+    icon: ({ color }) => <Icon outline="seal" size={24} color={color} />,
+  },
+  Profile: { ...tabStacks.profile, testID: 'navigation_main_profile', icon: icon('profile') },
+};
+
+const readParams = (state: RootState) => state.currentInfo.params;
+const drawBar = (props: BottomTabBarProps) => <FloatingTabBar {...props} />;
+
+export function TabMenu({ route }: TabsProps) {
+  // The token is read while drawing; the store tells when there is something new to draw.
+  useSelector(readParams);
+  const shown = tabsOfTenant(tenantIdClaim()).map((name) => [name, tabs[name]] as const);
+  return <MainTabs route={route} tabs={Object.fromEntries(shown)} tabBar={drawBar} />;
+}
+
+const styles = StyleSheet.create({
+  home: {
+    width: 44,
+    height: 44,
+    borderRadius: 60,
+    margin: -12,
+    padding: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

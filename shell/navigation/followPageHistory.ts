@@ -1,0 +1,33 @@
+import { buildThemeKey } from '#/config/theme-key';
+import { pageHistory } from '#/platform/pageHistory';
+import { testPage } from '#/platform/testPage';
+import { activeRouteName, navigate, navigationRef } from '#/ui-kit/navigation';
+import { stepsBack } from './stepsBack';
+
+function closeByKey(event: KeyboardEvent) {
+  // An open drawer would otherwise take the same key and close as well.
+  if (event.key === 'Escape' && pageHistory?.uncover()) event.stopPropagation();
+}
+
+function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+// The address names the page and nothing else: parameters may hold what is nobody else's business.
+function show() {
+  const name = activeRouteName() ?? '';
+  const key = buildThemeKey();
+  const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
+  pageHistory?.show(navigationRef.isReady() ? stepsBack(navigationRef.getRootState()) : 0, address);
+}
+
+/** Ties the browser's back button and address bar to what is shown. Returns the function that ends it. */
+export function followPageHistory(): () => void {
+  if (!pageHistory) return () => undefined;
+  testPage.brelliumOpen = navigate;
+  const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show)];
+  addEventListener('keyup', closeByKey, true);
+  stops.push(() => removeEventListener('keyup', closeByKey, true));
+  show();
+  return () => stops.forEach((stop) => stop());
+}

@@ -1,0 +1,46 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import { useLanguage } from '#/ui-kit/texts';
+import { currentRoot } from '../routes/currentRoot';
+import type { RouteTitle } from '../routes/routes';
+import { fixed, textOfTitle } from '../routes/routes';
+import { page } from '../routes/page';
+import { BusinessGoalWrapper } from './BusinessGoalWrapper';
+import { headerOptions } from './headerOptions';
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+
+/** The stack around a tab's one screen, which gives it a header. */
+function tabStack(name: string, Screen: ComponentType, title: RouteTitle) {
+  const options = () => ({ ...headerOptions('tab'), title: textOfTitle(title) });
+
+  function TabStack() {
+    // The title follows the language.
+    useLanguage();
+    return (
+      <Stack.Navigator>
+        <Stack.Screen name={name} component={Screen} options={options} />
+      </Stack.Navigator>
+    );
+  }
+  TabStack.displayName = name;
+  return { component: TabStack, title };
+}
+
+/** What the tabs of "Main" show; each shell takes some of them. */
+export const tabStacks = {
+  missions: tabStack('MissionsStack', page('Missions'), 'bottom_tabs_missions'),
+  businessGoals: tabStack('BusinessGoalsStack', BusinessGoalWrapper, 'bottom_tabs_achievements'),
+  market: tabStack('MarketStack', page('ExternalMarket'), fixed('Market')),
+  userVote: tabStack('UserVoteStack', page('UserVote'), currentRoot === 'E' ? fixed('Kombinler') : 'user_vote_title'),
+  profile: tabStack('ProfileStack', currentRoot === 'T' ? page('TabbedProfile') : page('Profile'), fixed('Profilim')),
+  forms: tabStack('FormsStack', page('Forms'), fixed('Soru Listesi')),
+  feeds: tabStack('FeedsStack', page('Feeds'), 'news_feed'),
+  kudos: tabStack('KudosStack', page('Kudos'), fixed('Kudos')),
+  gradingPerformance: tabStack('GradingPerformance', page('GradingPerformance'), fixed('Grading Performansı')),
+  transaction: tabStack('TransactionStack', page('TransactionDetail'), 'menu_my_transactions'),
+  duel: tabStack('DuelStack', page('StartDuel'), fixed('Düello')),
+};
+
+/** The home page has a toolbar of its own in place of a header. */
+export const homeTab = { component: page('Home'), title: 'menu_home', testID: 'navigation_main_index' } as const;

@@ -1,0 +1,27 @@
+import { links } from '#/platform/links';
+import { whenHome } from '../links/followLink';
+import { formIdOf } from '../links/formIdOf';
+import { openForm } from '../rootStore';
+import { currentRoot } from '../routes/currentRoot';
+
+/** The entry shell is sent profiles and forms with a query, which its own links don't have. */
+function targetOf(url: string): string {
+  if (currentRoot !== 'E') return url;
+  const userUId = /profile/i.test(url) && /userid=([^/?&#]+)/i.exec(url)?.[1];
+  if (userUId) return `solvar://profile/${userUId}`;
+  return url.replace(/^(solvar|brellium):\/\/forms\/?\??formid=([^/?&#]+).*/i, '$1://forms/$2');
+}
+
+/** Goes where a notification leads: to its duel, to a page of the application or to a page outside. */
+export function openNotificationLink(url: string): void {
+  if (/duels/i.test(url)) {
+    const formId = formIdOf(url);
+    if (formId) whenHome(() => openForm(formId));
+    return;
+  }
+  const target = targetOf(url);
+  links.open(target).then(
+    (isOpen) => isOpen || console.log("Can't handle url:", target),
+    () => console.log('An error occurred'),
+  );
+}

@@ -1,0 +1,87 @@
+import {
+  createScreenStore,
+  myCommonAction,
+  myCommonEpic,
+  myCommonReducer,
+  myFormAction,
+  myFormEpic,
+  myFormReducer,
+  myMechanicAction,
+  myMechanicEpic,
+  myMechanicReducer,
+  type StateOf,
+} from '#/data';
+import { bestOfMonthPipelines } from './bestOfMonth';
+import { pingPipeline } from './connection/pingPipeline';
+import { duelPipelines } from './duels/duelPipelines';
+import { currentRoot } from './routes/currentRoot';
+import { systemAction, systemReducer } from './systemActions';
+
+const slices = {
+  currentInfo: {
+    /** Who is signed in, and whether somebody else acts as them. */
+    userInfo: myCommonReducer.userInfo,
+    forms: myFormReducer.duelRequests,
+    formInvitations: myMechanicReducer.duelInvitations,
+    formDetail: myMechanicReducer.formDetail,
+    connectionStatus: myCommonReducer.connectionStatus,
+    tooltip: systemReducer.tooltip,
+    showBest: systemReducer.showBest,
+    mostValuableParties: myMechanicReducer.mostValuableParties,
+    params: myCommonReducer.params,
+    activeTour: systemReducer.activeTour,
+  },
+};
+
+export type RootState = StateOf<typeof slices>;
+
+const name = 'currentInfo';
+
+/** What lies around all screens: banners, tour, duels that wait for an answer. */
+export const rootStore = createScreenStore(slices, [
+  myCommonEpic.loadAuthInfo,
+  myCommonEpic.saveLoggerLog,
+  myMechanicEpic.loadDuelInvitations,
+  myMechanicEpic.joinUserForm,
+  myMechanicEpic.rejectDuel,
+  myMechanicEpic.loadFormPartyStats,
+  myMechanicEpic.loadCurrentUserFormDetail,
+  myFormEpic.loadDuelRequests,
+  ...duelPipelines(loadDuelStatus),
+  ...(currentRoot === 'T'
+    ? [myMechanicEpic.loadMostValuableParties, myCommonEpic.loadCurrentUserParams, ...bestOfMonthPipelines(setShowBestTable)]
+    : []),
+  ...(currentRoot === 'V' ? [pingPipeline] : []),
+]);
+
+/** Duels that others have asked for: the duel banner shows them. */
+export function loadDuelStatus(): void {
+  rootStore.dispatch(myFormAction.loadDuelRequests.triggerWithName(name));
+  rootStore.dispatch(myMechanicAction.loadDuelInvitations.triggerWithName(name));
+}
+
+/** Leads to a form or duel, whatever its state; see the pipelines that follow its answer. */
+export function openForm(formId: string): void {
+  rootStore.dispatch(myMechanicAction.loadCurrentUserFormDetail.triggerWithName(name, { FormId: formId }));
+}
+
+export function rejectDuel(formId: string): void {
+  rootStore.dispatch(myMechanicAction.rejectDuel.triggerWithName(name, formId));
+}
+
+/** Settings of the tenant for the shell, such as the picture above the tabs. */
+export function loadCurrentUserParam(referenceType: string): void {
+  rootStore.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: referenceType }));
+}
+
+export function loadMostValuableParties(): void {
+  rootStore.dispatch(myMechanicAction.loadMostValuableParties.triggerWithName(name, { PageNumber: 1, PageSize: 25 }));
+}
+
+export function setShowBestTable(isShown: boolean): void {
+  rootStore.dispatch(systemAction.setShowBestTable.triggerWithName(name, isShown));
+}
+
+export function setShowTooltip(isShown: boolean): void {
+  rootStore.dispatch(systemAction.setShowTooltip.triggerWithName(name, isShown));
+}

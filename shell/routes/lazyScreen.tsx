@@ -1,0 +1,55 @@
+import type { ComponentType } from 'react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, Text } from '#/ui-kit/base';
+
+type ScreenOf<M, K extends keyof M> = M[K] extends ComponentType<infer P> ? ComponentType<P> : never;
+
+/**
+ * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
+ * screens there are.
+ */
+export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K): ComponentType & { fetchAhead(): void } {
+  let loaded: ComponentType<object> | null = null;
+  const fetch = async () => {
+    loaded = (await load())[name] as ScreenOf<M, K> as ComponentType<object>;
+  };
+
+  function LazyScreen(props: object) {
+    const [Screen, setScreen] = useState(() => loaded);
+    const [isFailed, setFailed] = useState(false);
+
+    useEffect(() => {
+      if (Screen || isFailed) return undefined;
+      let isWanted = true;
+      fetch().then(
+        () => isWanted && setScreen(() => loaded),
+        (error: unknown) => {
+          console.warn(`${String(name)} could not be loaded:`, error);
+          if (isWanted) setFailed(true);
+        },
+      );
+      return () => {
+        isWanted = false;
+      };
+    }, [Screen, isFailed]);
+
+    if (Screen) return <Screen {...props} />;
+    if (!isFailed) return null;
+    return (
+      <View style={styles.failed}>
+        <Text text="dialog_error_occurred" align="center" />
+        <Button text="dialog_try_again_button" onPress={() => setFailed(false)} />
+      </View>
+    );
+  }
+  // Whoever opens the route tries again, and hears of a failure.
+  const fetchAhead = () => {
+    if (!loaded) fetch().catch(() => undefined);
+  };
+  return Object.assign(LazyScreen as ComponentType, { fetchAhead });
+}
+
+const styles = StyleSheet.create({
+  failed: { flex: 1, justifyContent: 'center', padding: 24, gap: 16 },
+});

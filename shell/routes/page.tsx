@@ -1,0 +1,19 @@
+import { createElement } from 'react';
+import { type MaybeLazy, slot } from '../Feature';
+import type { PageName } from './PageName';
+import { PendingScreen } from './PendingScreen';
+
+const pages = new Map<PageName, MaybeLazy & { fetchAhead(): void }>();
+
+const find = (name: PageName): MaybeLazy | undefined => slot('pages').find((own) => own[name])?.[name];
+
+/** A page by its name. Which component that is, the features have said by the time it is drawn. */
+export function page(name: PageName) {
+  const known = pages.get(name);
+  if (known) return known;
+  const Page = (props: object) => createElement(find(name) ?? PendingScreen, props);
+  Page.displayName = name;
+  const made = Object.assign(Page, { fetchAhead: () => find(name)?.fetchAhead?.() });
+  pages.set(name, made);
+  return made;
+}

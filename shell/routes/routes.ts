@@ -1,0 +1,239 @@
+import { isTenantOf } from '#/config/isTenantOf';
+import { tenantIdClaim } from '#/data/core';
+import type { TextKey } from '#/ui-kit/texts';
+import { t } from '#/ui-kit/texts';
+import type { ThemeColorName } from '#/ui-kit/theme';
+import type { HeaderLook } from '../navigation/headerOptions';
+import type { Root } from '#/config/roots';
+import type { PageName } from './PageName';
+
+/** The same words in every language. */
+export interface FixedText {
+  readonly fixed: string;
+}
+export type RouteTitle = TextKey | FixedText;
+export const fixed = (text: string): FixedText => ({ fixed: text });
+
+export interface Place {
+  root: Root;
+  themeKey: string;
+}
+
+type Choice<V> = V | ((place: Place) => V);
+
+interface Row {
+  roots: 'ETV' | 'ET' | 'TV' | 'E' | 'T' | 'V';
+  /** "Main" is drawn by the shell itself. */
+  screen: Choice<PageName | 'Main'>;
+  /** Without one the screen sets its own. */
+  title?: Choice<RouteTitle>;
+  titleColor?: ThemeColorName;
+  titleAlign?: Choice<'left' | undefined>;
+  look?: HeaderLook;
+  /** The page can only be left by its own buttons. */
+  holdsBack?: true;
+}
+
+const by =
+  (titles: { readonly [R in Root]?: RouteTitle }) =>
+  ({ root }: Place): RouteTitle =>
+    titles[root] ?? fixed('');
+
+const showsOwnBadges = ({ root, themeKey }: Place) => {
+  if (root === 'V') return true;
+  if (root === 'T') return isTenantOf(themeKey, 'Velmora', 'TuvWendax');
+  return themeKey === 'Dunmar' || themeKey === 'Solvar' || isTenantOf(themeKey, 'Velmora');
+};
+
+const goods = ({ root, themeKey }: Place) =>
+  root === 'E' || (root === 'T' && isTenantOf(themeKey, 'Velmora')) ? 'ExternalGoods' : 'Goods';
+
+const login = ({ root, themeKey }: Place) =>
+  root !== 'V' ? 'LoginPhone' : themeKey === 'DunmarIfa' ? 'LoginUsername' : 'LoginNationalId';
+
+const kudosTitles: Partial<Record<number, string>> = {
+  380: 'Kudos',
+  470: 'Başarının Fısıltısı',
+  600: 'Kudos',
+  610: 'Kudos',
+};
+
+/** What the tenant calls the pages where colleagues praise each other. */
+const kudos = ({ root }: Place) =>
+  fixed((root === 'T' && kudosTitles[tenantIdClaim() ?? 0]) || 'Başarının Dedikodusu');
+
+/**
+ * The full-screen routes of all three shells. "Splash" stands first because every start opens the first route.
+ * Names, titles and who has which route are what menus, links, notifications and the server rely on.
+ */
+const rows = {
+  Splash: { roots: 'ETV', screen: 'Splash', look: 'hidden' },
+  AccessUser: { roots: 'ETV', screen: 'AccessUser', title: 'navigation_access_user' },
+  AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard', title: 'missions_tab_leaderboard' },
+  AppSelect: { roots: 'ETV', screen: 'AppSelect', look: 'hidden' },
+  Arenas: { roots: 'TV', screen: 'Arenas', title: fixed('Arenalar') },
+  Badges: { roots: 'ETV', screen: (at) => (showsOwnBadges(at) ? 'OwnBadges' : 'TenantBadges'), title: 'my_badges' },
+  BusinessGoalsStack: { roots: 'T', screen: 'BusinessGoals', title: 'bottom_tabs_achievements' },
+  ChangePassword: {
+    roots: 'ET',
+    screen: 'ChangePassword',
+    title: by({ E: fixed('Şifre Değiştir'), T: 'navigation_change_password' }),
+  },
+  ChangeScore: { roots: 'V', screen: 'ChangeScore', title: fixed('Talqora') },
+  Combination: { roots: 'ET', screen: 'Combinations', title: fixed('Moda Haftası') },
+  CombinationDetail: { roots: 'ET', screen: 'CombinationDetail', title: fixed('Detaylar') },
+  CombinationDetailList: { roots: 'ET', screen: 'CombinationDetailList', title: fixed('Detaylar') },
+  CombinationSearch: { roots: 'ET', screen: 'CombinationSearch', title: fixed('Arama') },
+  CreateStory: { roots: 'V', screen: 'CreateStory', look: 'hidden', holdsBack: true },
+  DataEntry: { roots: 'V', screen: 'DataEntry', title: 'floating_filed_header' },
+  Documents: {
+    roots: 'TV',
+    screen: 'Documents',
+    title: by({ T: fixed('Dokümanlar'), V: 'navigation_documents' }),
+  },
+  DuelArenaLeaderboard: { roots: 'T', screen: 'DuelArenaLeaderboard', title: fixed('Liderlik Tablosu') },
+  DuelFriends: { roots: 'ETV', screen: 'DuelFriends', title: fixed('Düello') },
+  DuelResult: { roots: 'ETV', screen: 'DuelResult', title: fixed('Düello Sonucu') },
+  EvaluationDetail: { roots: 'T', screen: 'EvaluationDetail', title: fixed('Değerlendirmeler') },
+  EvoPieDashboard: { roots: 'T', screen: 'EvoPieDashboard', title: 'navigation_detail' },
+  EvoTrend: {
+    roots: 'ETV',
+    screen: 'EvoTrend',
+    title: by({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Detay') }),
+  },
+  ExternalMarket: { roots: 'T', screen: 'ExternalMarket', title: fixed('Market') },
+  FashionIcons: { roots: 'E', screen: 'FashionIconsDetail', title: fixed('Moda İkonları') },
+  Feedback: {
+    roots: 'ETV',
+    screen: 'Feedback',
+    title: by({ E: fixed('Geri Bildirim'), T: 'navigation_feedback', V: fixed('Geri Bildirim') }),
+  },
+  FeedbackDetail: { roots: 'ETV', screen: 'FeedbackDetail', title: 'feedback_my' },
+  FeedbackReply: { roots: 'ETV', screen: 'FeedbackReply', title: 'navigation_feedback' },
+  Feeds: { roots: 'ETV', screen: 'Feeds', title: 'news_feed' },
+  ForgotPassword: { roots: 'ETV', screen: 'ForgotPassword', title: fixed('') },
+  Forms: { roots: 'ET', screen: 'Forms', title: by({ E: fixed('Quiz'), T: fixed('Oyna Kazan') }) },
+  // The second application of one tenant asks its managers for advice where others send feedback.
+  GiveAdvice: { roots: 'T', screen: 'Feedback', title: fixed('Tavsiye Ver') },
+  Goods: {
+    roots: 'ETV',
+    screen: goods,
+    title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
+    titleAlign: ({ root }) => (root === 'T' ? 'left' : undefined),
+  },
+  GradingPerformance: { roots: 'V', screen: 'GradingPerformance', title: fixed('Grading Performansı') },
+  Help: { roots: 'ETV', screen: 'Help', title: 'help' },
+  Journey: {
+    roots: 'T',
+    screen: 'Journey',
+    title: 'navigation_journey',
+    titleColor: 'DefaultBackground',
+    look: 'inverted',
+  },
+  Journies: { roots: 'T', screen: 'Journies', title: 'navigation_journey', look: 'inverted' },
+  Kudos: { roots: 'TV', screen: 'Kudos', title: kudos },
+  KudosLeaderboard: { roots: 'TV', screen: 'KudosLeaderboard', title: fixed('Liderlik Tablosu') },
+  KudosResult: { roots: 'TV', screen: 'KudosResult', title: fixed('Gelen Takdirler') },
+  Leaderboard: { roots: 'ETV', screen: 'MissionLeaderboard', title: 'missions_tab_leaderboard' },
+  LeaderboardMissionDetail: { roots: 'T', screen: 'LeaderboardMissionDetail', title: fixed('Sahanın Yıldızları') },
+  LeaderboardMissions: { roots: 'T', screen: 'LeaderboardMissions', title: fixed('Sahanın Yıldızları') },
+  LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', look: 'hidden' },
+  Licenses: { roots: 'ETV', screen: 'Licenses', title: 'licences' },
+  Login: { roots: 'ETV', screen: login, look: 'hidden' },
+  LoginMail: { roots: 'T', screen: 'LoginMail', look: 'hidden' },
+  LoginSSO: { roots: 'T', screen: 'LoginSSO', look: 'hidden' },
+  LoginUsername: { roots: 'ET', screen: 'LoginUsername', look: 'hidden' },
+  LoginVantrel: { roots: 'T', screen: 'LoginVantrel', look: 'hidden' },
+  Main: { roots: 'ETV', screen: 'Main', look: 'hidden' },
+  Market: { roots: 'ETV', screen: ({ root }) => (root === 'E' ? 'ExternalMarket' : 'Market'), title: fixed('Market') },
+  MarketInterlink: { roots: 'T', screen: 'MarketInterlink', title: fixed('Market') },
+  MissionDetail: { roots: 'ETV', screen: 'MissionDetail' },
+  MonthlyPerformance: { roots: 'V', screen: 'MonthlyPerformance', title: fixed('Aylık Performans') },
+  MyFeedback: { roots: 'ETV', screen: 'MyFeedback', title: 'feedback_my' },
+  MyVotes: { roots: 'ET', screen: 'MyVotes', title: fixed('Oyladıklarım') },
+  NewSurvey: { roots: 'ET', screen: 'NewSurvey', title: by({ E: 'quiz_type_survey', T: fixed('Anket') }) },
+  Notifications: { roots: 'ETV', screen: 'Notifications', title: 'notifications' },
+  NotificationSettings: { roots: 'ETV', screen: 'NotificationSettings', title: 'notification_settings' },
+  PDFView: { roots: 'TV', screen: 'PDFView', title: fixed('Detay') },
+  Policies: {
+    roots: 'ETV',
+    screen: ({ root }) => (root === 'V' ? 'ElectronicsPolicies' : 'Policies'),
+    title: 'contracts',
+  },
+  PrizeList: { roots: 'ETV', screen: 'PrizeList', title: 'missions_tab_prizes' },
+  Profile: { roots: 'ETV', screen: ({ root }) => (root === 'T' ? 'TabbedProfile' : 'Profile'), title: 'my_profile' },
+  Puzzle: { roots: 'T', screen: 'Puzzle', title: fixed('Tılsımlı Puzzle') },
+  Quiz: { roots: 'ETV', screen: 'Quiz', title: fixed('Quiz'), look: 'flat', holdsBack: true },
+  QuizInfo: {
+    roots: 'ETV',
+    screen: 'QuizInfo',
+    title: by({ E: 'navigation_detail', T: 'navigation_detail', V: fixed('Bilgiler') }),
+  },
+  QuizLeaderboard: { roots: 'ETV', screen: 'QuizLeaderboard', title: fixed('Liderlik Tablosu') },
+  QuizResult: { roots: 'ETV', screen: 'QuizResult', title: 'navigation_quiz_result', holdsBack: true },
+  QuizRewards: { roots: 'ETV', screen: 'QuizRewards', title: 'missions_tab_prizes' },
+  ResetPassword: { roots: 'ETV', screen: 'ResetPassword', look: 'hidden' },
+  ScoreTransactions: { roots: 'ETV', screen: 'ScoreTransactions', title: 'transaction_detail' },
+  SendKudos: { roots: 'TV', screen: 'SendKudos', title: kudos },
+  Settings: { roots: 'ETV', screen: 'Settings', title: 'settings' },
+  ShareCombination: { roots: 'ET', screen: 'ShareCombination', title: fixed('Kombinimi Paylaş') },
+  Specification: { roots: 'ET', screen: 'Specification', title: fixed('Katılım Koşulları') },
+  StartDuel: { roots: 'ETV', screen: 'StartDuel', title: fixed('Düello') },
+  StartDuelDetail: { roots: 'ETV', screen: 'StartDuelDetail', title: fixed('Düello') },
+  StartQuiz: {
+    roots: 'ETV',
+    screen: 'StartQuiz',
+    title: by({ E: 'navigation_detail', T: fixed('Test Detay'), V: fixed('Test Detay') }),
+    holdsBack: true,
+  },
+  StartStory: { roots: 'T', screen: 'StartStory', title: 'navigation_journey', look: 'inverted' },
+  Survey: { roots: 'T', screen: 'Survey', title: fixed('Devidi') },
+  Teammates: { roots: 'ETV', screen: 'Teammates', title: fixed('Takım') },
+  Tenant: { roots: 'ET', screen: 'Tenant', look: 'hidden' },
+  TermsConditions: { roots: 'ETV', screen: 'TermsConditions', title: 'terms_conditions' },
+  Tips: { roots: 'ETV', screen: 'Tips', title: 'my_tips' },
+  TransactionDetail: { roots: 'ETV', screen: 'TransactionDetail', title: 'transaction_detail' },
+  UserCompare: { roots: 'ETV', screen: 'UserCompare', title: 'compare' },
+  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'my_profile' },
+  ViewDuelRequest: { roots: 'ETV', screen: 'ViewDuelRequest', title: fixed('Düello') },
+  Walkthrough: {
+    roots: 'T',
+    screen: ({ themeKey }) => (themeKey === 'Lumbek' ? 'LumbekWalkthrough' : 'Walkthrough'),
+    look: 'hidden',
+  },
+  WebPage: { roots: 'ETV', screen: 'WebPage' },
+  Wheel: { roots: 'T', screen: 'Wheel', title: fixed('Tılsımlı Çark') },
+} satisfies { readonly [R in keyof ReactNavigation.RootParamList]?: Row };
+
+export type FullScreenRoute = keyof typeof rows;
+
+export interface Route {
+  name: FullScreenRoute;
+  screen: PageName | 'Main';
+  /** In the language of the moment; undefined where the screen sets its own. */
+  title: () => string | undefined;
+  titleColor?: ThemeColorName;
+  titleAlign?: 'left';
+  look: HeaderLook;
+  holdsBack: boolean;
+}
+
+const chosen = <V>(choice: Choice<V>, place: Place): V =>
+  typeof choice === 'function' ? (choice as (place: Place) => V)(place) : choice;
+
+export const textOfTitle = (title: RouteTitle): string => (typeof title === 'string' ? t(title) : title.fixed);
+
+/** The routes that a shell registers for a tenant, the first one first. */
+export function routesAt(place: Place): Route[] {
+  return Object.entries<Row>(rows)
+    .filter(([, { roots }]) => roots.includes(place.root))
+    .map(([name, { screen, title, titleColor, titleAlign, look = 'default', holdsBack = false }]) => ({
+      name: name as FullScreenRoute,
+      screen: chosen(screen, place),
+      title: () => (title === undefined ? undefined : textOfTitle(chosen(title, place))),
+      titleColor,
+      titleAlign: chosen(titleAlign, place),
+      look,
+      holdsBack,
+    }));
+}

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { isTenantOf } from '#/config/isTenantOf';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { reset } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { managerModeClosed } from '../drawer/drawerStore';
+import type { RootState } from '../rootStore';
+import { systemConst } from '../systemConst';
+
+/** Back to one's own view: a start without the other person's name. */
+function leave() {
+  systemConst.activeAppId = null;
+  managerModeClosed();
+  reset('Splash', {});
+}
+
+const readUser = ({ currentInfo }: RootState) => currentInfo.userInfo;
+const isBannerShown = (user: ReturnType<typeof readUser>) => user?.IsImpersonating === true && !!user.Name;
+
+/** What lies below the banner: the banner itself keeps clear of the phone's status bar. */
+export function BelowAccessInfo({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const isBelow = useSelector((state: RootState) => isBannerShown(readUser(state)));
+  const left = useMemo(() => (isBelow ? { ...insets, top: 0 } : insets), [isBelow, insets]);
+  return <SafeAreaInsetsContext.Provider value={left}>{children}</SafeAreaInsetsContext.Provider>;
+}
+
+/** Says as whom an administrator looks at the application, and leads back. */
+export function AccessInfo() {
+  useLanguage();
+  const { AppTheme, Colors, Space, Text: Sizes } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const user = useSelector(readUser);
+  const isImpersonating = user?.IsImpersonating === true;
+  useEffect(() => {
+    systemConst.isImporsonate = isImpersonating;
+  }, [isImpersonating]);
+
+  if (!user || !isBannerShown(user)) return null;
+  const isBright = isTenantOf(AppTheme, 'Hollisbrand', 'Velmora');
+  const background = isBright ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
+  return (
+    <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: background }]}>
+      <Text size="TextFieldSize" color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>
+        {t('login_access_info_1')}
+        <Text weight="700">{user.Name}</Text>
+        {t('login_access_info_2')}
+      </Text>
+      <Touchable label="login_access_exit" onPress={leave} style={styles.exit}>
+        <Icon outline="exit-to-app" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  line: { flexShrink: 1, marginLeft: 4 },
+  exit: { padding: 6 },
+});

@@ -1,0 +1,73 @@
+import { isTenantOf } from '#/config/isTenantOf';
+import type { AccessTokenClaims, TokenResponse } from '#/data/records';
+
+/** What the last start has left on the device. */
+export interface StoredSession {
+  isLogin: string | null;
+  isLoginWithSSO: string | null;
+  token: string | null;
+}
+
+export type FirstStep =
+  | { step: 'signIn' }
+  /** At the identity server of the tenant, or at the provider that the person signed on with. */
+  | { step: 'refresh' | 'refreshSignOn'; token: StoredToken };
+
+export type StoredToken = TokenResponse & { refresh_token: string; idToken?: string };
+
+function readToken(text: string | null): StoredToken | null {
+  if (!text) return null;
+  try {
+    const token = JSON.parse(text) as TokenResponse | null;
+    return token?.refresh_token ? (token as StoredToken) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** How a start goes on from what is stored. `acrValues` asks for another application or another person. */
+export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession, acrValues: string | null): FirstStep {
+  const stored = isLogin === 'true' ? readToken(token) : null;
+  if (!stored) return { step: 'signIn' };
+  return { step: isLoginWithSSO === 'true' && !acrValues ? 'refreshSignOn' : 'refresh', token: stored };
+}
+
+export type SignInRoute = 'Walkthrough' | 'LoginUsername' | 'LoginMail' | 'LoginSSO' | 'Login';
+
+/** The first screen of a tenant for somebody who is not signed in. */
+export function signInRoute(themeKey: string): SignInRoute {
+  if (themeKey === 'Lumbek' || isTenantOf(themeKey, 'Zarel', 'Velmora')) return 'Walkthrough';
+  if (themeKey === 'PoC' || themeKey === 'Demo' || isTenantOf(themeKey, 'Hollisbrand')) return 'LoginUsername';
+  if (isTenantOf(themeKey, 'TuvWendax')) return 'LoginMail';
+  return themeKey === 'Orvik' ? 'LoginSSO' : 'Login';
+}
+
+export interface AppInfo {
+  AppId?: string | number;
+  Code?: string;
+  Name?: string;
+  ImageUrl?: string;
+  TenantId?: string | number;
+}
+
+export function appInfoOf(claims: AccessTokenClaims | null): AppInfo {
+  return {
+    AppId: claims?.app_id,
+    Code: claims?.app_cd,
+    Name: claims?.app_name,
+    ImageUrl: claims?.app_picture || claims?.tnt_picture,
+    TenantId: claims?.tnt_id,
+  };
+}
+
+/** The first screen of somebody whose session has been restored. */
+export function signedInRoute(themeKey: string, acrValues: string | null, appInfo: AppInfo) {
+  if (isTenantOf(themeKey, 'Zarel')) return acrValues ? 'Main' : 'AppSelect';
+  return themeKey === 'PoC' && appInfo.ImageUrl ? 'Tenant' : 'Main';
+}
+
+/** Whether the server refused the stored token itself, so that trying again cannot help. */
+export function isSessionOver(failure: unknown): boolean {
+  const error = (failure as { message?: { error?: unknown } } | null)?.message?.error;
+  return typeof error === 'string' && error.includes('refresh_token');
+}

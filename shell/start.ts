@@ -1,0 +1,17 @@
+// The identity provider's answer stands in the page's address only until navigation writes its own there.
+import '#/platform/singleSignOn';
+// Keeps the launch picture until the first screen stands.
+import '#/platform/launchImage';
+import { registerRootComponent } from 'expo';
+import { type Feature, setFeatures } from './Feature';
+import { logPresses } from './logPresses';
+import { handlePushes } from './notifications/handlePushes';
+import { Root } from './Root';
+
+/** The application, with what its features put into the shell. */
+export function start(features: readonly Feature[]): void {
+  setFeatures(features);
+  logPresses();
+  handlePushes();
+  registerRootComponent(Root);
+}

@@ -1,0 +1,57 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { Dimensions, Platform } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isTenantOf } from '#/config/isTenantOf';
+import { syncStore } from '#/platform/syncStore';
+import { Dialog } from '#/ui-kit/dialog';
+import { activeRouteName } from '#/ui-kit/navigation';
+import { themeConst } from '#/ui-kit/theme';
+import type { RootState } from '../rootStore';
+import { systemConst } from '../systemConst';
+import { askForTour, hasTour } from './startTour';
+import type { TourStep } from './tour';
+import { tour } from './tour';
+
+const isShort = () => Dimensions.get('screen').height < 700;
+
+/** Brings the next thing into view: the home page is longer than the screen. */
+function scrollTo(step: TourStep | null) {
+  const { scrollRef } = systemConst;
+  if (!step || !scrollRef || !isTenantOf(themeConst.AppTheme, 'Velmora')) return;
+  const { zone } = step;
+  if (zone >= 2 && zone <= 5) scrollRef.scrollToEnd();
+  else if (zone === 9) {
+    const y = Platform.OS === 'ios' ? (isShort() ? 240 : 80) : isShort() ? 270 : 200;
+    scrollRef.scrollTo({ y, animated: false });
+  } else if (zone === 10 && isShort()) scrollRef.scrollTo({ y: 80, animated: false });
+  else scrollRef.scrollTo({ y: 0, animated: true });
+}
+
+function end() {
+  if (isTenantOf(themeConst.AppTheme, 'TuvWendax')) syncStore.set(systemConst.IsShowTooltip, 'true');
+  askForTour(false);
+  systemConst.showTour = false;
+}
+
+const readTour = ({ currentInfo }: RootState) => currentInfo;
+
+/** Starts the guided tour once it is wanted and the home page is there, and follows its steps. */
+export function ActivityTour() {
+  const slice = useSelector(readTour);
+  const canStart = useSyncExternalStore(tour.watch, tour.canStart, tour.canStart);
+
+  useEffect(() => {
+    const stops = [tour.on('start', () => askForTour(false)), tour.on('stop', end), tour.on('stepChange', scrollTo)];
+    return () => stops.forEach((stop) => stop());
+  }, []);
+
+  useEffect(() => {
+    if (Dialog?.isVisible() || !slice.activeTour || !canStart || !systemConst.showTour) return;
+    const isAtHome = ['Main', 'Index'].includes(activeRouteName() ?? '');
+    // A request that finds another page open is used up.
+    systemConst.showTour = false;
+    if (isAtHome && hasTour(themeConst.AppTheme)) tour.start();
+  }, [slice, canStart]);
+
+  return null;
+}

@@ -1,0 +1,119 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { isTenantOf } from '#/config/isTenantOf';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { useBackPress } from '#/ui-kit/useBackPress';
+import type { Box } from './tour';
+import { tour } from './tour';
+
+const cornerRadius = 16;
+// Pages scroll to the next thing before it can be measured.
+const measureDelayMs = 350;
+
+const room = 6;
+const withRoom = ({ x, y, width, height }: Box): Box => ({
+  x: x - room,
+  y: y - room,
+  width: width + 2 * room,
+  height: height + 2 * room,
+});
+
+/** The whole screen without the thing that is pointed at. */
+function backdropWith({ x, y, width, height }: Box, screen: { width: number; height: number }): string {
+  const r = Math.min(cornerRadius, width / 2, height / 2);
+  const hole =
+    `M${x + r} ${y}h${width - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${height - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}` +
+    `h${2 * r - width}a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - height}a${r} ${r} 0 0 1 ${r} ${-r}z`;
+  return `M0 0h${screen.width}v${screen.height}h${-screen.width}z${hole}`;
+}
+
+/** The guided tour: everything but one thing is dark, and a card says what that is. */
+export function TourOverlay() {
+  const step = useSyncExternalStore(tour.watch, tour.currentStep, tour.currentStep);
+  const screen = useWindowDimensions();
+  const [box, setBox] = useState<Box | null>(null);
+  useBackPress(!!step, tour.stop);
+
+  useEffect(() => {
+    if (!step) return undefined;
+    const timer = setTimeout(() => void step.measure().then((found) => setBox(found && withRoom(found))), measureDelayMs);
+    return () => clearTimeout(timer);
+  }, [step, screen.width, screen.height]);
+
+  if (!step || !box) return null;
+  const isInUpperHalf = box.y + box.height / 2 < screen.height / 2;
+  const place = isInUpperHalf ? { top: box.y + box.height + 12 } : { bottom: screen.height - box.y + 12 };
+  return (
+    <View style={styles.layer}>
+      <Touchable label="tour_backdrop" activeOpacity={1} onPress={tour.stop} style={StyleSheet.absoluteFill}>
+        <Svg width={screen.width} height={screen.height}>
+          <Path d={backdropWith(box, screen)} fill="#000000B0" fillRule="evenodd" />
+        </Svg>
+      </Touchable>
+      <View style={[styles.place, place]} pointerEvents="box-none">
+        <TooltipComponent text={step.text} isFirstStep={tour.isFirst()} isLastStep={tour.isLast()} />
+      </View>
+    </View>
+  );
+}
+
+interface TooltipProps {
+  text: string;
+  isFirstStep: boolean;
+  isLastStep: boolean;
+}
+
+function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
+  const { AppTheme, Colors } = useTheme();
+  const [title, body] = text.split(':');
+  const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
+  return (
+    <View role="dialog" style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+      <Touchable label="tour_close" onPress={tour.stop} style={styles.close}>
+        <Icon outline="close" size={25} />
+      </Touchable>
+      <Text size={14} weight="700" align="center" style={styles.title}>
+        {title}
+      </Text>
+      {body ? (
+        <Text size={14} align="center">
+          {body}
+        </Text>
+      ) : null}
+      {isTenantOf(AppTheme, 'TuvWendax') ? (
+        <View style={styles.spacer} />
+      ) : (
+        <View style={styles.arrows}>
+          <Touchable label="tour_previous" disabled={isFirstStep} onPress={tour.previous} style={styles.arrow}>
+            <Icon outline="chevron-left" size={30} color={color(isFirstStep)} />
+          </Touchable>
+          <Touchable label="tour_next" disabled={isLastStep} onPress={tour.next} style={styles.arrow}>
+            <Icon outline="chevron-right" size={30} color={color(isLastStep)} />
+          </Touchable>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 50, ...(Platform.OS === 'android' && { elevation: 50 }) },
+  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  card: { width: '80%', padding: 12, borderRadius: 12 },
+  close: {
+    position: 'absolute',
+    zIndex: 1,
+    top: 2,
+    right: 2,
+    width: 35,
+    height: 35,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { marginBottom: 4, paddingHorizontal: 28 },
+  spacer: { height: 10 },
+  arrows: { flexDirection: 'row', justifyContent: 'space-between' },
+  arrow: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,33 @@
+import { isTenantOf } from '#/config/isTenantOf';
+import { themeConst } from '#/ui-kit/theme';
+import { rootStore } from '../rootStore';
+import { currentRoot } from '../routes/currentRoot';
+import { systemAction } from '../systemActions';
+import type { Scrollable } from '../systemConst';
+import { systemConst } from '../systemConst';
+
+const startDelayMs = 3000;
+
+export const hasTour = (themeKey: string): boolean => isTenantOf(themeKey, 'Velmora', 'TuvWendax');
+
+export function askForTour(isWanted: boolean): void {
+  rootStore.dispatch(systemAction.setActiveTour.triggerWithName('currentInfo', isWanted));
+}
+
+/** Home pages ask for the guided tour; it comes when this person may still see it. */
+export function setActiveTour(): void {
+  if (!systemConst.showTour || !hasTour(themeConst.AppTheme)) return;
+  setTimeout(() => {
+    // Somebody else may have signed in meanwhile.
+    if (systemConst.showTour) askForTour(true);
+  }, startDelayMs);
+}
+
+/** Shows the end of the home page and points at the survey tile there. */
+export function showTooltip(list: Scrollable | null, isFirstVisit: boolean): void {
+  if (currentRoot !== 'T') return;
+  list?.scrollToEnd({ animated: true });
+  if (!isFirstVisit || !isTenantOf(themeConst.AppTheme, 'TuvWendax')) return;
+  systemConst.showTour = true;
+  setActiveTour();
+}
