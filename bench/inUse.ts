@@ -1,7 +1,6 @@
 import type { Browser } from 'playwright-core';
 import { Phone } from '#/e2e/Phone';
-import { createMissions } from '#/server/world/missionSeeds';
-import { createPeople } from '#/server/world/people';
+import { missionIdOf } from '#/e2e/missionIdOf';
 import { median } from './inTheBrowser';
 
 /** Milliseconds from pressing the missions tab until the server's answer is there, and until its cards can be read. */
@@ -74,9 +73,7 @@ export async function countForLevel(browser: Browser, url: string): Promise<Coun
   await phone.startAs('ayse');
   await phone.settle();
   const name = 'Telefon Yarışı';
-  const { all } = createMissions(createPeople(), Date.now());
-  const MissionId = all.find((mission) => mission.name === name)?.id;
-  await phone.open('MissionDetail', { missionInfo: { MissionId, Name: name } });
+  await phone.open('MissionDetail', { missionInfo: { MissionId: missionIdOf(name), Name: name } });
   await phone.press('mission_detail_leaderboard');
   await phone.press('Genel Sıralama');
   await phone.settle();

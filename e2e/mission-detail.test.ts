@@ -1,17 +1,12 @@
 import { expect, it } from 'vitest';
-import { createMissions } from '#/server/world/missionSeeds';
-import { createPeople } from '#/server/world/people';
 import { usePhones } from './harness';
+import { missionIdOf } from './missionIdOf';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
-// The same firm as the one behind the phones.
-const { all } = createMissions(createPeople(), Date.now());
-
-const idOf = (name: string) => all.find((mission) => mission.name === name)?.id;
 
 async function openMission(phone: Phone, name: string) {
-  const MissionId = idOf(name);
+  const MissionId = missionIdOf(name);
   await phone.open('MissionDetail', { missionInfo: { MissionId, Name: name } });
 }
 
@@ -116,7 +111,7 @@ it('a ranking that could not be loaded says so until another one is there', asyn
   await phone.startAs('ayse');
   phone.expectComplaint(/500/);
   // The home page may still be waiting for a ranking of its own.
-  await phone.control('fail', { path: `Missions/${idOf('Telefon Yarışı')}/NodeLeaderboard` });
+  await phone.control('fail', { path: `Missions/${missionIdOf('Telefon Yarışı')}/NodeLeaderboard` });
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_leaderboard');
   await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');

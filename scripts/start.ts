@@ -1,5 +1,6 @@
 import { chooseTenant, tenantKeys } from '../config/tenants';
-import { createPeople, knownPeople, usualPassword } from '../server/world/people';
+import { usualPassword } from '../server/world/people';
+import { knownPeople, worldOf } from '../server/worlds';
 import { ended, freePort } from './processes';
 import { findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
 
@@ -43,7 +44,7 @@ async function main() {
 }
 
 function introduce(url: string) {
-  const { all } = createPeople();
+  const { all } = worldOf(firstTheme).people;
   const people = knownPeople.map(({ userName, password, note }) => {
     const phone = all.find((person) => person.userName === userName)?.phone ?? '';
     return [userName, password ?? usualPassword, phone, note];

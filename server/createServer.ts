@@ -1,16 +1,15 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { answerCall } from './answerCall';
+import { Refusal, Reply } from './answers';
 import { answerControl, interfere, isFromHere } from './control';
 import { issuerOf } from './identity/sessions';
 import { readToken, type AccessClaims } from './identity/tokens';
 import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
-import { Query, Refusal, Reply, Router, type Call } from './router';
-import { openRoutes, signedInRoutes } from './routes';
-import { worldOf } from './world';
-
-const open = new Router(openRoutes);
-const signedIn = new Router(signedInRoutes);
+import { Query } from './Query';
+import { both, inLanguage, languageOf, type Language } from './world/texts';
+import { worldOf } from './worlds';
 
 const largestBody = 20 * 1024 * 1024;
 
@@ -27,9 +26,8 @@ export function createBackEnd(): Server {
   const server = createServer((request, response) => {
     answer(request, response).catch((failure: unknown) => {
       console.error(failure);
-      if (!response.headersSent)
-        sendJson(response, 500, { ErrorCode: '500', ErrorMessages: [String(failure)] });
-      else response.destroy();
+      if (response.headersSent) response.destroy();
+      else send(response, new Reply(500, { ErrorCode: '500', ErrorMessages: [String(failure)] }), 'en');
     });
   });
   server.on('upgrade', upgradePages);
@@ -47,7 +45,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   }
   const picture = /^(?:\/mx)?(\/(?:pictures|uploads)\/.*)$/.exec(rest)?.[1];
   if (picture) {
-    return sendPicture(picture, response);
+    return sendPicture(picture, response, worldOf(key).people);
   }
   if (rest && request.method === 'GET' && sendPortalPage(key, rest, response)) {
     return;
@@ -65,39 +63,19 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   }
   const world = worldOf(key);
   const method = request.method ?? 'GET';
+  const claims = tokenOf(request, issuerOf(world));
+  const language = languageOf(claims?.locale ?? world.tenant.lang);
+  const base = `${url.origin}/${key}`;
   try {
-    const body = await readBody(request);
+    const sent = await readBody(request);
     if (await interfere(key, method, path + url.search, response)) return;
-
-    const claims = tokenOf(request, issuerOf(world));
-    const person = claims ? (world.people.byUId.get(claims.sub) ?? null) : null;
-    const openRoute = open.find(method, path);
-    const found = openRoute ?? signedIn.find(method, path);
-    if (!found) {
-      console.log(`${key}: nobody answers ${method} ${path}`);
-      throw new Refusal(501, '501', `The local back end has no answer to ${method} ${path} yet.`);
-    }
-    if (!person && !openRoute) {
-      throw new Refusal(401, '401', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
-    }
-    const call: Call = {
-      world,
-      base: `${url.origin}/${key}`,
-      params: found.params,
-      query: new Query(url.searchParams),
-      body,
-      request,
-      me: person as Call['me'],
-      claims,
-    };
-    const result = await found.handler(call);
-    if (!(result instanceof Reply)) sendJson(response, 200, result ?? {});
-    else if (result.body instanceof Uint8Array || typeof result.body === 'string') {
-      response.writeHead(result.status, { ...forEveryPage, ...result.headers }).end(result.body);
-    } else sendJson(response, result.status, result.body, result.headers);
+    const query = new Query(url.searchParams);
+    const result = await answerCall(method, path, { world, claims, query, sent, headers: request.headers, base });
+    send(response, result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result)), language);
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;
-    sendJson(response, failure.status, { ErrorCode: failure.code, ErrorMessages: [failure.message] });
+    const { status, code, message } = failure;
+    send(response, new Reply(status, { ErrorCode: code, ErrorMessages: [message] }), language);
   }
 }
 
@@ -121,19 +99,11 @@ function tokenOf(request: IncomingMessage, issuer: string): AccessClaims | null 
   return token ? readToken(token, issuer) : null;
 }
 
-function sendJson(
-  response: ServerResponse,
-  status: number,
-  body: unknown,
-  headers: Record<string, string> = {},
-) {
-  response.writeHead(status, {
-    'Content-Type': 'application/json; charset=utf-8',
-    'Cache-Control': 'no-store',
-    ...forEveryPage,
-    ...headers,
-  });
-  response.end(JSON.stringify(body));
+function send(response: ServerResponse, { status, body, headers }: Reply, language: Language) {
+  const json = { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' };
+  response.writeHead(status, { ...json, ...forEveryPage, ...headers });
+  if (body instanceof Uint8Array) response.end(body);
+  else response.end(inLanguage(typeof body === 'string' ? body : JSON.stringify(body), language));
 }
 
 async function readBody(request: IncomingMessage): Promise<unknown> {
@@ -141,18 +111,17 @@ async function readBody(request: IncomingMessage): Promise<unknown> {
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > largestBody) throw new Refusal(413, '413', 'Dosya çok büyük.');
+    if (size > largestBody) throw new Refusal(413, '413', both('Dosya çok büyük.', 'The file is too large.'));
     chunks.push(chunk);
   }
   const bytes = Buffer.concat(chunks);
   const type = request.headers['content-type'] ?? '';
   if (!bytes.length) return {};
   if (type.includes('urlencoded')) return Object.fromEntries(new URLSearchParams(bytes.toString()));
-  if (type.includes('multipart'))
-    return new Response(bytes, { headers: { 'Content-Type': type } }).formData();
   try {
-    return JSON.parse(bytes.toString()) as unknown;
+    if (!type.includes('multipart')) return JSON.parse(bytes.toString()) as unknown;
+    return await new Response(bytes, { headers: { 'Content-Type': type } }).formData();
   } catch {
-    throw new Refusal(400, '400', 'The body is no JSON.');
+    throw new Refusal(400, '400', 'The body is not what its type says.');
   }
 }

@@ -41,6 +41,11 @@ export async function handlePages(request: IncomingMessage, response: ServerResp
     return redirect(response, url.searchParams.get('theme') || 'Demo');
   }
   if (isThemeKey(key)) {
+    // The application measures how long an answer takes; a second one would double that.
+    if (request.method === 'HEAD') {
+      response.end();
+      return;
+    }
     if (segments.length === 2) {
       return redirect(response, key);
     }
@@ -162,11 +167,11 @@ function target(origin: URL) {
   return { host: origin.hostname, port: origin.port };
 }
 
-// Metro only talks to pages of its own address.
-function asMetro(origin: URL, request: IncomingMessage) {
-  const headers = { ...request.headers, host: origin.host };
-  if (headers.origin) {
-    headers.origin = origin.origin;
-  }
-  return headers;
+// Metro only talks to pages of its own address. Those of this server count as such; all others stay what they are,
+// and so does a name that somebody has made lead here.
+function asMetro(metroUrl: URL, { headers }: IncomingMessage) {
+  const { host = '', origin } = headers;
+  const isByAddress = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/.test(host);
+  const isOwn = isByAddress && origin === `http://${host}`;
+  return { ...headers, host: metroUrl.host, ...(isOwn ? { origin: metroUrl.origin } : {}) };
 }

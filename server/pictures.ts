@@ -1,17 +1,16 @@
 import type { ServerResponse } from 'node:http';
 import { tenantById } from './tenants';
 import { Chance } from './world/chance';
-import { createPeople, nameOf } from './world/people';
+import { nameOf, type People } from './world/people';
+import { inLanguage } from './world/texts';
 
 /** Pictures that people sent in, by short id. */
 export const uploads = new Map<string, { type: string; bytes: Uint8Array }>();
 
-const people = createPeople();
-
 /** Draws what the firm's records point at. The same name always gives the same picture. */
-const drawings: Record<string, (name: string) => string> = {
+const drawings: Record<string, (name: string, people: People) => string> = {
   people: drawFace,
-  teams: (name) => drawTeam(people.teams.find((team) => team.uid === name)?.name ?? name),
+  teams: (name, people) => drawTeam(inLanguage(people.teams.find((team) => team.uid === name)?.name ?? name, 'tr')),
   missions: drawScene,
   messages: drawScene,
   stories: drawScene,
@@ -25,7 +24,7 @@ const drawings: Record<string, (name: string) => string> = {
   grounds: drawGround,
 };
 
-export function sendPicture(path: string, response: ServerResponse): void {
+export function sendPicture(path: string, response: ServerResponse, people: People): void {
   const [, kind = '', folder = '', file = ''] = path.split('/').map(decodeName);
   const cached = {
     'Cache-Control': 'public, max-age=3600',
@@ -44,7 +43,7 @@ export function sendPicture(path: string, response: ServerResponse): void {
   }
   response
     .writeHead(200, { ...cached, 'Content-Type': 'image/svg+xml; charset=utf-8' })
-    .end(draw(file.slice(0, -4)));
+    .end(draw(file.slice(0, -4), people));
 }
 
 function decodeName(part: string): string {
@@ -78,7 +77,7 @@ function escaped(text: string): string {
   return text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
-function drawFace(uid: string): string {
+function drawFace(uid: string, people: People): string {
   const chance = new Chance(`face ${uid}`);
   const person = people.byUId.get(uid);
   const isWoman = person ? person.gender === 'K' : chance.next() < 0.5;
@@ -163,34 +162,36 @@ function drawGround(name: string): string {
 }
 
 const goods: Record<string, string> = {
-  Telefon:
+  phone:
     '<rect x="66" y="30" width="68" height="136" rx="12" fill="#1F2937"/><rect x="72" y="42" width="56" height="108" rx="4" fill="url(#g)"/><circle cx="100" cy="158" r="4" fill="#9CA3AF"/>',
-  Tablet:
+  tablet:
     '<rect x="38" y="46" width="124" height="96" rx="10" fill="#1F2937"/><rect x="46" y="54" width="108" height="80" rx="4" fill="url(#g)"/>',
-  Saat: '<path d="M78 28h44l6 40H72zM72 132h56l-6 40H78z" fill="#374151"/><rect x="60" y="60" width="80" height="80" rx="22" fill="#1F2937"/><circle cx="100" cy="100" r="29" fill="url(#g)"/><path d="M100 82v18l12 8" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
-  Kulaklık:
+  watch: '<path d="M78 28h44l6 40H72zM72 132h56l-6 40H78z" fill="#374151"/><rect x="60" y="60" width="80" height="80" rx="22" fill="#1F2937"/><circle cx="100" cy="100" r="29" fill="url(#g)"/><path d="M100 82v18l12 8" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
+  headphones:
     '<path d="M44 118V98a56 56 0 01112 0v20" fill="none" stroke="#1F2937" stroke-width="12"/><rect x="34" y="106" width="30" height="50" rx="13" fill="url(#g)"/><rect x="136" y="106" width="30" height="50" rx="13" fill="url(#g)"/>',
-  'Kahve Çeki':
+  coffee:
     '<path d="M48 72h88v44a36 36 0 01-36 36H84a36 36 0 01-36-36z" fill="url(#g)"/><path d="M136 84h12a16 16 0 010 32h-12" fill="none" stroke="#1F2937" stroke-width="9"/><path d="M76 58c-8-12 8-16 0-28M104 58c-8-12 8-16 0-28" stroke="#9CA3AF" stroke-width="6" fill="none" stroke-linecap="round"/>',
-  Tatil:
+  holiday:
     '<circle cx="136" cy="58" r="24" fill="#FBBF24"/><path d="M30 150c30-16 110-16 140 0v14H30z" fill="#FDE68A"/><path d="M96 152c2-32 0-52-8-72" stroke="#92400E" stroke-width="9" fill="none"/><path d="M88 80c-24-20-44-8-50 8 18-8 34-8 50-8zm0 0c4-28 28-34 44-22-18 2-32 10-44 22zm0 0c22-6 40 6 40 24-12-12-26-18-40-24z" fill="#15803D"/>',
-  'Sinema Bileti':
+  cinema:
     '<path d="M34 70h132v20a12 12 0 000 24v20H34v-20a12 12 0 000-24z" fill="url(#g)"/><path d="M128 74v56" stroke="#fff" stroke-width="4" stroke-dasharray="6 8"/><path d="M72 86l30 16-30 16z" fill="#fff"/>',
+};
+
+const metals: Record<string, [bright: string, dark: string]> = {
+  bronze: ['#F0B07A', '#A65B1F'],
+  silver: ['#F3F4F6', '#8B95A5'],
+  platinum: ['#F3F4F6', '#8B95A5'],
 };
 
 /** Goods as themselves, badges as a medal, the rest as a present. */
 function drawReward(name: string): string {
   const [deep, light, warm] = new Chance(`reward ${name}`).pick(palettes);
-  const metal = name.startsWith('Bronz')
-    ? ['#F0B07A', '#A65B1F']
-    : name.startsWith('Gümüş')
-      ? ['#F3F4F6', '#8B95A5']
-      : ['#FFE38A', '#D99A0B'];
-  const defs = `<defs>${gradient('g', light, deep)}${gradient('m', metal[0] as string, metal[1] as string)}</defs>`;
+  const [bright, dark] = (Object.hasOwn(metals, name) && metals[name]) || ['#FFE38A', '#D99A0B'];
+  const defs = `<defs>${gradient('g', light, deep)}${gradient('m', bright, dark)}</defs>`;
   const thing = Object.hasOwn(goods, name) ? goods[name] : undefined;
   if (thing)
     return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);
-  if (/Çeki|Kartı|Prim/.test(name)) {
+  if (['giftCard', 'fuel', 'bonus'].includes(name)) {
     const box = `<rect x="46" y="84" width="108" height="78" rx="6" fill="url(#g)"/><rect x="38" y="66" width="124" height="28" rx="6" fill="${deep}"/><path d="M92 66h16v96H92z" fill="${warm}"/>`;
     return svg(
       200,
@@ -202,7 +203,7 @@ function drawReward(name: string): string {
     { length: 12 },
     (_, i) => `<path d="M100 6l9 26H91z" transform="rotate(${i * 30} 100 82)"/>`,
   ).join('');
-  const symbol = /Kupa|Lig/.test(name)
+  const symbol = ['cup', 'spring'].includes(name)
     ? '<path d="M80 56h40v20c0 16-8 24-20 24s-20-8-20-24zm0 6H68c0 14 4 20 14 22M120 62h12c0 14-4 20-14 22M100 100v10M86 112h28" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round"/>'
     : '<path d="M100 50l10 21 23 3-17 16 4 23-20-11-20 11 4-23-17-16 23-3z" fill="#fff"/>';
   return svg(

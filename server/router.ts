@@ -1,94 +1,43 @@
-import type { IncomingMessage } from 'node:http';
+import type { IncomingHttpHeaders } from 'node:http';
 import type { AccessClaims } from './identity/tokens';
+import type { Query } from './Query';
 import type { Person } from './world/people';
-import type { World } from './world';
+import type { World } from './world/World';
 
-/** One request as its route sees it. */
-export interface Call {
+/** One request as its route sees it, whoever sent it. */
+export interface OpenCall {
   world: World;
   /** Address of this theme key's part of the back end, without a trailing "/". */
   base: string;
   params: Record<string, string>;
   query: Query;
-  body: unknown;
-  request: IncomingMessage;
-  /** The signed-in person. Only open routes run without one, and reading it there is a mistake. */
-  me: Person;
+  /** The body as it came. Routes read it by way of `taking`, which checks it. */
+  sent: unknown;
+  headers: IncomingHttpHeaders;
   claims: AccessClaims | null;
 }
 
-export type Handler = (call: Call) => unknown;
+/** A request of somebody who is signed in. */
+export interface Call extends OpenCall {
+  me: Person;
+  /** Whom the path names; otherwise the signed-in person. Who may name whom stands in access.ts. */
+  person: Person;
+}
+
+export type Handler<C extends OpenCall = Call> = (call: C) => unknown;
 
 /** "GET /api/Missions/{id}" to what answers it. "{a,b/{id}}" stands for one row per alternative. */
-export type Routes = Record<string, Handler>;
+export type Routes<C extends OpenCall = Call> = Record<string, Handler<C>>;
 
-/** A body that is sent with a status of its own or that is no JSON. */
-export class Reply {
-  constructor(
-    readonly status: number,
-    readonly body: unknown,
-    readonly headers: Record<string, string> = {},
-  ) {}
-}
-
-/** Ends a call with an error answer. */
-export class Refusal extends Error {
-  constructor(
-    readonly status: number,
-    readonly code: string,
-    message: string,
-  ) {
-    super(message);
-  }
-}
-
-export function notFound(what: string): never {
-  throw new Refusal(404, '404', `${what} bulunamadı.`);
-}
-
-/** Query values by name in any letter case: callers write both "pageNumber" and "PageNumber". */
-export class Query {
-  private readonly values = new Map<string, string>();
-
-  constructor(search: URLSearchParams) {
-    for (const [name, value] of search) {
-      this.values.set(name.toLowerCase(), value);
-    }
-  }
-
-  text(name: string): string {
-    return this.values.get(name.toLowerCase()) ?? '';
-  }
-
-  number(name: string): number {
-    return Number(this.text(name)) || 0;
-  }
-
-  flag(name: string): boolean {
-    return this.text(name).toLowerCase() === 'true';
-  }
-
-  list(name: string): string[] {
-    return this.text(name)
-      .split(',')
-      .map((part) => part.trim())
-      .filter(Boolean);
-  }
-
-  has(name: string): boolean {
-    return this.values.has(name.toLowerCase());
-  }
-}
-
-interface Row {
+interface Row<C extends OpenCall> {
   segments: string[];
-  handler: Handler;
+  handler: Handler<C>;
 }
 
-export class Router {
-  private readonly rows = new Map<string, Row[]>();
+export class Router<C extends OpenCall> {
+  private readonly rows = new Map<string, Row<C>[]>();
 
-  constructor(...tables: Routes[]) {
+  constructor(tables: Routes<C>[]) {
     for (const [pattern, handler] of tables.flatMap((table) => Object.entries(table))) {
       const [method = '', path = ''] = pattern.split(' ');
       for (const alternative of expand(path)) {
@@ -103,7 +52,7 @@ export class Router {
     }
   }
 
-  find(method: string, path: string): { handler: Handler; params: Record<string, string> } | null {
+  find(method: string, path: string): { handler: Handler<C>; params: Record<string, string> } | null {
     const segments = path.split('/').slice(1).map(decode);
     for (const row of this.rows.get(`${method} ${segments.length}`) ?? []) {
       const params = match(row.segments, segments);
@@ -113,7 +62,7 @@ export class Router {
   }
 }
 
-function sortKey(row: Row): string {
+function sortKey(row: Row<never>): string {
   return row.segments.map((segment) => (segment.startsWith('{') ? '1' : '0')).join('');
 }
 

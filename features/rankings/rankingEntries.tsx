@@ -31,7 +31,7 @@ const badge = {
   RewardUType: 'BDG',
   Name: 'Altın Rozet',
   Description: 'Ayın en iyilerine.',
-  ImageUrl: '/pictures/rewards/Alt%C4%B1n%20Rozet.svg',
+  ImageUrl: '/pictures/rewards/gold.svg',
   RewardCount: 3,
   ScoreInfos: [{ ScoreTypeId: 1, Name: 'Puan', Icon: 'star', Value: 50 }],
 };

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { World } from '../world';
+import type { World } from '../world/World';
 
 interface SentCode {
   code: string;

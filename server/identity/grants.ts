@@ -2,15 +2,17 @@ import { randomUUID } from 'node:crypto';
 import type { TokenResponse } from '#/data/records';
 import { settings } from '#/config/settings';
 import { idToken, redeemCode } from './openid';
-import { Reply, type Call } from '../router';
+import { Reply } from '../answers';
+import type { OpenCall } from '../router';
 import type { Person } from '../world/people';
-import { hashPassword, isGoodPassword, isPassword } from './passwords';
-import { issuerOf, newSession, type Session } from './sessions';
+import { both } from '../world/texts';
+import { hashPassword, isPassword, problemWith } from './passwords';
+import { issuerOf, newSession, sessionOver, type Session } from './sessions';
 import { signToken } from './tokens';
 
 export type Form = Record<string, string>;
 type Client = [id: string, secret: string];
-type Grant = (call: Call, form: Form) => TokenResponse;
+type Grant = (call: OpenCall, form: Form) => TokenResponse;
 
 /** The identity server's refusals follow OAuth; the application shows the description. */
 class GrantError extends Error {
@@ -23,8 +25,11 @@ class GrantError extends Error {
   }
 }
 
-const wrongPassword = 'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.';
-const wrongCode = 'Doğrulama kodu hatalı veya süresi dolmuş.';
+const wrongPassword = both(
+  'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.',
+  'User name or password is wrong. Please try again.',
+);
+const wrongCode = both('Doğrulama kodu hatalı veya süresi dolmuş.', 'The code is wrong or over.');
 
 const grants: Record<string, Grant> = {
   client_credentials: (call) => ({
@@ -48,13 +53,9 @@ const grants: Record<string, Grant> = {
       throw new GrantError('invalid_grant', wrongPassword);
     }
     if (form.new_password) {
-      if (!isGoodPassword(form.new_password))
-        throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
-      if (form.new_password === form.password)
-        throw new GrantError('invalid_grant', 'Yeni şifre eskisiyle aynı olamaz.', '1011');
-      changePassword(call, person, form.new_password);
+      changePassword(call, person, form.new_password, form.password);
     } else if (person.mustChangePassword) {
-      throw new GrantError('invalid_grant', 'Şifreni değiştirmelisin.', '10001');
+      throw new GrantError('invalid_grant', both('Şifreni değiştirmelisin.', 'You have to change your password.'), '10001');
     }
     return start(call, person, form, tenantId ? Number(tenantId) : undefined);
   },
@@ -77,8 +78,6 @@ const grants: Record<string, Grant> = {
     }
     // A plain sign-in fills the password with a random UUID; anything else is the new password of somebody who forgot it.
     if (form.password && !isUuid(form.password)) {
-      if (!isGoodPassword(form.password))
-        throw new GrantError('invalid_grant', 'Yeni şifre kurallara uymuyor.', '1010');
       changePassword(call, person, form.password);
     }
     return start(call, person, form);
@@ -94,7 +93,7 @@ const grants: Record<string, Grant> = {
   refresh_token(call, form) {
     const known = call.world.sessions.use(form.refresh_token ?? '', call.world.clock.now());
     if (!known)
-      throw new GrantError('invalid_refresh_token', 'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
+      throw new GrantError('invalid_refresh_token', sessionOver);
     const session = switched(call, known.session, form.acr_values ?? '');
     return call.world.sessions.answer(call.world, call.base, session, known.family);
   },
@@ -112,8 +111,8 @@ const clients: Record<string, Client[]> = {
   authorization_code: [signOn],
 };
 
-export function answerGrant(call: Call): unknown {
-  const form = call.body as Form;
+export function answerGrant(call: OpenCall & { body: Form }): unknown {
+  const form = call.body;
   try {
     const grant = Object.hasOwn(grants, form.grant_type ?? '')
       ? grants[form.grant_type as string]
@@ -138,20 +137,22 @@ function refused(failure: unknown): Reply {
   });
 }
 
-function start(call: Call, person: Person, form: Form, tenantId?: number): TokenResponse {
+function start(call: OpenCall, person: Person, form: Form, tenantId?: number): TokenResponse {
   const session = newSession(call.world, person, form.client_id ?? '', tenantId);
   return call.world.sessions.answer(call.world, call.base, session);
 }
 
 /** Whoever knew the old password is signed out with it. */
-function changePassword(call: Call, person: Person, password: string): void {
+function changePassword(call: OpenCall, person: Person, password: string, former?: string): void {
+  const [code, reason] = problemWith(password, former) ?? [];
+  if (reason) throw new GrantError('invalid_grant', reason, code);
   person.passwordHash = hashPassword(password);
   person.mustChangePassword = false;
   call.world.sessions.endFor(person.uid);
 }
 
 /** "is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25"; without it everybody is themselves again. */
-function switched(call: Call, { personUId, tenantId, clientId, appId }: Session, acr: string): Session {
+function switched(call: OpenCall, { personUId, tenantId, clientId, appId }: Session, acr: string): Session {
   const wish = Object.fromEntries(acr.split(' ').map((item) => item.split(':')));
   const session: Session = { personUId, tenantId, clientId };
   const wishedApp = wish.is_imp_app ? Number(wish.imp_app_id) : appId;
@@ -159,7 +160,7 @@ function switched(call: Call, { personUId, tenantId, clientId, appId }: Session,
   if (wish.is_imp_sub) {
     const isAdministrator = call.world.people.byUId.get(personUId)?.roles.includes('AAD');
     if (!isAdministrator || !call.world.people.byUId.has(wish.imp_sub ?? '')) {
-      throw new GrantError('access_denied', 'Bu kullanıcı adına işlem yapamazsın.');
+      throw new GrantError('access_denied', both('Bu kullanıcı adına işlem yapamazsın.', 'You may not act as this user.'));
     }
     session.asPersonUId = wish.imp_sub;
   }

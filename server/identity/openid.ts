@@ -1,9 +1,12 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { settings } from '#/config/settings';
-import { Refusal, Reply, type Call, type Routes } from '../router';
-import type { World } from '../world';
+import { Refusal, Reply } from '../answers';
+import { form, taking } from '../checks';
+import type { OpenCall, Routes } from '../router';
+import type { World } from '../world/World';
 import { nameOf, type Person } from '../world/people';
 import type { Form } from './grants';
+import { both } from '../world/texts';
 import { isPassword } from './passwords';
 import { publicKeys, readToken, signToken } from './tokens';
 
@@ -18,7 +21,7 @@ interface SignOnCode {
 const codes = new Map<string, SignOnCode>();
 
 /** The firm's directory, as far as a single sign-on needs one. */
-export const openId: Routes = {
+export const openId: Routes<OpenCall> = {
   'GET /idm/.well-known/openid-configuration': ({ base }) => ({
     issuer: `${base}/idm`,
     authorization_endpoint: `${base}/idm/connect/authorize`,
@@ -38,24 +41,24 @@ export const openId: Routes = {
     return signInPage(call, wish);
   },
 
-  'POST /idm/connect/authorize'(call) {
-    const form = call.body as Form;
-    checkWish(call, form);
-    const name = (form.username ?? '').trim().toLocaleLowerCase('en');
+  'POST /idm/connect/authorize': taking(form, (call) => {
+    const wish = call.body;
+    checkWish(call, wish);
+    const name = (wish.username ?? '').trim().toLocaleLowerCase('en');
     const person = call.world.people.all.find((one) => one.userName === name || one.email === name);
-    if (!person || !isPassword(form.password ?? '', person.passwordHash)) {
-      return signInPage(call, form, 'Kullanıcı adı veya şifre hatalı.');
+    if (!person || !isPassword(wish.password ?? '', person.passwordHash)) {
+      return signInPage(call, wish, both('Kullanıcı adı veya şifre hatalı.', 'User name or password is wrong.'));
     }
     const code = randomBytes(24).toString('base64url');
     codes.set(`${call.world.key} ${code}`, {
       personUId: person.uid,
-      clientId: form.client_id ?? '',
-      redirectUrl: form.redirect_uri ?? '',
-      challenge: form.code_challenge ?? '',
+      clientId: wish.client_id ?? '',
+      redirectUrl: wish.redirect_uri ?? '',
+      challenge: wish.code_challenge ?? '',
       validUntil: Date.now() + 5 * 60_000,
     });
-    return goTo(form.redirect_uri ?? '', { code, state: form.state ?? '' });
-  },
+    return goTo(wish.redirect_uri ?? '', { code, state: wish.state ?? '' });
+  }),
 
   'GET /idm/connect/endsession'(call) {
     const claims = readToken(call.query.text('id_token_hint'), `${call.base}/idm`);
@@ -85,7 +88,7 @@ export function redeemCode(world: World, form: Form): Person | null {
   return isOwn ? (world.people.byUId.get(known.personUId) ?? null) : null;
 }
 
-export function idToken(call: Call, person: Person, clientId: string): string {
+export function idToken(call: OpenCall, person: Person, clientId: string): string {
   const now = Math.floor(Date.now() / 1000);
   return signToken({
     iss: `${call.base}/idm`,
@@ -109,7 +112,7 @@ const wishNames = [
   'code_challenge_method',
 ];
 
-function checkWish(call: Call, wish: Form): void {
+function checkWish(call: OpenCall, wish: Form): void {
   if (wish.client_id !== settings.signOnClientId)
     throw new Refusal(400, '400', 'This client is not registered.');
   if (!mayReturnTo(call, wish.redirect_uri ?? ''))
@@ -120,22 +123,24 @@ function checkWish(call: Call, wish: Form): void {
 }
 
 /** The application's own scheme, and the tenant's page. */
-function mayReturnTo(call: Call, address: string): boolean {
+function mayReturnTo(call: OpenCall, address: string): boolean {
   return /^brellium:\/\/oauth(redirect|logout)\/?$/.test(address) || address === `${call.base}/`;
 }
 
 function goTo(address: string, values: Record<string, string>): Reply {
   const query = new URLSearchParams(values).toString();
-  return new Reply(302, '', { Location: query ? `${address}?${query}` : address });
+  return new Reply(302, null, { Location: query ? `${address}?${query}` : address });
 }
 
-function signInPage(call: Call, wish: Form, problem = ''): Reply {
+function signInPage(call: OpenCall, wish: Form, problem = ''): Reply {
   const fields = wishNames.map(
     (name) => `<input type="hidden" name="${name}" value="${escaped(wish[name] ?? '')}">`,
   );
+  const userName = both('Kullanıcı adı', 'User name');
+  const password = both('Şifre', 'Password');
   const refusal = new URLSearchParams({ error: 'access_denied', state: wish.state ?? '' });
   const page = `<!doctype html>
-<html lang="tr"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<html lang="${both('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${escaped(call.world.tenant.name)}</title>
 <style>
   body { font: 16px/1.5 system-ui, sans-serif; background: #eef2f7; color: #1d2939; margin: 0; display: grid; place-items: center; min-height: 100vh }
@@ -149,11 +154,11 @@ function signInPage(call: Call, wish: Form, problem = ''): Reply {
 <form method="post">
   <h1>${escaped(call.world.tenant.name)}</h1>
   ${fields.join('\n  ')}
-  <input name="username" value="${escaped(wish.username ?? '')}" aria-label="Kullanıcı adı" placeholder="Kullanıcı adı" autocomplete="username" autofocus>
-  <input name="password" aria-label="Şifre" placeholder="Şifre" type="password" autocomplete="current-password">
+  <input name="username" value="${escaped(wish.username ?? '')}" aria-label="${userName}" placeholder="${userName}" autocomplete="username" autofocus>
+  <input name="password" aria-label="${password}" placeholder="${password}" type="password" autocomplete="current-password">
   ${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
-  <button>Giriş yap</button>
-  <a href="${escaped(`${wish.redirect_uri}?${refusal}`)}">Vazgeç</a>
+  <button>${both('Giriş yap', 'Sign in')}</button>
+  <a href="${escaped(`${wish.redirect_uri}?${refusal}`)}">${both('Vazgeç', 'Cancel')}</a>
 </form>`;
   return new Reply(200, page, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
 }

@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import type { TokenResponse } from '#/data/records';
 import { tenantIn } from '../tenants';
-import type { World } from '../world';
+import type { World } from '../world/World';
 import { nameOf, type Person } from '../world/people';
+import { both } from '../world/texts';
 import { signToken } from './tokens';
 
 /** Who is signed in, as whom, in which firm and application. */
@@ -14,6 +15,11 @@ export interface Session {
   appId?: number;
   clientId: string;
 }
+
+export const sessionOver = both(
+  'Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.',
+  'Your session has ended. Please sign in again.',
+);
 
 interface RefreshToken {
   session: Session;

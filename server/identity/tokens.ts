@@ -19,6 +19,7 @@ export interface AccessClaims {
   sid?: string;
   tnt_id?: number;
   app_id?: number;
+  locale?: string;
   /** The administrator behind a session that acts as somebody else. */
   act?: string;
   [claim: string]: unknown;

@@ -1,6 +1,9 @@
 import type { Party, User, UserFieldValue, UserRole } from '#/data/records';
+import { misfit, notFound } from '../answers';
 import { hashPassword } from '../identity/passwords';
 import { Chance } from './chance';
+import { firstNames, lastNames, teamNames, titles } from './names';
+import { both, inLanguage } from './texts';
 
 export interface Person {
   uid: string;
@@ -35,117 +38,8 @@ export interface People {
   byUId: Map<string, Person>;
 }
 
-const firstNames = {
-  K: [
-    'Elif',
-    'Zehra',
-    'Merve',
-    'Esra',
-    'Büşra',
-    'Derya',
-    'Gizem',
-    'Hande',
-    'İrem',
-    'Melis',
-    'Nazlı',
-    'Özge',
-    'Pınar',
-    'Seda',
-    'Şule',
-    'Tuğba',
-    'Yasemin',
-    'Aslı',
-    'Bahar',
-    'Ceren',
-    'Defne',
-    'Ebru',
-    'Fulya',
-    'Gül',
-    'Işıl',
-  ],
-  E: [
-    'Ahmet',
-    'Mustafa',
-    'Emre',
-    'Burak',
-    'Cem',
-    'Deniz',
-    'Erkan',
-    'Fatih',
-    'Gökhan',
-    'Hakan',
-    'İlker',
-    'Kaan',
-    'Levent',
-    'Murat',
-    'Onur',
-    'Ömer',
-    'Serkan',
-    'Tolga',
-    'Umut',
-    'Volkan',
-    'Yiğit',
-    'Barış',
-    'Çağlar',
-    'Doruk',
-    'Efe',
-  ],
-};
-const lastNames = [
-  'Yıldız',
-  'Kaya',
-  'Demir',
-  'Çelik',
-  'Şahin',
-  'Öztürk',
-  'Aydın',
-  'Özdemir',
-  'Arslan',
-  'Doğan',
-  'Kılıç',
-  'Aslan',
-  'Çetin',
-  'Kara',
-  'Koç',
-  'Kurt',
-  'Özkan',
-  'Şimşek',
-  'Polat',
-  'Korkmaz',
-  'Erdoğan',
-  'Güneş',
-  'Acar',
-  'Bulut',
-  'Tekin',
-  'Yalçın',
-  'Ünal',
-  'Güler',
-  'Taş',
-  'Aksoy',
-];
-const titles = [
-  'Satış Danışmanı',
-  'Kıdemli Satış Danışmanı',
-  'Mağaza Sorumlusu',
-  'Müşteri Temsilcisi',
-  'Kasa Sorumlusu',
-];
-const teamNames = [
-  'Kuzey',
-  'Güney',
-  'Doğu',
-  'Batı',
-  'Merkez',
-  'Online',
-  'Ankara',
-  'İzmir',
-  'Bursa',
-  'Antalya',
-  'Adana',
-  'Trabzon',
-];
-
-interface KnownPerson extends Partial<Person> {
+/** Somebody with a name, to sign in as. The note tells developers what is special about them. */
+export interface KnownPerson extends Partial<Person> {
   userName: string;
   firstName: string;
   lastName: string;
@@ -156,8 +50,8 @@ interface KnownPerson extends Partial<Person> {
 
 export const usualPassword = 'Parola1';
 
-/** The people to sign in as, the first of them the one to start with. The rest of the firm is made up. */
-export const knownPeople: KnownPerson[] = [
+/** They are there in every firm. What only one feature needs stands with that feature. */
+export const firstPeople: KnownPerson[] = [
   { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: 'works in the team Kuzey' },
   {
     userName: 'kemal',
@@ -203,7 +97,8 @@ export const knownPeople: KnownPerson[] = [
   },
 ];
 
-export function createPeople(): People {
+/** Those whom features add come after everybody else, so that nobody's id moves. */
+export function createPeople(added: KnownPerson[] = []): People {
   const chance = new Chance('people');
   const teams = teamNames.map((name, i): Team => ({
     uid: `t${i + 1}`,
@@ -212,7 +107,7 @@ export function createPeople(): People {
   }));
   const usualHash = hashPassword(usualPassword);
   const all: Person[] = [];
-  const taken = new Set(knownPeople.map((person) => person.userName));
+  const taken = new Set([...firstPeople, ...added].map((person) => person.userName));
 
   const add = (person: Partial<Person> & Pick<Person, 'userName' | 'firstName' | 'lastName' | 'gender'>) => {
     const number = all.length + 1;
@@ -233,9 +128,10 @@ export function createPeople(): People {
     });
   };
 
-  for (const { note: _note, password, ...person } of knownPeople) {
-    add({ ...person, teamUId: 't1', ...(password ? { passwordHash: hashPassword(password) } : {}) });
-  }
+  const addKnown = ({ note: _note, password, ...person }: KnownPerson) =>
+    add({ teamUId: 't1', ...person, ...(password ? { passwordHash: hashPassword(password) } : {}) });
+
+  firstPeople.forEach(addKnown);
   while (all.length < 62) {
     const gender = chance.pick(['K', 'E'] as const);
     const firstName = chance.pick(firstNames[gender]);
@@ -247,6 +143,7 @@ export function createPeople(): People {
     const image = all.length % 6 === 5 ? { image: null } : {};
     add({ userName, firstName, lastName, gender, ...image });
   }
+  added.forEach(addKnown);
   return { all, teams, byUId: new Map(all.map((person) => [person.uid, person])) };
 }
 
@@ -266,6 +163,10 @@ function nationalId(number: number): string {
   const tenth = (((sum(0) * 7 - sum(1)) % 10) + 10) % 10;
   const eleventh = (digits.reduce((all, digit) => all + digit, 0) + tenth) % 10;
   return `${digits.join('')}${tenth}${eleventh}`;
+}
+
+export function personNamed(people: People, userName: string): Person {
+  return people.all.find((person) => person.userName === userName) ?? misfit(userName, "somebody's user name");
 }
 
 export function teamsManagedBy(people: People, person: Person): Team[] {
@@ -317,30 +218,48 @@ export function personParty(people: People, person: Person): Party {
 }
 
 function titleCode(person: Person): string {
-  return plain(person.title).replace(/ /g, '-');
+  return plain(inLanguage(person.title, 'tr')).replace(/ /g, '-');
 }
 
-/**
- * The whole record. Field values only come when asked for: each load that brings them makes the application ask for
- * the consents that are still missing.
- */
-export function userRecord(
-  people: People,
-  person: Person,
-  tenantId: number,
-  lang: string,
-  expand: string[],
-): User {
+/** Anybody who can stand in a ranking: a person, a team or a runner of the big race, who works elsewhere. */
+export function partyOf({ people }: { people: People }, uid: string): Party {
+  const person = people.byUId.get(uid);
+  if (person) return personParty(people, person);
+  const team = people.teams.find((candidate) => candidate.uid === uid);
+  if (team) return teamParty(team);
+  const [, number] = /^x(\d{1,4})$/.exec(uid) ?? notFound(both('Kayıt', 'The record'));
+  const name = both(`Yarışmacı ${number}`, `Runner ${number}`);
+  return {
+    PartyUId: uid,
+    PartyUType: 'USR',
+    Code: uid,
+    Name: name,
+    DisplayName: name,
+    ImageUrl: `/pictures/people/${uid}.svg`,
+  };
+}
+
+/** What everybody may know about a person. */
+export function userRecord(people: People, person: Person, tenant: { id: number; lang: string }): User {
   return {
     ...personParty(people, person),
     UserUId: person.uid,
     FirstName: person.firstName,
     LastName: person.lastName,
+    Gender: person.gender,
+    TenantId: tenant.id,
+    DefaultLangCode: tenant.lang,
+  };
+}
+
+/**
+ * What is theirs alone. Field values only come when asked for: each load that brings them makes the application ask
+ * for the consents that are still missing.
+ */
+export function privateRecord(person: Person, expand: string[]): Partial<User> {
+  return {
     Email: person.email,
     Gsm: person.phone,
-    Gender: person.gender,
-    TenantId: tenantId,
-    DefaultLangCode: lang,
     ...(expand.includes('FieldValues') ? { FieldValues: person.fields } : {}),
   };
 }

@@ -1,6 +1,4 @@
-import type { ScoreInfo, ScoreType } from '#/data/records';
-import { Chance } from './chance';
-import type { People } from './people';
+import type { ScoreInfo, ScoreType, ValueInfo } from '#/data/records';
 
 export const scoreTypes = {
   points: { ScoreTypeId: 1, Name: 'Puan', Abbreviation: 'puan', Icon: 'star' },
@@ -8,48 +6,21 @@ export const scoreTypes = {
 } satisfies Record<string, ScoreType>;
 
 export type ScoreName = keyof typeof scoreTypes;
+export type Amounts = Record<ScoreName, number>;
 
-/** What people may spend, and what they earned before they spent any of it. */
-export interface Account {
-  remaining: Record<ScoreName, number>;
-  earned: Record<ScoreName, number>;
-}
+export const scoreNames = Object.keys(scoreTypes) as ScoreName[];
 
-export type Accounts = Map<string, Account>;
-
-export function createAccounts(people: People): Accounts {
-  const chance = new Chance('accounts');
-  const accounts: Accounts = new Map();
-  for (const person of people.all) {
-    const points = chance.between(4, 60) * 50;
-    const gold = chance.between(0, 12) * 5;
-    const isNew = person.userName === 'can';
-    accounts.set(person.uid, {
-      remaining: { points: isNew ? 0 : points, gold: isNew ? 0 : gold },
-      earned: { points: isNew ? 0 : points + chance.between(5, 40) * 50, gold: isNew ? 0 : gold + 20 },
-    });
-  }
-  const first = accounts.get('u1');
-  if (first)
-    Object.assign(first, { remaining: { points: 1200, gold: 45 }, earned: { points: 4350, gold: 80 } });
-  return accounts;
-}
-
-export function accountOf(accounts: Accounts, partyUId: string): Account {
-  let account = accounts.get(partyUId);
-  if (!account) {
-    account = { remaining: { points: 0, gold: 0 }, earned: { points: 0, gold: 0 } };
-    accounts.set(partyUId, account);
-  }
-  return account;
-}
-
-export function balances(amounts: Record<ScoreName, number>): ScoreInfo[] {
-  return (Object.keys(scoreTypes) as ScoreName[]).map((name, i) => ({
+export function balances(amounts: Amounts): ScoreInfo[] {
+  return scoreNames.map((name, i) => ({
     ...scoreTypes[name],
     ScoreTypeName: scoreTypes[name].Name,
     Value: amounts[name],
     Ordinal: 10 - i,
     IsDefault: i === 0,
   }));
+}
+
+/** An amount as cards, totals and rankings show it. */
+export function scoreValues(amount: number, score: ScoreName = 'points'): ValueInfo[] {
+  return [{ Id: 1, ...scoreTypes[score], Value: amount, EarnedValue: amount, ValueInfoType: 'SCR' }];
 }

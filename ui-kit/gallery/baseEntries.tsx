@@ -73,7 +73,7 @@ export const baseEntries: GalleryEntry[] = [
     title: 'Image: loading, missing',
     draw: () => (
       <View style={styles.row}>
-        <Image source="/pictures/rewards/Saat.svg" mode="mobile" style={styles.picture} />
+        <Image source="/pictures/rewards/watch.svg" mode="mobile" style={styles.picture} />
         <Image source={null} style={styles.picture} placeholder={<Icon name="user" size={32} color="SecondaryColor" />} />
         <Shimmer width={120} height={80} />
       </View>

@@ -90,7 +90,7 @@ export const dialogEntries: GalleryEntry[] = [
           onPress={() =>
             raise('Popup', 'InContent', () =>
               Dialog?.createReward(
-                '/pictures/rewards/Saat.svg',
+                '/pictures/rewards/watch.svg',
                 'Haftanın yıldızı',
                 'Bu rozeti üç kez kazandın.',
                 3,

@@ -1,0 +1,55 @@
+import { misfit } from './answers';
+
+/** Query values by name in any letter case: callers write both "pageNumber" and "PageNumber". Reading one checks it. */
+export class Query {
+  private readonly values = new Map<string, string>();
+
+  constructor(search: Iterable<[string, string]>) {
+    for (const [name, value] of search) {
+      this.values.set(name.toLowerCase(), value);
+    }
+  }
+
+  [Symbol.iterator](): Iterator<[string, string]> {
+    return this.values.entries();
+  }
+
+  has(name: string): boolean {
+    return this.values.has(name.toLowerCase());
+  }
+
+  text(name: string): string {
+    return this.values.get(name.toLowerCase()) ?? '';
+  }
+
+  list(name: string): string[] {
+    return this.text(name)
+      .split(',')
+      .map((part) => part.trim())
+      .filter(Boolean);
+  }
+
+  flag(name: string): boolean {
+    const value = this.text(name).toLowerCase();
+    return ['', 'true', 'false'].includes(value) ? value === 'true' : misfit(name, '"true" or "false"');
+  }
+
+  number(name: string, usual = 0): number {
+    const value = this.text(name).trim();
+    if (!value) return usual;
+    return Number.isFinite(Number(value)) ? Number(value) : misfit(name, 'a number');
+  }
+
+  /** How many of something are wanted. */
+  count(name: string, usual: number, most = 100): number {
+    const value = this.number(name, usual);
+    return Number.isInteger(value) && value > 0 && value <= most ? value : misfit(name, `a number from 1 to ${most}`);
+  }
+
+  time(name: string): number | null {
+    const value = this.text(name);
+    const time = new Date(value).getTime();
+    if (!value) return null;
+    return Number.isNaN(time) ? misfit(name, 'a time') : time;
+  }
+}

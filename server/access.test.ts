@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import type { User } from '#/data/records';
+import { runBackEnd } from './testClient';
+
+const { get, send, signIn } = runBackEnd();
+
+// u1 is Ayşe, whose team Kemal manages; u7 and u9 work in none of his.
+test.each([
+  ['ayse', '/api/Users/u1/RemainingBalance', 200],
+  ['ayse', '/api/Users/u7/RemainingBalance', 403],
+  ['ayse', '/api/Teammates/u7/RemainingBalance', 200],
+  ['ayse', '/api/Users/u7/OrderTransactions/BRELLIUM', 403],
+  ['ayse', '/api/Users/u7/Badges/Last', 200],
+  ['ayse', '/api/Teams/t1/Members', 403],
+  ['ayse', '/api/Apps/Current/Users', 403],
+  ['kemal', '/api/Users/u1/OrderTransactions/BRELLIUM', 200],
+  ['kemal', '/api/Users/u9/OrderTransactions/BRELLIUM', 403],
+  ['kemal', '/api/Teams/t1/Missions', 200],
+  ['kemal', '/api/Teams/t3/Missions', 403],
+  ['selin', '/api/Users/u9/OrderTransactions/BRELLIUM', 200],
+])('%s asks for %s and gets %i', async (userName, path, status) => {
+  expect((await send('GET', path, { token: await signIn(userName) })).status).toBe(status);
+});
+
+test('telephone numbers are only told to whom they concern', async () => {
+  const numberFor = async (userName: string) => (await get<User>('/api/Users/u1', await signIn(userName))).Gsm;
+  expect(await numberFor('kemal')).toMatch(/^\d{10}$/);
+  expect(await numberFor('can')).toBeUndefined();
+});

@@ -1,0 +1,49 @@
+import { notFound, Refusal } from './answers';
+import type { Call } from './router';
+import { membersOf, teamsManagedBy, type People, type Person } from './world/people';
+import { both } from './world/texts';
+
+function refuse(): never {
+  const message = both('Bu bilgilere erişim yetkin yok.', 'You may not see this.');
+  throw new Refusal(403, '403', message);
+}
+
+/** Whether somebody's own affairs are open to somebody: themselves, the managers of their team, administrators. */
+export function mayAskAbout(people: People, asking: Person, person: Person): boolean {
+  const isManaged = () => teamsManagedBy(people, asking).some((team) => membersOf(people, team.uid).includes(person));
+  return asking === person || asking.roles.includes('AAD') || isManaged();
+}
+
+function checkTeam(people: People, asking: Person, uid: string): void {
+  const team = people.teams.find((one) => one.uid === uid) ?? notFound(both('Ekip', 'The team'));
+  if (!teamsManagedBy(people, asking).includes(team)) refuse();
+}
+
+/**
+ * Whom a path names, and whether the signed-in person may ask about them. The name of the path's parameter says what
+ * is shown:
+ *
+ *   {user}       somebody's own affairs: to themselves, the managers of their team and administrators
+ *   {team}       a team's affairs: to its managers
+ *   {member}     either of these two
+ *   {colleague}  what rankings and profiles show of everybody: to all
+ */
+export function personIn({ people }: Call['world'], me: Person, params: Call['params']): Person {
+  const { user, colleague, member, team } = params;
+  const isTeam = member !== undefined && !people.byUId.has(member);
+  const teamUId = isTeam ? member : team;
+  if (teamUId !== undefined) checkTeam(people, me, teamUId);
+
+  const uid = colleague ?? user ?? (isTeam ? undefined : member);
+  if (uid === undefined) return me;
+  const person = people.byUId.get(uid) ?? notFound(both('Kullanıcı', 'The user'));
+  return colleague !== undefined || mayAskAbout(people, me, person) ? person : refuse();
+}
+
+/** How most paths begin: for one's own and one's people's affairs, and for what a profile shows of everybody. */
+export const own = '{Users/Current,Users/{user}}';
+export const shown = '{Users/Current,Teammates/{colleague}}';
+
+export function onlyAdministrators({ me }: Call): void {
+  if (!me.roles.includes('AAD')) refuse();
+}

@@ -1,0 +1,25 @@
+import { personIn } from './access';
+import { Refusal } from './answers';
+import { allFeatures } from './features';
+import { sessionOver } from './identity/sessions';
+import { Router, type OpenCall } from './router';
+
+const open = new Router(allFeatures.map(({ openRoutes = {} }) => openRoutes));
+const signedIn = new Router(allFeatures.map(({ routes = {} }) => routes));
+
+/** What a call is answered with. A refusal is thrown. */
+export function answerCall(method: string, path: string, call: Omit<OpenCall, 'params'>): unknown {
+  const { world, claims } = call;
+  const openRoute = open.find(method, path);
+  if (openRoute) return openRoute.handler({ ...call, params: openRoute.params });
+
+  const found = signedIn.find(method, path);
+  if (!found) {
+    console.log(`${world.key}: nobody answers ${method} ${path}`);
+    throw new Refusal(501, '501', `The local back end has no answer to ${method} ${path} yet.`);
+  }
+  const me = claims && world.people.byUId.get(claims.sub);
+  if (!me) throw new Refusal(401, '401', sessionOver);
+  const { handler, params } = found;
+  return handler({ ...call, params, me, person: personIn(world, me, params) });
+}

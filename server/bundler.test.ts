@@ -1,0 +1,48 @@
+import { createServer, request, type RequestListener, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+const servers: Server[] = [];
+
+async function listen(answer: RequestListener): Promise<string> {
+  const server = createServer(answer);
+  servers.push(server);
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  return `127.0.0.1:${(server.address() as AddressInfo).port}`;
+}
+
+let bundler = '';
+let own = '';
+
+beforeAll(async () => {
+  bundler = await listen((asked, answer) => answer.end(asked.headers.origin));
+  vi.stubEnv('BRELLIUM_METRO', `http://${bundler}`);
+  const { handlePages } = await import('./pages');
+  own = await listen((asked, answer) => void handlePages(asked, answer));
+});
+
+afterAll(() => servers.forEach((server) => server.close()));
+
+/** Sends the headers as they stand; fetch would put in its own. */
+const ask = (method: string, path: string, headers: Record<string, string> = {}): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const [host, port] = own.split(':');
+    request({ host, port, path, method, headers }, (answer) => {
+      let body = String(answer.statusCode);
+      answer.on('data', (part) => (body += ` ${part}`));
+      answer.on('end', () => resolve(body));
+    })
+      .on('error', reject)
+      .end();
+  });
+
+test('the bundler takes pages of this server for its own, and learns of all others where they come from', async () => {
+  const originAtBundler = (origin: string, host = own) => ask('GET', '/index.bundle', { origin, host });
+  expect(await originAtBundler(`http://${own}`)).toBe(`200 http://${bundler}`);
+  expect(await originAtBundler('http://elsewhere.test')).toBe('200 http://elsewhere.test');
+  expect(await originAtBundler('http://leads-here.test', 'leads-here.test')).toBe('200 http://leads-here.test');
+});
+
+test('whoever measures the way to a tenant is not sent on', async () => {
+  expect(await ask('HEAD', '/Demo')).toBe('200');
+});

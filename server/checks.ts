@@ -1,0 +1,63 @@
+import { misfit } from './answers';
+import type { Call, Handler, OpenCall } from './router';
+
+/** Reads one value of what was sent, or refuses the call. */
+export type Check<T> = (value: unknown, name: string) => T;
+type Fields = Record<string, Check<unknown>>;
+/** Whoever has nothing to say leaves a field out or sends null. */
+type Filled<F extends Fields> = { [Name in keyof F]?: ReturnType<F[Name]> };
+type Taken<T> = T extends Check<infer Body> ? Body : T extends Fields ? Filled<T> : never;
+
+export const text: Check<string> = (value, name) => (typeof value === 'string' ? value : misfit(name, 'a text'));
+
+export const flag: Check<boolean> = (value, name) =>
+  typeof value === 'boolean' ? value : misfit(name, 'true or false');
+
+/** Fields of a form send numbers as texts. */
+export const number: Check<number> = (value, name) => {
+  const isGiven = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '');
+  return isGiven && Number.isFinite(Number(value)) ? Number(value) : misfit(name, 'a number');
+};
+
+/** Ids travel as numbers and as texts. */
+export const id: Check<string> = (value, name) => (typeof value === 'number' ? String(value) : text(value, name));
+
+export const time: Check<number> = (value, name) => {
+  const at = new Date(text(value, name)).getTime();
+  return Number.isNaN(at) ? misfit(name, 'a time') : at;
+};
+
+export const listOf =
+  <T>(check: Check<T>): Check<T[]> =>
+  (value, name) =>
+    Array.isArray(value) ? value.map((one, i) => check(one, `${name}[${i}]`)) : misfit(name, 'a list');
+
+/** What is sent beside these fields is dropped. */
+export const record =
+  <F extends Fields>(fields: F): Check<Filled<F>> =>
+  (value, name) => {
+    if (typeof value !== 'object' || value === null || Array.isArray(value)) return misfit(name, 'a record');
+    const given = Object.entries(fields).flatMap(([field, check]) => {
+      const one = (value as Record<string, unknown>)[field];
+      return one === undefined || one === null ? [] : [[field, check(one, field)]];
+    });
+    return Object.fromEntries(given) as Filled<F>;
+  };
+
+/** The fields of a web form, all of them texts. */
+export const form: Check<Record<string, string>> = (value, name) => {
+  const given = Object.entries(typeof value === 'object' && value ? value : misfit(name, 'a form'));
+  return Object.fromEntries(given.map(([field, one]) => [field, text(one, field)]));
+};
+
+export const upload: Check<FormData> = (value, name) =>
+  value instanceof FormData ? value : misfit(name, 'an upload');
+
+/** A route with a body: only what fits gets through to its answer. */
+export function taking<T extends Check<unknown> | Fields, C extends OpenCall = Call>(
+  expected: T,
+  answer: (call: C & { body: Taken<T> }) => unknown,
+): Handler<C> {
+  const check = (typeof expected === 'function' ? expected : record(expected as Fields)) as Check<Taken<T>>;
+  return (call) => answer({ ...call, body: check(call.sent, 'body') });
+}

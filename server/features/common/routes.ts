@@ -1,0 +1,72 @@
+import type { AuthInfo } from '#/data/records';
+import { listOf, record, taking, text } from '../../checks';
+import type { OpenCall, Routes } from '../../router';
+import { timeText } from '../../world/clock';
+import { privateRecord, userRecord } from '../../world/people';
+import { lastPeriods, periodKinds } from '../../world/periods';
+import { both } from '../../world/texts';
+import { appOfCall, tenantOfCall } from './tenantOfCall';
+
+export const openRoutes: Routes<OpenCall> = {
+  // A version that may no longer be used is answered with 100001.
+  'GET /api/VersionInfo': ({ headers }) => ({ ErrorCode: headers.appversion === '0.0.0' ? 100001 : 0 }),
+};
+
+export const routes: Routes = {
+  'GET /api/AuthInfo'(call): AuthInfo {
+    const tenant = tenantOfCall(call);
+    const App = appOfCall(call);
+    return {
+      App,
+      Tenant: { TenantId: tenant.id, Name: tenant.name },
+      User: {
+        ...userRecord(call.world.people, call.me, tenant),
+        ...privateRecord(call.me, []),
+        App,
+        IsImpersonating: Boolean(call.claims?.act),
+      },
+    };
+  },
+  'GET /api/{Apps,Users/Current/Apps}': (call) =>
+    tenantOfCall(call).apps.map(({ AppId, Name, SoftwareCode }) => ({ AppId, Name, SoftwareCode })),
+  'GET /api/Units': () => [
+    { UnitId: 1, Name: both('Adet', 'Piece'), Abbreviation: both('adet', 'pcs') },
+    { UnitId: 2, Name: both('Türk Lirası', 'Turkish lira'), Abbreviation: 'TL' },
+  ],
+  'GET /api/PeriodDefinitions/Param/{key}': () => periodKinds,
+  'GET /api/Periods/{id}': ({ world, params, query }) =>
+    lastPeriods(world.clock.now(), params.id ?? '', query.count('periodCount', 6)).map(({ begin, end }) => ({
+      BeginTime: timeText(begin),
+      EndTime: timeText(end),
+    })),
+  'GET /api/Users/Current/ParamDefinitions/{type}'(call) {
+    const { type } = call.params;
+    // One firm has chosen a ground of its own for the cards of its home page.
+    const hasGround = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
+    if (hasGround) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
+    if (type !== 'LeagueConfiguration') return [];
+    return [
+      { Code: 'Name', Value: both('Bahar Ligi', 'Spring League') },
+      { Code: 'ReferenceDefinitionId', Value: '801' },
+      { Code: 'Icon', Value: '/pictures/leagues/spring.svg' },
+    ];
+  },
+  'GET /api/Users/Current/Channels/{code}': ({ me }) => [
+    { Code: 'GSM', Value: me.phone },
+    { Code: 'Mail', Value: me.email },
+  ],
+  'GET /api/Activities/FieldDefinitions': () => [
+    { Name: 'Türkiye', Value: 'TR' },
+    { Name: both('Almanya', 'Germany'), Value: 'DE' },
+    { Name: both('Hollanda', 'Netherlands'), Value: 'NL' },
+  ],
+  'POST /api/Users/Current/Logger/Log': () => ({}),
+  'POST /api/Users/Current/FieldValue': taking(listOf(record({ Code: text, Value: text })), ({ me, body }) => {
+    for (const { Code = '', Value = '' } of body) {
+      const known = me.fields.find((field) => field.Code === Code);
+      if (known) known.Value = Value;
+      else me.fields.push({ Code, Value });
+    }
+    return {};
+  }),
+};

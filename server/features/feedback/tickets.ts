@@ -1,0 +1,47 @@
+import { day } from '../../world/clock';
+import { both } from '../../world/texts';
+import type { World } from '../../world/World';
+import { addPost, topicsOf } from '../topics/topics';
+
+const category = (CategoryId: number, Name: string, Ordinal: number, ParentCategoryId: number | null = null) => ({
+  CategoryId,
+  Name,
+  ParentCategoryId,
+  Ordinal,
+  kind: 'TKT' as const,
+});
+const missingPoints = both('Puanlarım eksik', 'Points are missing');
+
+export function openTickets(world: World): void {
+  const now = world.openedAt;
+  const { categories, topics } = topicsOf(world);
+  const add = (id: number, categoryId: number, name: string, status: string, daysAgo: number) =>
+    topics.push({ id, kind: 'TKT', categoryId, name, text: '', uid: 'u1', status, begin: now - daysAgo * day });
+
+  categories.push(
+    category(61, both('Öneri', 'Suggestion'), 1),
+    category(62, both('Sorun', 'Problem'), 2),
+    category(63, missingPoints, 1, 62),
+    category(64, both('Uygulama çalışmıyor', 'The application fails'), 2, 62),
+  );
+  add(1, 63, missingPoints, 'ANS', 2);
+  add(2, 61, both('Yeni görev önerisi', 'An idea for a mission'), 'CMP', 20);
+  addPost(world, {
+    topicId: 1,
+    uid: 'u1',
+    text: both('Dünkü satışın puanı görünmüyor.', "The points for yesterday's sale are not there."),
+    time: now - 2 * day,
+  });
+  addPost(world, {
+    topicId: 1,
+    uid: null,
+    text: both('Merhaba Ayşe, puanların bugün yüklenecek.', 'Hello Ayşe, you will get your points today.'),
+    time: now - day,
+  });
+  addPost(world, {
+    topicId: 2,
+    uid: 'u1',
+    text: both('Ekip koşusu için görev açalım mı?', 'How about a mission for the team run?'),
+    time: now - 20 * day,
+  });
+}

@@ -1,0 +1,107 @@
+import type { Chapter, Mission, Story } from '#/data/records';
+import { scoreValues } from '../../world/scores';
+import { both } from '../../world/texts';
+import { part, type World } from '../../world/World';
+import { address } from '../messages/messages';
+import { missionMaker } from '../missions/maker';
+import { missionsOf } from '../missions/missionSeeds';
+import { allTasks, type MissionPlan } from '../missions/plans';
+import { missionRecord } from '../missions/records';
+import { pointsIn, runsOf } from '../quizzes/forms';
+import { formsOf, type FormPlan } from '../quizzes/formSeeds';
+
+export interface ChapterPlan {
+  id: number;
+  name: string;
+  text: string;
+  /** in the order in which they open */
+  missions: MissionPlan[];
+}
+
+const storyId = 1;
+
+/** Stations of a journey are missions that a quiz completes. */
+export const journeyOf = part((world): ChapterPlan[] => {
+  const { task, level, reward, mission } = missionMaker(world, 900_000);
+  const quizzes = formsOf(world).filter((form) => form.isWeekly);
+  const station = (name: string, text: string, i: number, quiz: FormPlan): MissionPlan => {
+    const step = task(quiz.name, 1, { kind: 'CND' });
+    step.behaviours = [
+      { ItemType: 'FRM', ReferenceKey: step.id, FormId: quiz.id, FormDefinitionId: quiz.definitionId },
+    ];
+    const prizes = i === 3 ? [reward('learner', null, null)] : [];
+    return mission(`${name} ${i + 1}`, 0, [-1, 90], {
+      summary: text,
+      description: `<p>${text}</p>`,
+      mechanism: 'SEQ',
+      ordinal: i + 1,
+      levels: [level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Quizi tamamla.', 'Finish the quiz.'), [step], { prizes })],
+      players: world.people.all.map((person) => person.uid),
+    });
+  };
+  const chapters = [
+    [both('Başlangıç', 'The Start'), both('Yola çıkıyoruz.', 'We set off.')],
+    [both('Orman', 'The Forest'), both('Ağaçların arasında bilgi arıyoruz.', 'We look for knowledge among the trees.')],
+    [both('Zirve', 'The Summit'), both('Son tırmanış.', 'The last climb.')],
+  ] as const;
+  return chapters.map(([name, text], at) => {
+    const missions = quizzes.slice(at * 4, at * 4 + 4).map((quiz, i) => station(name, text, i, quiz));
+    for (const plan of missions) missionsOf(world).byId.set(plan.id, plan);
+    return { id: at + 1, name, text, missions };
+  });
+});
+
+/** What the quizzes of these stations have brought somebody. */
+function pointsFrom(world: World, missions: MissionPlan[], uid: string): number {
+  const forms = missions.flatMap(allTasks).flatMap((task) => task.behaviours ?? []);
+  const runs = forms.flatMap(({ FormId }) => runsOf(world).get(`${FormId} ${uid}`) ?? []);
+  return runs.reduce((sum, run) => sum + pointsIn(run), 0);
+}
+
+const isDone = (world: World, plan: MissionPlan, uid: string) =>
+  plan.levels.every((level) => level.tasks.every((task) => missionsOf(world).figures.get(task.id)?.has(uid)));
+
+export function stories(theme: string, base: string): Story[] {
+  const pages =
+    theme === 'journey'
+      ? [
+          [both('Hoş geldin', 'Welcome'), both('Bilgi yolculuğuna hazır mısın?', 'Ready for a journey of knowledge?')],
+          [both('Duraklar', 'Stations'), both('Her durakta bir quiz var.', 'There is a quiz at every station.')],
+          [both('Ödüller', 'Rewards'), both('Bölümü bitir, rozeti kap.', 'Finish the chapter, take the badge.')],
+        ]
+      : [[both('Bilgi Yolculuğu', 'Journey of Knowledge'), both('Üç bölüm, on iki durak.', 'Three chapters, twelve stations.')]];
+  return pages.map(([Name = '', Description = ''], i) => ({
+    StoryId: theme === 'journey' ? i + 100 : storyId,
+    Name,
+    Description,
+    MediaUrl: address(`/pictures/stories/${theme}-${i}.svg`, base) ?? '',
+  }));
+}
+
+export function chapterRecord(world: World, chapter: ChapterPlan, uid: string, base: string): Chapter {
+  const done = chapter.missions.filter((plan) => isDone(world, plan, uid)).length;
+  const points = pointsFrom(world, chapter.missions, uid);
+  return {
+    ChapterId: chapter.id,
+    StoryId: storyId,
+    Name: chapter.name,
+    Description: chapter.text,
+    Status: done === chapter.missions.length ? 'CMP' : 'WTG',
+    MediaType: 'IMG',
+    MediaUrl: address(`/pictures/stories/chapter-${chapter.id}.svg`, base) ?? '',
+    CompletedTask: done,
+    TotalTask: chapter.missions.length,
+    EarnedScores: scoreValues(points),
+  };
+}
+
+/** The last station comes first, as the map is climbed from below. One that is still closed has no standing. */
+export function chapterMissions(world: World, chapter: ChapterPlan, uid: string): Mission[] {
+  const next = chapter.missions.findIndex((plan) => !isDone(world, plan, uid));
+  return chapter.missions
+    .map((plan, i) => {
+      const record = missionRecord(world, plan, uid, ['Nodes', 'Behaviours']);
+      return next >= 0 && i > next ? { ...record, Stat: null } : record;
+    })
+    .reverse();
+}

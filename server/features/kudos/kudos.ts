@@ -1,0 +1,66 @@
+import { both } from '../../world/texts';
+import { part, type World } from '../../world/World';
+import { Chance } from '../../world/chance';
+import { day } from '../../world/clock';
+
+export interface Kudos {
+  id: number;
+  title: string;
+  from: string;
+  to: string;
+  text: string;
+  time: number;
+}
+
+const title = (uid: string, name: string, text: string) => ({ uid, name, text });
+
+export const kudosTitles = [
+  title('k1', both('Takım Oyuncusu', 'Team Player'), both('Her zaman yardıma koşan arkadaşına.', 'For whoever always helps.')),
+  title('k2', both('Güler Yüz', 'Bright Smile'), both('Günü güzelleştirene.', 'For whoever makes the day.')),
+  title('k3', both('Çözüm Ustası', 'Problem Solver'), both('Zor müşteriyi mutlu edene.', 'For making a hard customer happy.')),
+  title('k4', both('Yol Gösteren', 'Guide'), both('Bildiğini paylaşana.', 'For whoever shares what they know.')),
+];
+
+const notes = [
+  both('Dün çok yardımcı oldun!', 'You were a great help yesterday!'),
+  both('Teşekkürler!', 'Thank you!'),
+  both('Sayende hedefi tuttuk.', 'We made the target thanks to you.'),
+  both('İyi ki varsın.', 'I am glad you are here.'),
+];
+
+export const kudosPerDay = 3;
+
+export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
+  const chance = new Chance('kudos');
+  const senders = people.all.filter((person) => person.hasApp && person.userName !== 'can');
+  return Array.from({ length: 120 }, (_, i) => {
+    const from = chance.pick(senders);
+    const to = i % 8 === 0 ? people.all[0] : chance.pick(senders.filter((person) => person !== from));
+    return {
+      id: i + 1,
+      title: chance.pick(kudosTitles).uid,
+      from: from === to ? 'u7' : from.uid,
+      to: to?.uid ?? 'u1',
+      text: chance.pick(notes),
+      time: now - chance.next() * 60 * day - day,
+    };
+  });
+});
+
+/** Null when it was sent, or why not. */
+export function sendKudos(
+  world: World,
+  from: string,
+  to: string,
+  title: string,
+  text: string,
+): string | null {
+  const now = world.clock.now();
+  if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title))
+    return 'Invalid Kudos';
+  const today = new Date(now).toDateString();
+  const sent = kudosOf(world).filter((one) => one.from === from && new Date(one.time).toDateString() === today);
+  if (sent.length >= kudosPerDay) return 'Daily Kudos Limit';
+  kudosOf(world).push({ id: kudosOf(world).length + 1, title, from, to, text, time: now });
+  return null;
+}

@@ -1,0 +1,67 @@
+import type { Commessage } from '#/data/records';
+import type { World } from '../../world/World';
+import { newestFirst } from '../../lists';
+import { timeText } from '../../world/clock';
+import { messagesOf } from './messageSeeds';
+import { personParty, type People, type Person } from '../../world/people';
+
+export const messageKinds = ['news', 'notification', 'tip', 'motto', 'announcement', 'faq', 'document'] as const;
+export type MessageKind = (typeof messageKinds)[number];
+
+export interface Message {
+  id: number;
+  kind: MessageKind;
+  /** Only this person gets it. */
+  uid?: string;
+  name: string;
+  text: string;
+  media?: string;
+  mediaType?: string;
+  link?: string;
+  time: number;
+  end?: number;
+  authorUId?: string;
+  tag?: string;
+  reference?: string;
+  status: string;
+}
+
+export function tell(world: World, message: Omit<Message, 'id' | 'time' | 'status'>): Message {
+  const made = { id: messagesOf(world).length + 1, time: world.clock.now(), status: 'PUB', ...message };
+  messagesOf(world).push(made);
+  return made;
+}
+
+export function messageRecord(people: People, message: Message, base: string): Commessage {
+  const author = people.byUId.get(message.authorUId ?? '');
+  return {
+    CommessageId: message.id,
+    Name: message.name,
+    Description: message.text,
+    MediaUrl: address(message.media, base),
+    MediaType: message.mediaType ?? '',
+    ActionLink: message.link ?? null,
+    BeginTime: timeText(message.time),
+    EndTime: message.end ? timeText(message.end) : null,
+    ReporterUser: author ? personParty(people, author) : null,
+    ReporterUserUId: author?.uid,
+    ReporterType: author ? 'USR' : 'SYS',
+    ReferenceKey: message.reference ?? null,
+    HashTag: message.tag,
+    Status: message.status,
+  };
+}
+
+/** Views take pictures of messages by whole addresses. */
+export function address(media: string | undefined, base: string): string | null {
+  if (!media) return null;
+  if (media.endsWith('.pdf')) return `${base}/api/Download/${media}`;
+  return media.startsWith('/') ? `${base}/mx${media}` : `${base}/mx/uploads/${encodeURIComponent(media)}`;
+}
+
+/** What somebody may read, newest first. */
+export function messagesFor(world: World, person: Person, kind: MessageKind): Message[] {
+  const now = world.clock.now();
+  const isFor = (one: Message) => one.kind === kind && one.status === 'PUB' && (!one.uid || one.uid === person.uid);
+  return newestFirst(messagesOf(world).filter((one) => isFor(one) && one.time <= now));
+}

@@ -1,0 +1,92 @@
+import type { Commessage } from '#/data/records';
+import { done, notFound, refused } from '../../answers';
+import { id, taking, text } from '../../checks';
+import { holds, page } from '../../lists';
+import type { Call, Routes } from '../../router';
+import { day } from '../../world/clock';
+import { part } from '../../world/World';
+import { both } from '../../world/texts';
+import { messageRecord, messagesFor, tell, type Message, type MessageKind } from './messages';
+import { messagesOf } from './messageSeeds';
+
+function listed({ world, query, person, me }: Call, kind: MessageKind): Message[] {
+  const typed = query.text('query');
+  const reference = query.text('referenceKey');
+  return messagesFor(world, person, kind).filter(
+    (message) =>
+      (holds(message.name, typed) || holds(message.text, typed)) &&
+      (!reference || message.reference === reference) &&
+      // What somebody published themselves, or what the others did.
+      (!query.has('owner') || kind !== 'announcement' || (message.authorUId === me.uid) === query.flag('owner')),
+  );
+}
+
+const records = (call: Call, messages: Message[]) =>
+  messages.map((message) => messageRecord(call.world.people, message, call.base));
+const paged = (kind: MessageKind) => (call: Call) => page(records(call, listed(call, kind)), call.query);
+const whole = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
+
+/** Messages that have popped up, by person. */
+const seen = part(() => new Set<string>());
+
+/** Handed out once: the application shows them over everything else. */
+function fresh(call: Call, kind: MessageKind): Commessage[] {
+  const { world, me } = call;
+  const found = messagesFor(world, me, kind).filter((message) => {
+    const key = `${me.uid} ${message.id}`;
+    const isNew = message.time > world.openedAt && !seen(world).has(key);
+    seen(world).add(key);
+    return isNew;
+  });
+  return records(call, found);
+}
+
+const story = { CommessageId: id, Name: text, ShortId: text, Status: text };
+
+export const routes: Routes = {
+  'GET /api/{Users/Current,Teams/{team}}/NewsFeeds': paged('news'),
+  'GET /api/Users/Current/Notifications': paged('notification'),
+  'GET /api/Users/Current/NewNotifications': (call) => fresh(call, 'notification'),
+  'GET /api/Users/Current/Tips': paged('tip'),
+  'GET /api/Users/Current/{Advices,Opportunity}': ({ query }) => page([], query),
+  'GET /api/{Users/Current,Users/{user}}/Mottos': paged('motto'),
+  'GET /api/{Users/Current,Users/{user}}/Announcements': paged('announcement'),
+  'GET /api/Teams/{member}/Mottos': whole('motto'),
+  'GET /api/Teams/{member}/Announcements': whole('announcement'),
+  'GET /api/Users/Current/NewAnnouncements': (call) => fresh(call, 'announcement'),
+  'GET /api/Users/Current/Announcements/{id}'(call) {
+    const found = listed(call, 'announcement').find((one) => String(one.id) === call.params.id);
+    return records(call, [found ?? notFound(both('Duyuru', 'The announcement'))])[0];
+  },
+  'GET /api/Users/Current/Faqs': whole('faq'),
+  'GET /api/Users/Current/Commessages'(call) {
+    const tags = call.query.list('hashtags');
+    const documents = listed(call, 'document').filter((one) => !tags.length || tags.some((tag) => holds(one.tag, tag)));
+    return page(records(call, documents), call.query);
+  },
+  'GET /api/Commessages/Hashtags': ({ world, me }) => {
+    const tags = messagesFor(world, me, 'document').flatMap((one) => one.tag ?? []);
+    return [...new Set(tags)].map((Hashtag) => ({ Hashtag }));
+  },
+
+  'POST /api/Users/Current/Commessages/Announcement': taking(story, (call) => {
+    const { world, me, body } = call;
+    if (!body.Name?.trim()) return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
+    const known = messagesOf(world).find((one) => String(one.id) === body.CommessageId);
+    if (known && known.authorUId !== me.uid) return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));
+    const made =
+      known ??
+      tell(world, {
+        kind: 'announcement',
+        name: '',
+        text: '',
+        media: body.ShortId,
+        mediaType: 'IMG',
+        end: world.clock.now() + day,
+        authorUId: me.uid,
+      });
+    made.name = body.Name;
+    made.status = body.Status ?? 'PUB';
+    return done(records(call, [made])[0]);
+  }),
+};

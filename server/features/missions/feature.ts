@@ -1,0 +1,4 @@
+import type { Feature } from '../../Feature';
+import { routes } from './routes';
+
+export const missions: Feature = { routes };

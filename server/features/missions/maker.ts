@@ -1,0 +1,103 @@
+import type { CalcInfo, MissionPrize } from '#/data/records';
+import { day, dayStart } from '../../world/clock';
+import { scoreTypes } from '../../world/scores';
+import type { World } from '../../world/World';
+import { rewardOf, type RewardUId } from '../rewards/rewardSeeds';
+import type { LevelPlan, MissionPlan, TaskPlan } from './plans';
+
+export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: 'adet' };
+export const points: CalcInfo = { CalcInfoType: 'SCR', Abbreviation: 'puan', Icon: 'star', Name: 'Puan' };
+export const percent: CalcInfo = { CalcInfoType: 'PER', Abbreviation: '%', Name: 'yüzde' };
+export const lira: CalcInfo = { CalcInfoType: 'UNT', Abbreviation: 'TL', Name: 'TL' };
+
+export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 };
+
+/**
+ * Makes missions for the people of a firm. Everything in them is numbered from `firstId` on, so whoever adds missions
+ * takes numbers of their own.
+ */
+export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | 'openedAt'>, firstId: number) {
+  let nextId = firstId;
+  const everybody = people.all.filter((person) => person.userName !== 'can' && person.hasApp).map(({ uid }) => uid);
+
+  const task = (name: string, target: number, more: Partial<TaskPlan> = {}): TaskPlan => ({
+    id: nextId++,
+    name,
+    kind: 'LTD',
+    calcType: 'CNT',
+    target,
+    unit: pieces,
+    ...more,
+  });
+  const level = (
+    name: string,
+    description: string,
+    tasks: TaskPlan[],
+    more: Partial<LevelPlan> = {},
+  ): LevelPlan => ({
+    id: nextId++,
+    name,
+    description,
+    kind: 'LTD',
+    priority: 1,
+    tasks,
+    ...more,
+  });
+  const score = (
+    PrizeValue: number,
+    MinLevel: number | null,
+    MaxLevel: number | null,
+    more: Partial<MissionPrize> = {},
+  ): MissionPrize => ({
+    MissionPrizeId: nextId++,
+    MinLevel,
+    MaxLevel,
+    PrizeType: 'SCR',
+    PrizeMechanism: 'FIX',
+    PrizeValue,
+    ScoreType: scoreTypes.points,
+    ...more,
+  });
+  const reward = (
+    uid: RewardUId,
+    MinLevel: number | null,
+    MaxLevel: number | null,
+    more: Partial<MissionPrize> = {},
+  ): MissionPrize => ({
+    MissionPrizeId: nextId++,
+    MinLevel,
+    MaxLevel,
+    PrizeType: 'RWD',
+    Reward: rewardOf(uid),
+    ...more,
+  });
+  const mission = (
+    name: string,
+    groupId: number,
+    days: [from: number, to: number],
+    more: Partial<MissionPlan> = {},
+  ): MissionPlan => {
+    const id = nextId++;
+    const kind = groupId === groups.goals || groupId === groups.habits ? 'IND' : 'COM';
+    return {
+      id,
+      groupId,
+      kind,
+      name,
+      summary: 'Hedefini tamamla, ödülünü kazan.',
+      description: `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
+      begin: dayStart(now, days[0]),
+      end: days[1] > 0 ? now + days[1] * day : dayStart(now, days[1]),
+      endsAs: 'FIN',
+      mechanism: 'LTD',
+      ranks: 'USR',
+      levels: [],
+      children: [],
+      players: everybody,
+      media: [{ MediaUrl: `/pictures/missions/${id}.svg`, MediaType: 'IMG', MediaAttribute: null }],
+      ...more,
+    };
+  };
+
+  return { everybody, task, level, score, reward, mission };
+}

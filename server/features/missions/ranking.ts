@@ -1,0 +1,92 @@
+import type { LeaderboardEntry, ValueInfo } from '#/data/records';
+import { partyOf } from '../../world/people';
+import type { World } from '../../world/World';
+import { missionsOf } from './missionSeeds';
+import { tasksOfLevel, type Figure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
+
+/** The people behind a party: itself, or the members of a team. */
+function peopleOf(world: World, partyUId: string): string[] {
+  const isTeam = world.people.teams.some((team) => team.uid === partyUId);
+  return isTeam
+    ? world.people.all.filter((person) => person.teamUId === partyUId).map((person) => person.uid)
+    : [partyUId];
+}
+
+export function figureOf(world: World, taskId: number, partyUId: string): Figure | null {
+  const ofTask = missionsOf(world).figures.get(taskId);
+  const found = peopleOf(world, partyUId).flatMap((uid) => ofTask?.get(uid) ?? []);
+  if (!found.length) return null;
+  return {
+    earned: found.reduce((sum, figure) => sum + figure.earned, 0),
+    declared: found.reduce((sum, figure) => sum + figure.declared, 0),
+  };
+}
+
+export function takesPart(world: World, plan: MissionPlan, partyUId: string): boolean {
+  return peopleOf(world, partyUId).some((uid) => plan.players.includes(uid));
+}
+
+/** Whose standing a mission shows to somebody: in a mission between teams, their team's. */
+export function referenceParty(world: World, plan: MissionPlan, partyUId: string): string {
+  const person = world.people.byUId.get(partyUId);
+  return plan.ranks === 'GRT' && person ? person.teamUId : partyUId;
+}
+
+/** Who stands in its rankings. */
+export function partiesOf(world: World, plan: MissionPlan): string[] {
+  if (plan.ranks === 'USR') return plan.players;
+  return world.people.teams.map((team) => team.uid).filter((uid) => takesPart(world, plan, uid));
+}
+
+/** Everybody who takes part, best first. Those without a figure come last and have no rank. */
+export function ranking(world: World, plan: MissionPlan, level: LevelPlan): LeaderboardEntry[] {
+  const key = `${level.id}`;
+  const known = missionsOf(world).rankings.get(key);
+  if (known) return known;
+  const rows = rank(world, partiesOf(world, plan), tasksOfLevel(level));
+  missionsOf(world).rankings.set(key, rows);
+  return rows;
+}
+
+export function rank(world: World, parties: string[], tasks: TaskPlan[]): LeaderboardEntry[] {
+  const target = tasks.reduce((sum, task) => sum + task.target, 0);
+  const rows = parties.map((uid) => {
+    const figures = tasks.map((task) => figureOf(world, task.id, uid));
+    const isIn = figures.some(Boolean);
+    const earned = figures.reduce((sum, figure) => sum + (figure?.earned ?? 0), 0);
+    const total = figures.reduce((sum, figure) => sum + (figure?.declared ?? 0), earned);
+    return { uid, isIn, earned, total, figures };
+  });
+  const places = (value: (row: (typeof rows)[number]) => number) =>
+    [...new Set(rows.filter((row) => row.isIn).map(value))].sort((a, b) => b - a);
+  // People with equal figures share a place, and the next place follows directly.
+  const byTotal = new Map(places((row) => row.total).map((value, i) => [value, i + 1]));
+  const byEarned = new Map(places((row) => row.earned).map((value, i) => [value, i + 1]));
+  return rows
+    .sort((a, b) => Number(b.isIn) - Number(a.isIn) || b.total - a.total)
+    .map((row) => ({
+      Rank: row.isIn ? (byTotal.get(row.total) ?? -1) : -1,
+      EarnedRank: row.isIn ? (byEarned.get(row.earned) ?? -1) : -1,
+      Party: partyOf(world, row.uid),
+      Percentage: target ? round((row.total / target) * 100) : 0,
+      ValueInfos: tasks.map((task, i): ValueInfo => {
+        const figure = row.figures[i];
+        return {
+          Id: task.id,
+          Name: task.name,
+          MissionTaskName: task.name,
+          Value: (figure?.earned ?? 0) + (figure?.declared ?? 0),
+          EarnedValue: figure?.earned ?? 0,
+          ValueInfoType: task.unit.CalcInfoType,
+          Abbreviation: task.unit.Abbreviation,
+          Icon: task.unit.Icon,
+          IsHidden: false,
+          IsEarnedHidden: false,
+        };
+      }),
+    }));
+}
+
+export function round(value: number): number {
+  return Math.round(value * 10) / 10;
+}

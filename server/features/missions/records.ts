@@ -1,0 +1,216 @@
+import type {
+  Mission,
+  MissionGroup,
+  MissionNode,
+  MissionPrize,
+  MissionStat,
+  MissionTask,
+} from '#/data/records';
+import { dayStart, timeText } from '../../world/clock';
+import type { World } from '../../world/World';
+import { missionsOf } from './missionSeeds';
+import { statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
+import { figureOf, partiesOf, ranking, referenceParty, round, takesPart } from './ranking';
+
+export function missionGroups(world: World, kind: string, uid: string, expand: string[]): MissionGroup[] {
+  const now = world.clock.now();
+  return missionsOf(world).groups
+    .filter((group) => !kind || group.kind === kind)
+    .map(({ kind: _kind, ...group }) => {
+      const own = missionsOf(world).all.filter(
+        (plan) => plan.groupId === group.MissionGroupId && takesPart(world, plan, uid),
+      );
+      const StatusCount: Record<string, number> = {};
+      for (const plan of own) {
+        const status = statusOf(plan, now);
+        StatusCount[status] = (StatusCount[status] ?? 0) + 1;
+      }
+      return expand.includes('StatusCount') ? { ...group, ChildrenInfo: { StatusCount } } : group;
+    });
+}
+
+export function missionRecord(world: World, plan: MissionPlan, partyUId: string, expand: string[]): Mission {
+  const now = world.clock.now();
+  const reference = referenceParty(world, plan, partyUId);
+  const status = statusOf(plan, now);
+  return {
+    MissionId: plan.id,
+    MissionDefinitionId: plan.id + 500_000,
+    MissionGroupId: plan.groupId,
+    MissionUType: plan.kind,
+    Name: plan.name,
+    Summary: plan.summary,
+    Description: plan.description,
+    Specification: plan.terms ?? null,
+    BeginTime: timeText(plan.begin),
+    EndTime: timeText(plan.end),
+    Status: status,
+    Media: plan.media,
+    Children: plan.children.map((child) => missionRecord(world, child, partyUId, [])),
+    ChildrenInfo: { PartyCount: partiesOf(world, plan).length },
+    StatisticPartyUType: plan.ranks,
+    SourceUType: plan.source ?? null,
+    MissionMechanism: plan.mechanism,
+    Stat: { PartyUId: reference, Status: status },
+    LastItemTime: status === 'CON' ? timeText(missionsOf(world).lastItemTime) : null,
+    ...(plan.ordinal === undefined ? {} : { Ordinal: plan.ordinal }),
+    ...(expand.includes('Nodes') ? { Nodes: nodeRecords(world, plan, reference, expand) } : {}),
+  };
+}
+
+function nodeRecords(world: World, plan: MissionPlan, reference: string, expand: string[]): MissionNode[] {
+  const nodes = plan.levels.map((level) => nodeRecord(world, plan, level, reference, expand));
+  if (plan.mechanism !== 'SEQ') return nodes;
+  // In a mission level by level, the next one opens when this one is done.
+  const running = nodes
+    .filter((node) => node.Stat?.Status === 'CON')
+    .sort((a, b) => (a.Priority ?? 0) - (b.Priority ?? 0));
+  for (const node of running.slice(1)) {
+    if (node.Stat) node.Stat.Status = 'WTG';
+  }
+  return nodes;
+}
+
+function nodeRecord(
+  world: World,
+  plan: MissionPlan,
+  level: LevelPlan,
+  reference: string,
+  expand: string[],
+): MissionNode {
+  const tasks = level.tasks.map((task) => taskRecord(world, plan, task, reference, expand));
+  const partitions = level.partitions?.map((partition) =>
+    nodeRecord(world, plan, partition, reference, expand),
+  );
+  const parts = tasks.length ? tasks : (partitions ?? []);
+  const percentages = parts.map((part) => part.Stat?.Percentage ?? 0);
+  const Percentage = round(
+    percentages.reduce((sum, value) => sum + value, 0) / Math.max(1, percentages.length),
+  );
+  const isOver = world.clock.now() >= plan.end;
+  const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && Percentage >= 100;
+  // In a mission of steps a finished one is closed, and the next one is what somebody works on. Goals keep theirs.
+  const done = plan.mechanism === 'SEQ' && plan.kind === 'COM' && level.kind !== 'PRT' ? 'FIN' : 'CMP';
+  const weekday = level.tasks[0]?.weekday;
+  const Stat: MissionStat = {
+    PartyUId: reference,
+    Status:
+      weekday !== undefined && !isDone
+        ? dayStatus(world.clock.now(), weekday)
+        : isDone
+          ? done
+          : !isOver
+            ? 'CON'
+            : level.kind === 'LTS' || level.kind === 'REC'
+              ? 'FIN'
+              : 'FLR',
+    Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
+    StatEndTime: timeText(plan.end),
+    ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
+    ...(level.kind === 'RAT' ? { NodeRating: Percentage } : {}),
+  };
+  return {
+    MissionNodeId: level.id,
+    Name: level.name,
+    Description: level.description,
+    NodeUType: level.kind,
+    Priority: level.priority,
+    HasPart: Boolean(partitions?.length),
+    Partitions: partitions ?? [],
+    Tasks: level.kind === 'REC' ? tasks.map(inThisRound) : tasks,
+    Stat,
+    ...(level.prizes === undefined
+      ? {}
+      : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
+  };
+}
+
+/** What is repeated starts from nothing each time. */
+function inThisRound(task: MissionTask): MissionTask {
+  const target = task.ThresholdValue || 1;
+  const { TotalValue = 0, EarnedTotalValue = 0, ...stat } = task.Stat ?? {};
+  const total = TotalValue % target;
+  const earned = Math.min(total, EarnedTotalValue % target);
+  const Percentage = round((total / target) * 100);
+  return { ...task, Stat: { ...stat, Percentage, TotalValue: total, EarnedTotalValue: earned } };
+}
+
+function dayStatus(now: number, weekday: number): string {
+  const today = new Date(now).getDay();
+  return weekday === today ? 'CON' : weekday < today ? 'FLR' : 'WTG';
+}
+
+function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, reference: string): MissionPrize[] {
+  const row = ranking(world, plan, level).find((entry) => entry.Party?.PartyUId === reference);
+  const wins = (rank: number | undefined, prize: MissionPrize) =>
+    rank !== undefined && rank > 0 && rank >= (prize.MinLevel || 1) && rank <= (prize.MaxLevel || Infinity);
+  return (level.prizes ?? []).map((prize) => ({
+    ...prize,
+    Stat: {
+      WinState: wins(row?.Rank, prize),
+      EarnedWinState: wins(row?.EarnedRank, prize),
+      ValueInfos:
+        prize.PrizeType === 'SCR'
+          ? [
+              {
+                Id: 1,
+                Value: wins(row?.Rank, prize) ? prize.PrizeValue : 0,
+                EarnedValue: wins(row?.EarnedRank, prize) ? prize.PrizeValue : 0,
+                ValueInfoType: 'SCR',
+                Icon: prize.ScoreType?.Icon,
+                Abbreviation: prize.ScoreType?.Abbreviation,
+                Name: prize.ScoreType?.Name,
+              },
+            ]
+          : [],
+    },
+  }));
+}
+
+/** The points that a mission's prizes bring somebody, as the ranking stands. */
+export function pointsWon(world: World, plan: MissionPlan, partyUId: string): number {
+  const reference = referenceParty(world, plan, partyUId);
+  return plan.levels
+    .flatMap((level) => prizeRecords(world, plan, level, reference))
+    .reduce((sum, { Stat }) => sum + (Stat?.ValueInfos?.[0]?.EarnedValue ?? 0), 0);
+}
+
+function taskRecord(
+  world: World,
+  plan: MissionPlan,
+  task: TaskPlan,
+  reference: string,
+  expand: string[],
+): MissionTask {
+  const { earned = 0, declared = 0 } = figureOf(world, task.id, reference) ?? {};
+  // What somebody does beyond a step of a mission counts for the next one.
+  const most = plan.mechanism === 'SEQ' ? task.target : Infinity;
+  const total = Math.min(most, earned + declared);
+  const Percentage = task.target ? round((total / task.target) * 100) : 0;
+  return {
+    MissionTaskId: task.id,
+    Name: task.name,
+    TaskUType: task.kind,
+    CalcType: task.calcType,
+    ThresholdValue: task.target,
+    CalcInfo: task.unit,
+    ...(task.behaviours || expand.includes('Behaviours') ? { MissionBehaviours: task.behaviours ?? [] } : {}),
+    Stat: {
+      Percentage,
+      TotalValue: total,
+      EarnedTotalValue: Math.min(most, earned),
+      Status: Percentage >= 100 ? 'CMP' : world.clock.now() < plan.end ? 'CON' : 'FLR',
+      ...(plan.mechanism === 'RAT' ? { TaskRating: Percentage } : {}),
+      ...(task.weekday === undefined ? {} : dayTimes(world.clock.now(), task.weekday, total > 0)),
+    },
+  };
+}
+
+function dayTimes(now: number, weekday: number, isAnswered: boolean): Partial<MissionStat> {
+  const opens = dayStart(now, weekday - new Date(now).getDay());
+  return {
+    TransactionBeginTime: timeText(opens),
+    ...(isAnswered ? { LastItemTime: timeText(opens + 10 * 3_600_000) } : {}),
+  };
+}
+

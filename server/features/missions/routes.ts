@@ -1,0 +1,115 @@
+import type { LeaderboardEntry, Mission, MissionMedia } from '#/data/records';
+import { notFound } from '../../answers';
+import { page } from '../../lists';
+import type { Call, Routes } from '../../router';
+import { membersOf, teamsManagedBy } from '../../world/people';
+import { both } from '../../world/texts';
+import { missionsOf } from './missionSeeds';
+import { allTasks, findLevel, statusOf, tasksOfLevel, type MissionPlan } from './plans';
+import { partiesOf, rank, ranking, takesPart } from './ranking';
+import { missionGroups, missionRecord } from './records';
+
+/** Whom a mission is asked about: somebody by id, a team, or the signed-in person. */
+const subject = ({ params, person }: Call): string => (params.user === undefined && params.team) || person.uid;
+
+function mission({ world, params }: Call): MissionPlan {
+  return missionsOf(world).byId.get(Number(params.id)) ?? notFound(both('Görev', 'The mission'));
+}
+
+function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
+  const { world, query } = call;
+  const now = world.clock.now();
+  const groupId = query.text('groupId');
+  // "VIEW" is a menu entry of the application and no status.
+  const statuses = query.list('status').map((status) => (status === 'VIEW' ? 'CON' : status));
+  const found = missionsOf(world).all.filter(
+    (plan) =>
+      (!groupId || String(plan.groupId) === groupId) &&
+      (!statuses.length || statuses.includes(statusOf(plan, now))) &&
+      (!query.text('type') || plan.kind === query.text('type')) &&
+      isWanted(plan),
+  );
+  const result = page(found, query);
+  const records = result.Data.map((plan) => missionRecord(world, plan, subject(call), query.list('expand')));
+  const withMedia = (record: Mission) => ({ ...record, Media: record.Media?.map((media) => overlay(call, media)) });
+  return { ...result, Data: records.map(withMedia) };
+}
+
+/** What is laid over a card's picture comes from elsewhere, so with its whole address. */
+function overlay({ base }: Call, media: MissionMedia): MissionMedia {
+  return media.MediaAttribute ? { ...media, MediaUrl: `${base}/mx${media.MediaUrl}` } : media;
+}
+
+function ownMissions(call: Call) {
+  const party = subject(call);
+  return missionPage(call, (plan) => takesPart(call.world, plan, party));
+}
+
+function detail(call: Call): Mission {
+  return missionRecord(call.world, mission(call), subject(call), call.query.list('expand'));
+}
+
+function byParam(call: Call): Mission[] {
+  const { world, params, query } = call;
+  const party = subject(call);
+  const { byId, byParam } = missionsOf(world);
+  const own = (byParam.get(params.key ?? '') ?? [])
+    .flatMap((id) => byId.get(id) ?? [])
+    .filter((plan) => takesPart(world, plan, party));
+  return own
+    .slice(0, query.count('topCount', own.length || 1))
+    .map((plan) => missionRecord(world, plan, party, query.list('expand')));
+}
+
+function nodeLeaderboard(call: Call): LeaderboardEntry[] {
+  const { world, query } = call;
+  const plan = mission(call);
+  const id = query.text('missionNodeId');
+  const level = (id ? findLevel(plan, id) : plan.levels[0]) ?? notFound(both('Seviye', 'The level'));
+  const members = membersOf(world.people, query.text('partyUId')).map((person) => person.uid);
+  if (!members.length) return ranking(world, plan, level);
+  // Inside one team its people stand against each other, also when the teams do outside.
+  return rank(world, plan.players.filter((uid) => members.includes(uid)), tasksOfLevel(level));
+}
+
+function taskLeaderboard(call: Call): LeaderboardEntry[] {
+  const plan = mission(call);
+  const task = allTasks(plan).find((one) => String(one.id) === call.query.text('missionTaskId'));
+  return rank(call.world, partiesOf(call.world, plan), [task ?? notFound(both('Adım', 'The task'))]);
+}
+
+export const routes: Routes = {
+  'GET /api/{Users/Current/MissionGroups,MissionGroups}': ({ world, me, query }) =>
+    missionGroups(world, query.text('missionUType'), me.uid, query.list('expand')),
+
+  'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions': ownMissions,
+  // What somebody may look at: their own missions, and for managers those of their teams.
+  'GET /api/Users/Current/Missions/View'(call) {
+    const teams = teamsManagedBy(call.world.people, call.me).map((team) => team.uid);
+    return missionPage(call, (plan) => [call.me.uid, ...teams].some((party) => takesPart(call.world, plan, party)));
+  },
+  'GET /api/Users/Current/Achievements': ownMissions,
+  'GET /api/{Users/Current,Users/{user},Teams/{team}}/Missions/{id}': detail,
+  'GET /api/Teams/{team}/Missions/{id}/Users/{user}': detail,
+  // Not everybody takes part in it, which is no mistake.
+  'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/Param/{key}': (call) => byParam(call)[0] ?? null,
+  'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/MultipleParams/{key}': byParam,
+
+  'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard'(call) {
+    const plan = mission(call);
+    return rank(call.world, partiesOf(call.world, plan), allTasks(plan));
+  },
+  'GET /api/{Users/Current/Missions,Missions,Teams/{team}/Missions}/{id}/NodeLeaderboard': nodeLeaderboard,
+  'GET /api/{Users/Current/Missions,Missions}/{id}/TaskLeaderboard': taskLeaderboard,
+  'GET /api/Users/Current/Missions/{id}/OrganizationNodeLeaderboard'(call) {
+    const { world, query } = call;
+    const plan = mission(call);
+    const level = findLevel(plan, query.text('missionNodeId')) ?? notFound(both('Seviye', 'The level'));
+    const teams = world.people.teams.map((team) => team.uid).filter((uid) => takesPart(world, plan, uid));
+    return rank(world, teams, level.tasks);
+  },
+  'GET /api/MissionDefinitions/{id}/Behaviours'({ world, params }) {
+    const plan = missionsOf(world).byId.get(Number(params.id) - 500_000) ?? notFound(both('Görev', 'The mission'));
+    return allTasks(plan).flatMap((task) => task.behaviours ?? []);
+  },
+};

@@ -1,0 +1,148 @@
+import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
+import { both } from '../../world/texts';
+import type { World } from '../../world/World';
+import { pointsOf, salesOf } from '../transactions/sales';
+import { Chance } from '../../world/chance';
+import { monthStart } from '../../world/clock';
+
+interface EvaluationPlan {
+  uid: string;
+  code: string;
+  name: string;
+  icon: string;
+  unit: Pick<ValueInfo, 'ValueInfoType' | 'Abbreviation' | 'Icon'>;
+  parts: string[];
+  value(world: World, uid: string, begin: number, end: number): number;
+}
+
+const points = { ValueInfoType: 'SCR', Abbreviation: 'puan', Icon: 'star' };
+const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
+
+/** A rate that nothing in this small firm causes: it stays what it is for a person and a month. */
+const made = (name: string, low: number, high: number) => (_: World, uid: string, begin: number) =>
+  new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
+
+const sold = (world: World, uid: string, begin: number, end: number) =>
+  salesOf(world).filter(
+    (sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end,
+  );
+
+const plans: EvaluationPlan[] = [
+  {
+    uid: 'e1',
+    code: 'SALES',
+    name: both('Satış Puanı', 'Sales Points'),
+    icon: 'chart line',
+    unit: points,
+    parts: ['e2', 'e3'],
+    value: (world, uid, begin, end) =>
+      sold(world, uid, begin, end).reduce((sum, sale) => sum + pointsOf(sale), 0),
+  },
+  {
+    uid: 'e2',
+    code: 'COUNT',
+    name: both('Satış Adedi', 'Sales Count'),
+    icon: 'shopping bag',
+    unit: { ValueInfoType: 'CNT' },
+    parts: [],
+    value: (world, uid, begin, end) =>
+      sold(world, uid, begin, end).reduce((sum, sale) => sum + sale.quantity, 0),
+  },
+  {
+    uid: 'e3',
+    code: 'NPS',
+    name: both('Müşteri Memnuniyeti', 'Customer Satisfaction'),
+    icon: 'smile',
+    unit: percent,
+    parts: [],
+    value: made('nps', 70, 99),
+  },
+  {
+    uid: 'e4',
+    code: 'CANCEL',
+    name: both('İptal Oranı', 'Cancellation Rate'),
+    icon: 'ban',
+    unit: percent,
+    parts: [],
+    value: made('cancel', 0, 12),
+  },
+  {
+    uid: 'e5',
+    code: 'SGS',
+    name: both('SGS Günlük', 'SGS Daily'),
+    icon: 'bolt',
+    unit: { ValueInfoType: 'CNT' },
+    parts: [],
+    value: made('sgs', 1, 9),
+  },
+  {
+    uid: 'e6',
+    code: 'UOH',
+    name: both('UOH Günlük', 'UOH Daily'),
+    icon: 'clock',
+    unit: { ValueInfoType: 'CNT' },
+    parts: [],
+    value: made('uoh', 1, 9),
+  },
+];
+
+export function evaluationPlan(uid: string): EvaluationPlan | undefined {
+  return plans.find((plan) => plan.uid === uid);
+}
+
+export function valueInfo(plan: EvaluationPlan, value: number): ValueInfo {
+  return {
+    Id: 1,
+    Name: plan.name,
+    Value: value,
+    EarnedValue: value,
+    IsHidden: false,
+    IsEarnedHidden: false,
+    ...plan.unit,
+  };
+}
+
+function evaluation(world: World, uid: string, id: string): Evaluation {
+  const plan = evaluationPlan(id) as EvaluationPlan;
+  const now = world.clock.now();
+  const current = plan.value(world, uid, monthStart(now), monthStart(now, 1));
+  const previous = plan.value(world, uid, monthStart(now, -1), monthStart(now));
+  return {
+    EvaluationUId: plan.uid,
+    Code: plan.code,
+    Name: plan.name,
+    Ordinal: plans.indexOf(plan) + 1,
+    Icon: plan.icon,
+    GrowingRate: previous ? Math.round(((current - previous) / previous) * 100) : 0,
+    CurrentValueInfos: [valueInfo(plan, current)],
+    PreviousValueInfos: [valueInfo(plan, previous)],
+    CurrentTransactionSummary: both(
+      `<p><b>${plan.name}</b> bu ay ${current}, geçen ay ${previous}.</p>`,
+      `<p><b>${plan.name}</b>: ${current} this month, ${previous} last month.</p>`,
+    ),
+    EvaluationType: { EvaluationTypeId: plans.indexOf(plan) + 1 },
+  };
+}
+
+export function evaluations(world: World, uid: string, ...ids: string[]): Evaluation[] {
+  return ids.map((id) => evaluation(world, uid, id));
+}
+
+/** A root figure with its parts; the value with the id -1 is a part's share of the whole. */
+export function dashboard(world: World, uid: string): EvaluationDashboardItem[] {
+  return plans.slice(0, 4).map((plan) => ({
+    id: plan.uid,
+    RootEvaluation: evaluation(world, uid, plan.uid),
+    ChildrenEvaluation: plan.parts.map((part, i) => {
+      const child = evaluation(world, uid, part);
+      const share = {
+        Id: -1,
+        Value: i ? 40 : 60,
+        EarnedValue: i ? 40 : 60,
+        ValueInfoType: 'PER',
+        Icon: 'percentage',
+      };
+      return { ...child, CurrentValueInfos: [...(child.CurrentValueInfos ?? []), share] };
+    }),
+  }));
+}

@@ -1,0 +1,141 @@
+import { own } from '../../access';
+import { done, refused } from '../../answers';
+import { id, number, taking, text } from '../../checks';
+import { holds, page } from '../../lists';
+import type { Call, Routes } from '../../router';
+import { timeText } from '../../world/clock';
+import { book, earned, remaining } from '../../world/ledger';
+import { lastPeriods } from '../../world/periods';
+import { balances } from '../../world/scores';
+import { both } from '../../world/texts';
+import { levels, rewardPicture, rewardPlans } from './rewardSeeds';
+import { buy, catalogue, gathered, holdingRecord, holdingsOf, rewardGroups, type Holding } from './rewards';
+
+const refusals: Record<string, string> = {
+  '4000': both('Ödül satın alınamıyor.', 'This reward cannot be bought.'),
+  '4001': both('Yeterli bakiye bulunmuyor.', 'The balance is too low.'),
+  '4002': both('Yeterli stok bulunmuyor.', 'It is out of stock.'),
+};
+
+const result = (code: string | null) => (code === null ? done() : refused(code, refusals[code]));
+
+/** Somebody's rewards, narrowed by what the query names. */
+function held(call: Call, type = ''): Holding[] {
+  const { query, world, person } = call;
+  const types = type ? [type] : query.list('rewardUType');
+  const statuses = [...query.list('statuses'), ...query.list('status')];
+  const groupId = query.text('groupId');
+  return holdingsOf(world, person.uid).filter((holding) => {
+    const plan = rewardPlans.get(holding.rewardUId);
+    return (
+      plan &&
+      (!types.length || types.includes(plan.type)) &&
+      (!groupId || String(plan.groupId) === groupId) &&
+      (!statuses.length || statuses.includes(holding.status)) &&
+      holds(plan.name, query.text('query'))
+    );
+  });
+}
+
+const last = (type: string) => (call: Call) =>
+  page(
+    held(call, type).map((holding) => holdingRecord(holding)),
+    call.query,
+  );
+const inGroups = (type: string) => (call: Call) => page(gathered(held(call, type)), call.query);
+
+const use = { UserRewardId: id, StatusExplanation: text, Status: text };
+
+/** Marks a reward as used, asked for or held again. */
+const changeUse = (usual: string) =>
+  taking(use, (call) => {
+    const { UserRewardId, StatusExplanation = null, Status = usual } = call.body;
+    const holding = held(call).find((one) => String(one.id) === UserRewardId);
+    if (!holding) return result('4000');
+    holding.status = Status;
+    holding.note = StatusExplanation;
+    return done();
+  });
+
+export const routes: Routes = {
+  'GET /api/{Users/Current,Users/{user},Teammates/{colleague}}/RemainingBalance': ({ world, person }) =>
+    balances(remaining(world, person.uid)),
+  [`GET /api/${own}/EarnedBalance`]: ({ world, person }) => balances(earned(world, person.uid)),
+
+  'GET /api/RewardGroups': ({ world, me, query }) => rewardGroups(world, query.list('rewardUType'), me.uid),
+  'GET /api/RewardGroups/Badge': ({ world, me }) => rewardGroups(world, ['BDG'], me.uid),
+  'GET /api/RewardGroups/Goods': ({ world, me }) => rewardGroups(world, ['GDS'], me.uid),
+  'GET /api/RewardGroups/Commission': ({ world, me }) => rewardGroups(world, ['CMN'], me.uid),
+  'GET /api/RewardGroups/Store'({ world, me, query }) {
+    const types = query.list('rewardUTypes');
+    return rewardGroups(world, types.length ? types : ['GDS'], me.uid);
+  },
+  'GET /api/Rewards/Store'(call) {
+    const { query, world } = call;
+    const low = query.number('minCost');
+    const high = query.number('maxCost') || Infinity;
+    const goods = catalogue(
+      world,
+      ['GDS', 'XPH'],
+      [...query.list('groupIds'), ...query.list('groupId')],
+    ).filter((reward) => {
+      const price = reward.RewardCosts?.[0]?.Score ?? 0;
+      return holds(reward.Name, query.text('query')) && price >= low && price <= high;
+    });
+    return page(goods, query);
+  },
+  'PATCH /api/Rewards/{id}/Purchase': ({ world, me, params }) => result(buy(world, me, params.id ?? '')),
+  'PATCH /api/Rewards/UsageRequest': changeUse('DST'),
+  'PATCH /api/Rewards/ChangeUsage': changeUse('ERN'),
+
+  'GET /api/Users/Current/Rewards': (call) => page(gathered(held(call)), call.query),
+  'GET /api/Teammates/{colleague}/Badges': inGroups('BDG'),
+  'GET /api/Users/Current/UserReward/{id}': (call) =>
+    page(
+      held(call)
+        .filter((one) => one.rewardUId === call.params.id)
+        .map((holding) => holdingRecord(holding)),
+      call.query,
+    ),
+  'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': last('BDG'),
+  [`GET /api/${own}/Goods/Last`]: last('GDS'),
+  [`GET /api/${own}/Goods`]: inGroups('GDS'),
+  [`GET /api/${own}/Commission`]: inGroups('CMN'),
+  // Stands beside names in rankings, so it holds nothing that somebody has bought.
+  'GET /api/Users/{Current,{colleague}}/PartyReward/Inventory'(call) {
+    const symbols = gathered(held(call)).filter((reward) => call.person === call.me || reward.RewardUType === 'BDG');
+    return page(
+      symbols.map((reward) => ({ ...reward, ChildrenInfo: { Count: reward.RewardCount } })),
+      call.query,
+    );
+  },
+  'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Periodical'(call) {
+    const badges = held(call, 'BDG');
+    return lastPeriods(call.world.clock.now(), call.query.text('periodId'), 6).flatMap(({ begin, end }) => {
+      const own = badges.filter((holding) => holding.time >= begin && holding.time < end);
+      return own.length
+        ? [{ BeginTime: timeText(begin), EndTime: timeText(end), PartyRewards: gathered(own) }]
+        : [];
+    });
+  },
+  'GET /api/{Rewards,Teammates/{colleague}/Rewards}/Level/Param/{key}'({ world, person }) {
+    const reached = Math.floor(earned(world, person.uid).points / 1500);
+    const [uid, name] = levels[Math.min(levels.length - 1, reached)] ?? levels[0];
+    return {
+      Level: levels.findIndex(([one]) => one === uid) + 1,
+      Name: name,
+      Description: `${name} segment`,
+      ImageUrl: rewardPicture(uid),
+    };
+  },
+
+  // Points go to the sister product and are not seen again here.
+  'POST /api/Talqora/Instructions': taking({ Point: number }, ({ world, me, body: { Point = 0 } }) => {
+    if (!Number.isInteger(Point) || Point < 1) return refused('9001');
+    if (Point > 10_000) return refused('2009');
+    if (Point > remaining(world, me.uid).points) return refused('2001');
+    const text = both('Talqora dönüşümü', 'Conversion to Talqora');
+    book(world, { uid: me.uid, score: 'points', amount: -Point, kind: 'Order', text, channel: 'TALQORA' });
+    return done();
+  }),
+};

@@ -1,0 +1,125 @@
+import type { Category, Post, PostMedia, Topic } from '#/data/records';
+import { notFound } from '../../answers';
+import { holds, nextId, page } from '../../lists';
+import type { Call } from '../../router';
+import { timeText } from '../../world/clock';
+import { nameOf, personParty } from '../../world/people';
+import { both } from '../../world/texts';
+import { part, type World } from '../../world/World';
+import { address } from '../messages/messages';
+
+/** What people post about: a contest, or a ticket between one person and the firm. */
+export interface TopicPlan {
+  id: number;
+  kind: 'TKT' | 'CHL';
+  categoryId: number;
+  name: string;
+  text: string;
+  /** who opened the ticket */
+  uid?: string;
+  status: string;
+  begin: number;
+  /** until then posts come in */
+  end?: number;
+  /** until then votes count */
+  completion?: number;
+  more?: Partial<Topic>;
+}
+
+export interface PostPlan {
+  id: number;
+  topicId: number;
+  /** null: the firm's support */
+  uid: string | null;
+  text: string;
+  time: number;
+  media: PostMedia[];
+  votes: Set<string>;
+}
+
+type CategoryPlan = Category & Pick<TopicPlan, 'kind'>;
+
+interface Topics {
+  categories: CategoryPlan[];
+  topics: TopicPlan[];
+  posts: PostPlan[];
+}
+
+/** Empty until the features that use topics add theirs. */
+export const topicsOf = part((): Topics => ({ categories: [], topics: [], posts: [] }));
+
+type NewPost = Pick<PostPlan, 'topicId' | 'uid' | 'text'> & Partial<PostPlan>;
+
+export function addPost(world: World, post: NewPost): void {
+  const { posts } = topicsOf(world);
+  posts.push({ id: nextId(posts), time: world.clock.now(), media: [], votes: new Set(), ...post });
+}
+
+/** Tickets are between their author and the firm. */
+export function topicFor({ world, me }: Call, id: string | undefined): TopicPlan {
+  const topic = topicsOf(world).topics.find((one) => String(one.id) === id);
+  return topic && (topic.kind === 'CHL' || topic.uid === me.uid) ? topic : notFound(both('Konu', 'The topic'));
+}
+
+export const categoryRecord = ({ kind: _kind, ...category }: CategoryPlan): Category => category;
+
+export function topicRecord({ world, me, base }: Call, topic: TopicPlan): Topic {
+  const { categories, posts } = topicsOf(world);
+  const category = categories.find((one) => one.CategoryId === topic.categoryId);
+  return {
+    TopicId: topic.id,
+    TopicUType: topic.kind,
+    Name: topic.name,
+    Description: topic.text,
+    Status: topic.status,
+    BeginTime: timeText(topic.begin),
+    EndTime: topic.end ? timeText(topic.end) : null,
+    CompletionTime: topic.completion ? timeText(topic.completion) : null,
+    CategoryId: topic.categoryId,
+    Category: category && categoryRecord(category),
+    PostCount: posts.filter((post) => post.topicId === topic.id).length,
+    ...topic.more,
+    TopicMedias: topic.more?.TopicMedias?.map((media) => ({ ...media, MediaUrl: address(media.MediaUrl, base) ?? '' })),
+    ChildrenInfo: {
+      MyPostIds: posts.filter((post) => post.topicId === topic.id && post.uid === me.uid).map((post) => post.id),
+    },
+  };
+}
+
+export function postRecord({ world, me, base }: Call, post: PostPlan): Post {
+  const topic = topicsOf(world).topics.find((one) => one.id === post.topicId);
+  const author = world.people.byUId.get(post.uid ?? '');
+  const support = { PartyUId: 'support', PartyUType: 'SYS', Name: both('Destek', 'Support') };
+  return {
+    PostId: post.id,
+    PostUId: `post${post.id}`,
+    TopicId: post.topicId,
+    Topic: topic && { TopicId: topic.id, Name: topic.name, EndTime: topic.end ? timeText(topic.end) : null },
+    Description: post.text,
+    BeginTime: timeText(post.time),
+    Status: 'PUB',
+    ReporterType: author ? 'USR' : 'SYS',
+    Party: author ? personParty(world.people, author) : support,
+    PostMedias: post.media.map((media) => ({ ...media, MediaUrl: address(media.MediaUrl || media.ShortId, base) ?? '' })),
+    ChildrenInfo: { FavouriteCount: post.votes.size, IsFavourite: post.votes.has(me.uid) ? 1 : 0 },
+  };
+}
+
+/** A page of posts, narrowed and ordered as the query says. */
+export function postPage(call: Call, isWanted: (post: PostPlan) => boolean) {
+  const { world, query } = call;
+  const order = query.text('orderBy');
+  const value = (post: PostPlan) => (order.startsWith('like') ? post.votes.size : post.time);
+  const direction = order.endsWith('desc') ? -1 : 1;
+  const isFound = (post: PostPlan) => {
+    const author = world.people.byUId.get(post.uid ?? '');
+    return holds(post.text, query.text('query')) || (author && holds(nameOf(author), query.text('query')));
+  };
+  const found = topicsOf(world)
+    .posts.filter((post) => isWanted(post) && isFound(post))
+    .sort((a, b) => direction * (value(a) - value(b)));
+  return page(
+    found.map((post) => postRecord(call, post)),
+    query,
+  );
+}

@@ -1,0 +1,35 @@
+import { done, misfit } from '../../answers';
+import { taking, text } from '../../checks';
+import type { Feature } from '../../Feature';
+import type { Routes } from '../../router';
+import { personNamed } from '../../world/people';
+import { part } from '../../world/World';
+import { customers } from './customers';
+import { declarations } from './declarations';
+import { histories } from './histories';
+import { activityPlan, approveSale, declareSale } from './sales';
+
+const cardsOf = part(() => new Map<string, object>());
+
+const cards: Routes = {
+  'GET /api/Fundrix/UserCard': ({ world, me }) => cardsOf(world).get(me.uid) ?? null,
+  'POST /api/Fundrix/UserCard': taking(
+    { MsisdnNumber: text, CardNumber: text, BarcodeNumber: text, ExpireNumber: text },
+    ({ world, me, body }) => {
+      cardsOf(world).set(me.uid, body);
+      return done();
+    },
+  ),
+};
+
+export const transactions: Feature = {
+  routes: { ...declarations, ...histories, ...customers, ...cards },
+  switches: {
+    /** Somebody sells something, and it is approved: missions, rankings and points follow. */
+    'sell?user=ayse&activity=a1&count=1'(world, query) {
+      const { uid } = activityPlan(query.text('activity')) ?? misfit('activity', 'something that is sold');
+      const sale = { activityUId: uid, quantity: query.count('count', 1, 1e6), time: world.clock.now(), actorCode: null };
+      approveSale(world, declareSale(world, personNamed(world.people, query.text('user')), sale));
+    },
+  },
+};

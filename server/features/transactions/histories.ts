@@ -1,0 +1,171 @@
+import type { ScoreLine } from '#/data/records';
+import { own } from '../../access';
+import { isWithin, newestFirst, page } from '../../lists';
+import type { Call, Routes } from '../../router';
+import { timeText } from '../../world/clock';
+import { entryRecord, type Entry } from '../../world/ledger';
+import { scoreTypes, scoreValues } from '../../world/scores';
+import { missionsOf } from '../missions/missionSeeds';
+import { statusOf, type MissionPlan } from '../missions/plans';
+import { takesPart } from '../missions/ranking';
+import { pointsWon } from '../missions/records';
+import { holdingRecord, holdingsOf } from '../rewards/rewards';
+
+function entries(call: Call, ...kinds: Entry['kind'][]): Entry[] {
+  const uid = call.person.uid;
+  const within = isWithin(call.query);
+  return newestFirst(
+    call.world.ledger.filter(
+      (entry) => entry.uid === uid && kinds.includes(entry.kind) && within(entry.time),
+    ),
+  );
+}
+
+const total = (list: Entry[]) => scoreValues(list.reduce((sum, entry) => sum + Math.abs(entry.amount), 0));
+
+/** Somebody's missions that came to their end in the period that is asked about. */
+function endedMissions(call: Call): MissionPlan[] {
+  const { world } = call;
+  const { uid } = call.person;
+  const within = isWithin(call.query);
+  return missionsOf(world).all.filter(
+    (plan) =>
+      within(plan.end) &&
+      ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
+      takesPart(world, plan, uid),
+  );
+}
+
+function line(entry: Entry): ScoreLine[] {
+  return [{ Score: Math.abs(entry.amount), ScoreType: scoreTypes[entry.score] }];
+}
+
+const rewardTotals = (call: Call) => {
+  const within = isWithin(call.query);
+  const rewards = holdingsOf(call.world, call.person.uid)
+    .filter((holding) => within(holding.time))
+    .map((holding) => holdingRecord(holding));
+  const wanted = call.query.list('rewardUType');
+  return ['BDG', 'GDS']
+    .filter((type) => !wanted.length || wanted.includes(type))
+    .flatMap((RewardUType) => {
+      const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
+      const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
+      return ofType.length
+        ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
+        : [];
+    });
+};
+
+const rewardScores = (call: Call) =>
+  entries(call, 'Reward', 'Activity').map((entry) => ({
+    RewardTransactionId: entry.id,
+    SourceActivityName: entry.kind === 'Activity' ? entry.text : '',
+    SourceMissionName: '',
+    SourcePartyName: '',
+    SourceRewardUType: entry.kind === 'Reward' ? 'BDG' : null,
+    TransactionTime: timeText(entry.time),
+    RewardTransactionScores: line(entry),
+  }));
+
+export const histories: Routes = {
+  [`GET /api/${own}/ScoreTransactions`]: (call) =>
+    page(
+      entries(call, 'Mission', 'Form', 'Activity', 'Manual', 'Order', 'Reward').map(entryRecord),
+      call.query,
+    ),
+  [`GET /api/${own}/Rewards/Scores`]: (call) => page(rewardScores(call), call.query),
+  'GET /api/Users/Current/Rewards/Scores/Aggregated'(call) {
+    const byName = new Map<string, Entry[]>();
+    for (const entry of entries(call, 'Reward', 'Activity'))
+      byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);
+    const rows = [...byName].map(([SourceName, list]) => ({
+      RewardTransactionId: list[0]?.id,
+      SourceName,
+      TotalQuantity: list.length,
+      Scores: [
+        { TotalScore: list.reduce((sum, entry) => sum + entry.amount, 0), ScoreType: scoreTypes.points },
+      ],
+      TransactionTime: timeText(list[0]?.time ?? 0),
+    }));
+    return page(rows, call.query);
+  },
+  [`GET /api/${own}/Missions/PrizeScores`](call) {
+    const kind = call.query.text('missionUType');
+    const ended = endedMissions(call).filter((plan) => !kind || plan.kind === kind);
+    return page(
+      ended.flatMap((plan) => {
+        const points = pointsWon(call.world, plan, call.person.uid);
+        const Mission = {
+          MissionId: plan.id,
+          Name: plan.name,
+          BeginTime: timeText(plan.begin),
+          EndTime: timeText(plan.end),
+        };
+        return points ? [{ Mission, TotalScore: scoreValues(points) }] : [];
+      }),
+      call.query,
+    );
+  },
+  [`GET /api/${own}/ManuelTransaction/{type}`]: (call) =>
+    page(
+      entries(call, 'Manual').map((entry) => ({
+        TransactionId: entry.id,
+        Summary: entry.text,
+        ActionType: entry.amount < 0 ? 'O' : 'I',
+        ManuelTransactionScores: line(entry),
+        TransactionTime: timeText(entry.time),
+      })),
+      call.query,
+    ),
+  [`GET /api/${own}/OrderTransactions/{type}`](call) {
+    const { type = '' } = call.params;
+    const spent = entries(call, 'Order').filter((entry) => (entry.channel === 'TALQORA') === (type === 'TALQORA'));
+    const isCard = type === 'Fundrix';
+    return page(
+      spent.map((entry) => ({
+        TransactionId: entry.id,
+        Summary: entry.text,
+        Amount: -entry.amount,
+        ...(isCard
+          ? { TransactionTime: timeText(entry.time), ResultCode: 'success' }
+          : { WinTime: timeText(entry.time) }),
+      })),
+      call.query,
+    );
+  },
+
+  [`GET /api/${own}/ManuelTransaction/Aggregated`]: (call) =>
+    ['I', 'O'].flatMap((ActionType) => {
+      const found = entries(call, 'Manual').filter((entry) => (entry.amount < 0 ? 'O' : 'I') === ActionType);
+      const sums = { ChannelCode: 'BRELLIUM', ActionType, TotalCount: found.length, ScoreInfos: total(found) };
+      return found.length ? [sums] : [];
+    }),
+  [`GET /api/${own}/OrderTransactions/Aggregated`](call) {
+    const orders = entries(call, 'Order');
+    return orders.length ? [{ TotalCount: orders.length, ScoreInfos: total(orders) }] : [];
+  },
+  [`GET /api/${own}/{Rewards/Aggregated,AggregatedRewards}`]: rewardTotals,
+  [`GET /api/${own}/Missions/Aggregated`](call) {
+    const { world } = call;
+    const { uid } = call.person;
+    const within = isWithin(call.query);
+    const now = world.clock.now();
+    return ['COM', 'IND'].map((MissionUType) => {
+      const ended = endedMissions(call).filter((plan) => plan.kind === MissionUType);
+      const running = missionsOf(world).all.filter(
+        (plan) =>
+          plan.kind === MissionUType &&
+          statusOf(plan, now) === 'CON' &&
+          takesPart(world, plan, uid) &&
+          (within(plan.begin) || within(plan.end)),
+      );
+      return {
+        MissionUType,
+        ContinueMissionCount: running.length,
+        CompletedMissionCount: ended.length,
+        TotalScore: scoreValues(ended.reduce((sum, plan) => sum + pointsWon(world, plan, uid), 0)),
+      };
+    });
+  },
+};

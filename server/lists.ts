@@ -1,0 +1,41 @@
+import type { PagedResult } from '#/data/records';
+import type { Query } from './Query';
+import { inLanguage } from './world/texts';
+
+const usualSize = 25;
+const largestSize = 1000;
+
+/** The page that the query asks for. */
+export function page<T>(rows: readonly T[], query: Query): PagedResult<T> {
+  const PageNumber = query.count('pageNumber', 1, 1_000_000);
+  const PageSize = query.count('pageSize', usualSize, largestSize);
+  const end = PageNumber * PageSize;
+  return {
+    Data: rows.slice(end - PageSize, end),
+    PageNumber,
+    PageSize,
+    HasNext: end < rows.length,
+    TotalPageCount: Math.ceil(rows.length / PageSize),
+    TotalRecordCount: rows.length,
+  };
+}
+
+/** Whether a time lies in the period that the query names. */
+export function isWithin(query: Query): (time: number) => boolean {
+  const begin = query.time('beginTime') ?? -Infinity;
+  const end = query.time('endTime') ?? Infinity;
+  return (time) => time >= begin && time < end;
+}
+
+export function newestFirst<T extends { time: number }>(rows: readonly T[]): T[] {
+  return rows.toSorted((a, b) => b.time - a.time);
+}
+
+const folded = (text: string) => text.toLocaleLowerCase('tr').replaceAll('ı', 'i');
+
+/** Whether a text holds what somebody typed, in either language. I, İ, ı and i count as one letter. */
+export function holds(text: string | undefined, typed: string): boolean {
+  return (['tr', 'en'] as const).some((language) => folded(inLanguage(text ?? '', language)).includes(folded(typed)));
+}
+
+export const nextId = (rows: readonly { id: number }[]): number => Math.max(0, ...rows.map((row) => row.id)) + 1;

@@ -1,0 +1,50 @@
+import { allFeatures } from './features';
+import { Codes } from './identity/codes';
+import { Sessions } from './identity/sessions';
+import { tenantOf } from './tenants';
+import { Clock } from './world/clock';
+import { createLedger } from './world/ledger';
+import { createPeople, firstPeople } from './world/people';
+import type { World } from './world/World';
+
+const addedPeople = allFeatures.flatMap(({ people = [] }) => people);
+
+/** The people to sign in as, the first of them the one to start with. The rest of the firm is made up. */
+export const knownPeople = [...firstPeople, ...addedPeople];
+
+function createWorld(key: string): World {
+  const clock = new Clock();
+  const people = createPeople(addedPeople);
+  const openedAt = clock.now();
+  const world: World = {
+    key,
+    tenant: { ...tenantOf(key) },
+    clock,
+    openedAt,
+    people,
+    ledger: createLedger(people, openedAt),
+    codes: new Codes(),
+    sessions: new Sessions(),
+  };
+  for (const feature of allFeatures) feature.open?.(world);
+  return world;
+}
+
+const worlds = new Map<string, World>();
+
+export function worldOf(key: string): World {
+  const known = worlds.get(key);
+  if (known) return known;
+  const world = createWorld(key);
+  worlds.set(key, world);
+  return world;
+}
+
+/** The firm as on its first day. People who are signed in stay so, unless told otherwise. */
+export function startAfresh(key: string, keepSessions = true): World {
+  const former = worlds.get(key);
+  const world = createWorld(key);
+  if (former && keepSessions) world.sessions = former.sessions;
+  worlds.set(key, world);
+  return world;
+}
