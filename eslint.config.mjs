@@ -10,6 +10,7 @@ const kitPieces = {
   TouchableHighlight: 'Touchable',
   TouchableWithoutFeedback: 'Touchable',
   FlatList: 'List',
+  Modal: 'Layer',
 };
 
 export default tseslint.config(
@@ -37,6 +38,22 @@ export default tseslint.config(
   {
     files: ['{features,shell,ui-kit,data,bench}/**/*.{ts,tsx}'],
     rules: { 'react-hooks/rules-of-hooks': 'error', 'react-hooks/exhaustive-deps': 'error' },
+  },
+  {
+    files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'ImportSpecifier[imported.name=/^(Dimensions|useWindowDimensions)$/], ' +
+            'MemberExpression[property.name="measureInWindow"]',
+          message:
+            'A browser window may be wider than the application. Take useScreenSize, screenSize or findOnScreen from ' +
+            '#/platform/screen.',
+        },
+      ],
+    },
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],

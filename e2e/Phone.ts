@@ -22,7 +22,9 @@ const knowsReach = selectors.register('in-reach', () => ({
   isInReach(element: Element): boolean {
     const { left, right } = element.getBoundingClientRect();
     const middle = (left + right) / 2;
-    if (middle >= 0 && middle <= window.innerWidth) {
+    // The page is no wider than a phone, also in a wide window.
+    const page = document.body.getBoundingClientRect();
+    if (middle >= page.left && middle <= page.right) {
       return true;
     }
     for (let around = element.parentElement; around; around = around.parentElement) {

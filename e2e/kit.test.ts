@@ -4,8 +4,8 @@ import type { Phone } from './Phone';
 
 const openPhone = usePhones();
 
-async function openGallery(area: string): Promise<Phone> {
-  const phone = await openPhone();
+async function openGallery(area: string, width?: number): Promise<Phone> {
+  const phone = await openPhone('Demo', { width });
   await phone.startAs('ayse');
   await phone.open('Gallery', { area });
   return phone;
@@ -74,6 +74,25 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
   await phone.press('primary_menu_4');
   await phone.seeNoMore('primary_menu_4');
   await phone.see('Müşteri memnuniyeti');
+});
+
+test('in a wide window whatever opens stays in the column, at its place', async () => {
+  const phone = await openGallery('Menus', 1440);
+  const isBesideFree = () =>
+    phone.page.evaluate(() =>
+      [100, 1340].every((x) => document.elementFromPoint(x, 400) === document.documentElement),
+    );
+  const box = phone.page.getByRole('button', { name: 'Eğitim', exact: true }).first();
+  await box.click();
+  const hangsAt = async () => (await phone.page.getByRole('menu').boundingBox())?.x;
+  await expect.poll(hangsAt).toBeCloseTo((await box.boundingBox())?.x ?? 0, 0);
+  expect(await isBesideFree()).toBe(true);
+  await phone.page.keyboard.press('Escape');
+
+  await phone.press('gallery_Dialog');
+  await phone.press('raise_sheet');
+  await phone.see('dialog_negative_button');
+  expect(await isBesideFree()).toBe(true);
 });
 
 test('a loader keeps presses from all of the page, and the field in use keeps the focus', async () => {

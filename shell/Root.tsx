@@ -2,13 +2,15 @@ import type { Theme as NavigationTheme } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { Dimensions, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Metrics } from 'react-native-safe-area-context';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ajax } from '#/data/core';
+import { screenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
+import { column } from '#/ui-kit/base/Layer';
 import type { DialogHost } from '#/ui-kit/dialog';
 import { DialogBase, setRef } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
@@ -66,16 +68,18 @@ function Frame() {
 }
 
 /** What a browser knows before it has measured its edges. Nothing could be drawn until then. */
-function wholeWindow(): Metrics {
-  const { width, height } = Dimensions.get('window');
-  return { frame: { x: 0, y: 0, width, height }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
-}
+const wholeScreen = (): Metrics => ({
+  frame: { x: 0, y: 0, ...screenSize() },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+});
 
 export function Root() {
   const canDraw = useTypefaces();
   return (
-    <GestureRoot style={styles.fill}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeWindow()}>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</SafeAreaProvider>
+    <GestureRoot style={styles.window}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
+        {canDraw && (ajax.config ? <Frame /> : <NoServer />)}
+      </SafeAreaProvider>
     </GestureRoot>
   );
 }
@@ -90,7 +94,9 @@ function NoServer() {
 }
 
 const styles = StyleSheet.create({
-  // An open drawer pushes the page out of the window, which must not grow with it.
-  fill: { flex: 1, overflow: 'hidden' },
+  // What lies beside the application on a tablet.
+  window: { flex: 1, backgroundColor: '#E4E7EC' },
+  // An open drawer pushes the page out of it.
+  screen: { overflow: 'hidden' },
   alone: { flex: 1, justifyContent: 'center', padding: 32 },
 });

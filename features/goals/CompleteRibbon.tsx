@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 
 const drawn = { width: 158, height: 58 };
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { MissionNode, ScoreType } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Image, ServerIcon, Text } from '#/ui-kit/base';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { type ThemeColorName, type TextSizeName, useTheme } from '#/ui-kit/theme';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { CompleteRibbon } from './CompleteRibbon';
 import { prizeTexts } from './levelTexts';
 

@@ -1,11 +1,11 @@
 import { Platform, StyleSheet, View } from 'react-native';
 import type { MissionNode } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { GoalLevelCard } from './GoalLevelCard';
 import { amountsOf } from './levelTexts';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CalcInfo, MissionNode } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { isIconName, ServerIcon, Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { GoalLevelCard, type GoalLevelStyles } from './GoalLevelCard';
 import { LevelSteps } from './LevelSteps';
 import { progressAmong } from './levelTexts';

@@ -1,5 +1,5 @@
-import { useWindowDimensions } from 'react-native';
 import { isTenantOf } from '#/config/isTenantOf';
+import { useScreenSize } from '#/platform/screen';
 import type { ISecondaryMenuProps } from '#/ui-kit/menus/SecondaryMenu';
 import {
   createMissionGroupDropDown,
@@ -20,7 +20,7 @@ type Look = Pick<
 /** Groups and statuses above a list of missions, in the look that the tenant wants. */
 export function TenantMissionMenus() {
   const theme = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const { AppTheme } = theme;
 
   if (isTenantOf(AppTheme, 'Velmora')) return menus(filledWhenActive(theme), underlined(theme));

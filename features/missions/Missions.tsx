@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonEpic, myCommonReducer } from '#/data/common';
 import type { ActionRecord, StateOf } from '#/data/core';
@@ -6,6 +6,7 @@ import { createScreenStore, on, slice } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
+import { useScreenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
 import { byOrdinal } from './list/missionList';
 import { followsMissions } from './tenantRules';
@@ -87,7 +88,7 @@ const MissionsLoader = createLoader('currentInfo', missionRequests);
 
 function MissionsContent() {
   const { Colors } = useTheme();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useScreenSize();
   useLanguage();
   // Who scrolls through missions must not be stopped at each further page.
   const isEmpty = useSelector(({ currentInfo }: State) => !currentInfo.userMissions?.length);

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { settings } from '#/config/settings';
 import { tokenClaims } from '#/data/core';
 import type { Party, RewardLevel } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
@@ -28,7 +29,7 @@ export interface PartyCardProps extends PartyPictures {
 /** Who somebody in a ranking is, with ways to their profile. */
 export function PartyCard({ party, isSelf, level, children, defaultImageUri, defaultGroupImageUri }: PartyCardProps) {
   const { Colors, Elevation } = useTheme();
-  const window = useWindowDimensions();
+  const window = useScreenSize();
   const { PartyUId, PartyUType, Group } = party;
   const isUser = PartyUType === 'USR';
   const hasProfile = isUser && Number(tokenClaims()?.app_id) !== settings.dataEntryAppId;

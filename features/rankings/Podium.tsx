@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
@@ -34,7 +35,7 @@ export function Podium({ rows, ...shared }: PodiumProps) {
 function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNode {
   const { item, place, showEarned = false, referencePartyUId, onItemClick, renderValues } = props;
   const { Colors } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const { Party } = item;
   const isUser = !Party || Party.PartyUType === 'USR';
   const isFirst = place === 1;

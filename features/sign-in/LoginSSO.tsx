@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { singleSignOn, type SignOnResult } from '#/platform/singleSignOn';
 import { tell } from '#/ui-kit/dialog';
 import { Loader, reset, Text, useTheme } from '#/ui-kit';
@@ -24,7 +25,7 @@ async function signOn(ask: () => Promise<SignOnResult | null>): Promise<void> {
 
 function LoginContent() {
   const { Space } = useTheme();
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const [isReturning, setReturning] = useState(true);
 
   useEffect(() => {

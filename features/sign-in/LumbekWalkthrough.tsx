@@ -1,7 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenSize } from '#/platform/screen';
 import { reset, Text, Touchable, useTheme } from '#/ui-kit';
 import { Illustration, type IllustrationName } from './pieces/Illustration';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
@@ -38,7 +39,7 @@ const pages: { title: string; description: string; image: IllustrationName; sky:
 
 function WalkthroughPages() {
   const { Colors, Elevation } = useTheme();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useScreenSize();
   const insets = useSafeAreaInsets();
   const pager = useRef<CarouselHandle>(null);
   const [activeIndex, setActiveIndex] = useState(0);

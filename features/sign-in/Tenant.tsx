@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isTenantOf } from '#/config/isTenantOf';
+import { useScreenSize } from '#/platform/screen';
 import { Image, reset, useTheme } from '#/ui-kit';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
@@ -9,7 +10,7 @@ const shownMs = 2000;
 /** Greets somebody with the picture of their application before the home screen. */
 export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
   const { AppTheme, Colors } = useTheme();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useScreenSize();
   useEffect(() => {
     const timer = setTimeout(() => reset('Main', params ?? {}), shownMs);
     return () => clearTimeout(timer);

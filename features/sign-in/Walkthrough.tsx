@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { settings } from '#/config/settings';
 import { isTenantOf } from '#/config/isTenantOf';
+import { useScreenSize } from '#/platform/screen';
 import { reset, Text, themeConst, Touchable, useTheme } from '#/ui-kit';
 import { Illustration, type IllustrationName } from './pieces/Illustration';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
@@ -68,7 +69,7 @@ function leave(appId: WalkthroughParams['appId']): void {
 
 function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   const { Colors, Elevation, Space } = useTheme();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useScreenSize();
   const insets = useSafeAreaInsets();
   const pager = useRef<CarouselHandle>(null);
   const [activeIndex, setActiveIndex] = useState(0);

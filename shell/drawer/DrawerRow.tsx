@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Switch, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Switch, View } from 'react-native';
 import { isTenantOf } from '#/config/isTenantOf';
+import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 
@@ -24,7 +25,7 @@ interface Props {
 /** One line of the side drawer. */
 export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, isOn }: Props) {
   const { AppTheme, Colors, Space } = useTheme();
-  const isNarrow = useWindowDimensions().width < narrowWidth;
+  const isNarrow = useScreenSize().width < narrowWidth;
   const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryDarkColor : '#1E2024';
   return (
     <Touchable

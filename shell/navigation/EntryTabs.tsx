@@ -1,5 +1,5 @@
-import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenSize } from '#/platform/screen';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
@@ -32,7 +32,7 @@ const tabs: Record<string, Tab> = {
 
 export function EntryTabs({ route }: TabsProps) {
   const { Colors } = useTheme();
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const { top } = useSafeAreaInsets();
   const buttonHeight = useButtonHeight();
   const looks = {

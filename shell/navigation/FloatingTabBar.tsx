@@ -1,6 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useScreenSize } from '#/platform/screen';
 import { Image, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
@@ -12,7 +13,7 @@ const readTopImage = ({ currentInfo }: RootState) =>
 
 export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarProps) {
   const { Colors, Space, Elevation } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const topImage = useSelector(readTopImage);
   const buttonHeight = useButtonHeight();
   const bar = {

@@ -1,7 +1,8 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { Dimensions, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isTenantOf } from '#/config/isTenantOf';
+import { screenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
@@ -12,7 +13,7 @@ import { askForTour, hasTour } from './startTour';
 import type { TourStep } from './tour';
 import { tour } from './tour';
 
-const isShort = () => Dimensions.get('screen').height < 700;
+const isShort = () => screenSize().height < 700;
 
 /** Brings the next thing into view: the home page is longer than the screen. */
 function scrollTo(step: TourStep | null) {

@@ -1,11 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { isTenantOf } from '#/config/isTenantOf';
+import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
-import type { Box } from './tour';
 import { tour } from './tour';
 
 const cornerRadius = 16;
@@ -32,7 +32,7 @@ function backdropWith({ x, y, width, height }: Box, screen: { width: number; hei
 /** The guided tour: everything but one thing is dark, and a card says what that is. */
 export function TourOverlay() {
   const step = useSyncExternalStore(tour.watch, tour.currentStep, tour.currentStep);
-  const screen = useWindowDimensions();
+  const screen = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
   useBackPress(!!step, tour.stop);
 

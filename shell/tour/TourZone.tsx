@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useEffect, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import type { Box } from './tour';
+import { type Box, findOnScreen } from '#/platform/screen';
 import { tour } from './tour';
 
 interface Props {
@@ -18,8 +18,8 @@ export function TourZone({ zone, text, style, children }: Props) {
   useEffect(() => {
     const measure = () =>
       new Promise<Box | null>((resolve) => {
-        if (!view.current) return resolve(null);
-        view.current.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }));
+        if (view.current) findOnScreen(view.current, resolve);
+        else resolve(null);
       });
     return tour.declare({ zone, text, measure });
   }, [zone, text]);

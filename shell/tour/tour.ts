@@ -1,9 +1,4 @@
-export interface Box {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-}
+import type { Box } from '#/platform/screen';
 
 /** One thing that the guided tour points at. */
 export interface TourStep {

@@ -1,8 +1,10 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
-import { Animated, Modal, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenSize } from '#/platform/screen';
 import { drivesNatively } from '../base/drivesNatively';
 import { GestureRoot } from '../base/GestureRoot';
+import { Layer } from '../base/Layer';
 import { useIsLayerOpen } from '../openLayer';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
@@ -73,12 +75,9 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
   useBackPress(isOpen, pressClosingButton);
 
   return (
-    <Modal
+    <Layer
       ref={host.setModalRef}
       visible={isMounted}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
       animationType="none"
       accessibilityLabel={drawn?.title}
       onRequestClose={pressClosingButton}
@@ -103,7 +102,7 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
           </View>
         )}
       </GestureRoot>
-    </Modal>
+    </Layer>
   );
 }
 
@@ -115,7 +114,7 @@ interface PlacedProps {
 }
 
 function Popup({ host, state, progress, areRound }: PlacedProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const insets = useSafeAreaInsets();
   const isSeparated = state.buttonType === 'Separated';
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] });
@@ -142,7 +141,7 @@ const swipeLength = 90;
 
 function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onSwipe: () => void }) {
   const { Colors } = useTheme();
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const insets = useSafeAreaInsets();
   const [drag] = useState(() => new Animated.ValueXY());
 

@@ -5,11 +5,11 @@ import {
   ScrollView,
   type StyleProp,
   StyleSheet,
-  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { isTenantOf } from '#/config/isTenantOf';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTheme } from '../theme';
 import { ScoreList } from '../values/ScoreList';
@@ -25,7 +25,7 @@ export interface DialogCardProps {
 /** The body of a dialog: a picture over its upper edge, the texts, what the caller adds, and the buttons. */
 export function DialogCard({ host, state, areRound }: DialogCardProps) {
   const { Colors } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const card = useRef<View>(null);
   const isSheet = state.type === 'BottomSheet';
 

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text } from '../base';
 import { UserImage } from '../people/UserImage';
 import { useTheme } from '../theme';
@@ -102,7 +103,7 @@ function Loading() {
 
 function Pages() {
   const { Colors } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const carousel = useRef<CarouselHandle>(null);
   const [index, setIndex] = useState(0);
   const drawPage = (page: number, _index: number, offset: PageOffset) => {

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Box, useScreenSize } from '#/platform/screen';
 import { useTheme } from '../theme';
-import { AnchoredLayer, type AnchoredLayerProps, type Box } from '../widgets/AnchoredLayer';
+import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer';
 
 export interface DropDownProps extends Omit<AnchoredLayerProps, 'draw'> {
   style?: StyleProp<ViewStyle>;
@@ -16,7 +17,7 @@ const narrowest = 240;
 /** A list that opens over the screen, hanging under its anchor. */
 export function DropDown({ style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
-  const screen = useWindowDimensions();
+  const screen = useScreenSize();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const drawList = (anchor: Box) => {

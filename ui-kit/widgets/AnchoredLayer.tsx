@@ -1,17 +1,11 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { StyleSheet, type View } from 'react-native';
+import { type Box, findOnScreen, useScreenSize } from '#/platform/screen';
+import { Layer } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { useOpenLayer } from '../openLayer';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
-
-/** A place on the screen, in points from its upper left corner. */
-export interface Box {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-}
 
 export interface AnchoredLayerProps {
   isOpen: boolean;
@@ -24,28 +18,18 @@ export interface AnchoredLayerProps {
 
 /** Lies over the whole screen and knows where its anchor stands. */
 export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
   useOpenLayer(isOpen);
   useBackPress(isOpen, onClose);
 
   useLayoutEffect(() => {
-    if (!isOpen) return;
-    anchor.current?.measureInWindow((x, y, ownWidth, ownHeight) =>
-      setBox({ x, y, width: ownWidth, height: ownHeight }),
-    );
+    if (isOpen) findOnScreen(anchor.current, setBox);
     // Measured anew when the window changes its size.
   }, [anchor, isOpen, width, height]);
 
   return (
-    <Modal
-      visible={isOpen}
-      transparent
-      statusBarTranslucent
-      navigationBarTranslucent
-      animationType="fade"
-      onRequestClose={onClose}
-    >
+    <Layer visible={isOpen} animationType="fade" onRequestClose={onClose}>
       {box && draw(box)}
       {/* Comes after what is drawn, so that the keyboard reaches that first. */}
       <Touchable
@@ -54,7 +38,7 @@ export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerPr
         style={[StyleSheet.absoluteFill, styles.beside]}
         onPress={onClose}
       />
-    </Modal>
+    </Layer>
   );
 }
 

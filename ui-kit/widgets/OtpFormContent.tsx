@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle, useWindowDimensions } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
 import { useTheme } from '../theme';
 
@@ -22,7 +23,7 @@ export interface OtpForm {
  */
 export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtpFormProps) {
   const { Colors, Space } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const [password, setPassword] = useState('');
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Modal } from 'react-native';
+import { Layer } from '../base/Layer';
 
 /** Lays its content over all of the screen, header and dialogs included. */
 export function OverScreen({ children }: { children: ReactNode }) {
   return (
-    <Modal visible transparent statusBarTranslucent navigationBarTranslucent animationType="none">
+    <Layer visible animationType="none">
       {children}
-    </Modal>
+    </Layer>
   );
 }

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { type Box, useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
 import { readableOn, useTheme } from '../theme';
 import { useTimer } from '../useTimer';
-import { AnchoredLayer, type AnchoredLayerProps, type Box } from './AnchoredLayer';
+import { AnchoredLayer, type AnchoredLayerProps } from './AnchoredLayer';
 
 export interface TipProps extends Omit<AnchoredLayerProps, 'draw'> {
   /** As wide as its words, up to 280, unless told otherwise. */
@@ -18,7 +19,7 @@ const arrow = 12;
 /** A few words in a bubble over the screen, under what they are about or, near the lower edge, above it. */
 export function Tip({ width, children, ...layer }: TipProps) {
   const { Colors } = useTheme();
-  const screen = useWindowDimensions();
+  const screen = useScreenSize();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const drawBubble = (anchor: Box) => {

@@ -1,8 +1,8 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { useTheme } from '#/ui-kit/theme';
 import { BottomSheet, type BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 
 interface Props {
   pictures: ReactNode;

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import type { MissionPrize } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { bandText, type PrizeBand, prizeBands } from '../prizes/prizeBands';
@@ -30,7 +31,7 @@ export class PrizeList extends NativeLoader<ScreenProps<'PrizeList'>> {
 
 function PrizeBands({ prizes }: { prizes: readonly MissionPrize[] }) {
   const { Colors } = useTheme();
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   useLanguage();
   return (
     <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>

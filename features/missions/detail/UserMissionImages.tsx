@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Mission } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Image } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import type { MissionSlice } from '../levels/missionLevels';
 import { SharedElement } from '../SharedElement';
 import { StatusBadge } from '../StatusBadge';

@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Mission, MissionMedia } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -50,10 +51,10 @@ export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMission
   );
 });
 
-const usePictureHeight = () => useWindowDimensions().width * 0.32;
+const usePictureHeight = () => useScreenSize().width * 0.32;
 
 function MissionPicture({ mission, renderMissionImage }: { mission: Mission } & IUserMissionInfoProps) {
-  const { width } = useWindowDimensions();
+  const { width } = useScreenSize();
   const height = usePictureHeight();
   const { MissionId, Media, Status } = mission;
   const overlay = (kind: string) => Media?.find(({ MediaAttribute }) => MediaAttribute === kind)?.MediaUrl;

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Evaluation } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { contrastOf, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { PageCard } from './PageCard';
 
 export interface EvaluationOptions {

@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, MissionNode } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { gaugeProgress, reachedValues, thresholdText } from './gauge';
 import { gaugeEnd, HalfGauge } from './HalfGauge';
 import type { LevelPageOptions } from './LevelPage';

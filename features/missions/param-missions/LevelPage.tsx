@@ -1,6 +1,6 @@
 import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import type { GaugeColors } from './gauge';
 import { GaugePage } from './GaugePage';
 import { NeighbourStrip } from './NeighbourStrip';

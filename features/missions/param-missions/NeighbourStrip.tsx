@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { rankOf } from '#/features/rankings/arrangeRows';
 import { NeighbourCells } from '#/features/rankings/NeighbourCells';
@@ -7,7 +8,6 @@ import type { Neighbours } from '#/features/rankings/neighboursOf';
 import { shortPeriodText, shortTimeLeft } from '../missionTimes';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { ValueRow } from './ValueRow';
 
 interface NeighbourStripProps {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ParamDefinition } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Image, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { cardMargin, cardPadding, descriptionHeight, pageSizes } from './pageSizes';
 
 interface PageCardProps {

@@ -1,11 +1,11 @@
 import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
 import { LevelPage, type LevelPageOptions } from './LevelPage';
 import { PageHeader } from './PageHeader';

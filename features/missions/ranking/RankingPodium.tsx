@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { isRowOf, nameOfParty } from '#/features/rankings/arrangeRows';
 import { podiumOrder } from '#/features/rankings/Podium';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { useScreenSize } from '#/ui-kit/widgets/useScreenSize';
 import { lineColor, Percentage } from './RankingRow';
 
 const places = {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base/Button';
 import { Text } from '#/ui-kit/base/Text';
 import { Dialog, showAs } from '#/ui-kit/dialog';
@@ -38,7 +39,7 @@ function usePage(address: string) {
 /** The firm's privacy text, to read and perhaps to accept. */
 function PolicySheet({ address, onConfirm }: PolicySheetProps) {
   const { Colors, Space } = useTheme();
-  const { height } = useWindowDimensions();
+  const { height } = useScreenSize();
   const insets = useSafeAreaInsets();
   const { page, tryAgain } = usePage(address);
   const close = () => Dialog?.close();

@@ -1,8 +1,9 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { type ReactNode, use, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isTenantOf } from '#/config/isTenantOf';
+import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base/Text';
 import type { TextKey } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -23,7 +24,7 @@ interface SignInPageProps {
  */
 export function SignInPage({ title, picture, pictureShare = 0.4, children }: SignInPageProps) {
   const { AppTheme, Colors, Space } = useTheme();
-  const window = useWindowDimensions();
+  const window = useScreenSize();
   const [height, setHeight] = useState(window.height);
   const insets = useSafeAreaInsets();
   const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
@@ -64,7 +65,6 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // On a wide screen a form as wide as the page would be hard to read.
-  content: { flexGrow: 1, width: '100%', maxWidth: 480, alignSelf: 'center' },
+  content: { flexGrow: 1 },
   picture: { alignItems: 'center', justifyContent: 'center', gap: 16 },
 });
