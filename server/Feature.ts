@@ -20,4 +20,6 @@ export interface Feature {
   people?: KnownPerson[];
   /** Runs when the firm opens, for what others have to find there before this feature is used. */
   open?(world: World): void;
+  /** Runs before each call, for what time alone has brought about since the last one. */
+  catchUp?(world: World): void;
 }

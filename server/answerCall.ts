@@ -20,6 +20,7 @@ export function answerCall(method: string, path: string, call: Omit<OpenCall, 'p
   }
   const me = claims && world.people.byUId.get(claims.sub);
   if (!me) throw new Refusal(401, '401', sessionOver);
+  for (const feature of allFeatures) feature.catchUp?.(world);
   const { handler, params } = found;
   return handler({ ...call, params, me, person: personIn(world, me, params) });
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { LeaderboardEntry, Mission, MissionGroup, PagedResult } from '#/data/records';
+import type { LeaderboardEntry, Mission, MissionGroup, PagedResult, ScoreTransaction, UserReward } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();
@@ -73,6 +73,23 @@ test('a sale counts alike in a target and its race, and beyond one step of a goa
   expect(await totals()).toEqual([[77, 77], [6, 6, 6]]);
   await control('sell?user=ayse&activity=a1&count=5');
   expect(await totals()).toEqual([[82, 82], [10, 11, 11]]);
+});
+
+test('a level pays when it is done, a ranking when its mission has ended', async () => {
+  const paid = async () => {
+    const { Data } = await get<PagedResult<ScoreTransaction>>('/api/Users/Current/ScoreTransactions?pageSize=200', token);
+    const { Data: badges } = await get<PagedResult<UserReward>>('/api/Users/Current/Badges/Last?pageSize=200', token);
+    const prize = Data.find((entry) => entry.Summary === 'Telefon Yarışı ödülü')?.Score;
+    return { prize, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };
+  };
+  const { bronze } = await paid();
+  // The goal "Güler Yüz" stands at 6 of 10.
+  await control('sell?user=ayse&activity=a1&count=4');
+  const { prize, bronze: after } = await paid();
+  expect(after).toBeGreaterThan(bronze);
+  expect(prize).toBeUndefined();
+  await control('clock?days=10');
+  expect(await paid()).toMatchObject({ prize: 300 });
 });
 
 test('unknown ids and people who are not signed in are refused, calls without an answer say so', async () => {

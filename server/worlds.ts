@@ -3,7 +3,7 @@ import { Codes } from './identity/codes';
 import { Sessions } from './identity/sessions';
 import { tenantOf } from './tenants';
 import { Clock } from './world/clock';
-import { createLedger } from './world/ledger';
+import { openAccounts } from './world/ledger';
 import { createPeople, firstPeople } from './world/people';
 import type { World } from './world/World';
 
@@ -14,19 +14,18 @@ export const knownPeople = [...firstPeople, ...addedPeople];
 
 function createWorld(key: string): World {
   const clock = new Clock();
-  const people = createPeople(addedPeople);
-  const openedAt = clock.now();
   const world: World = {
     key,
     tenant: { ...tenantOf(key) },
     clock,
-    openedAt,
-    people,
-    ledger: createLedger(people, openedAt),
+    openedAt: clock.now(),
+    people: createPeople(addedPeople),
+    ledger: [],
     codes: new Codes(),
     sessions: new Sessions(),
   };
   for (const feature of allFeatures) feature.open?.(world);
+  openAccounts(world);
   return world;
 }
 

@@ -1,7 +1,7 @@
 import type { ScoreTransaction } from '#/data/records';
 import { Chance } from './chance';
 import { day, timeText } from './clock';
-import type { People } from './people';
+import { both } from './texts';
 import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
 import type { World } from './World';
 
@@ -20,8 +20,8 @@ export interface Entry {
 }
 
 /** Books a movement. Balances and histories are read from here, so nothing else has to be told. */
-export function book(world: World, entry: Omit<Entry, 'id' | 'time'>): void {
-  world.ledger.push({ ...entry, id: world.ledger.length + 1, time: world.clock.now() });
+export function book(world: World, entry: Omit<Entry, 'id' | 'time'> & { time?: number }): void {
+  world.ledger.push({ time: world.clock.now(), ...entry, id: world.ledger.length + 1 });
 }
 
 function sum(world: World, uid: string, counts: (amount: number) => boolean): Amounts {
@@ -37,31 +37,20 @@ export const remaining = (world: World, uid: string): Amounts => sum(world, uid,
 /** What somebody has won, spent or not. */
 export const earned = (world: World, uid: string): Amounts => sum(world, uid, (amount) => amount > 0);
 
-const sources: [Entry['kind'], string, number][] = [
-  ['Mission', 'Telefon Yarışı ödülü', 1],
-  ['Form', 'Ürün bilgisi quizi', 1],
-  ['Activity', 'Telefon satışı', 1],
-  ['Manual', 'Ay sonu düzeltmesi', -1],
-  ['Manual', 'Doğum günü hediyesi', 1],
-  ['Order', 'Kahve Çeki', -1],
-  ['Reward', 'Altın Rozet', 1],
-];
-
-export function createLedger(people: People, now: number): Entry[] {
-  const chance = new Chance('ledger');
-  const entries = people.all
-    .filter((person) => person.userName !== 'can')
-    .flatMap(({ uid }): Omit<Entry, 'id'>[] => [
-      { uid, score: 'points', kind: 'Manual', text: 'Devreden puan', amount: 500, time: now - 151 * day },
-      { uid, score: 'gold', kind: 'Manual', text: 'Devreden altın', amount: 25, time: now - 151 * day },
-      ...Array.from({ length: uid === 'u1' ? 70 : 12 }, (_, i) => {
-        const [kind, text, sign] = sources[i % sources.length] as (typeof sources)[number];
-        const score: ScoreName = i % 9 === 8 ? 'gold' : 'points';
-        const size = score === 'gold' ? 1 : uid === 'u1' ? 5 : 10;
-        return { uid, score, kind, text, amount: sign * chance.between(1, 20) * size, time: now - chance.next() * 150 * day };
-      }),
-    ]);
-  return entries.map((entry, i) => ({ id: i + 1, ...entry }));
+/** Gives and takes what nothing in the firm has caused, and brings every balance to a sum that buys something. */
+export function openAccounts(world: World): void {
+  const chance = new Chance('accounts');
+  for (const { uid, userName } of world.people.all) {
+    if (userName === 'can') continue;
+    const manual = (text: string, amount: number, daysAgo: number, score: ScoreName = 'points') =>
+      book(world, { uid, score, amount, kind: 'Manual', text, time: world.openedAt - daysAgo * day });
+    manual(both('Doğum günü hediyesi', 'Birthday present'), 100, chance.between(5, 140));
+    manual(both('Ay sonu düzeltmesi', 'Correction at the end of the month'), -20, chance.between(1, 28));
+    manual(both('Yılın çalışanı', 'Employee of the year'), chance.between(2, 12) * 5, 90, 'gold');
+    const wish = uid === 'u1' ? 1200 : chance.between(4, 60) * 50;
+    const missing = wish - remaining(world, uid).points;
+    if (missing > 0) manual(both('Devreden puan', 'Carried over'), missing, 150);
+  }
 }
 
 export function entryRecord(entry: Entry): ScoreTransaction & { WinTime: string } {

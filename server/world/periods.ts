@@ -1,11 +1,12 @@
 import { settings } from '#/config/settings';
 import type { PeriodDefinition } from '#/data/records';
+import { both } from './texts';
 import { dayStart, monthStart, timeText } from './clock';
 
 export const periodKinds: PeriodDefinition[] = [
-  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: 'Günlük', Ordinal: 1 },
-  { PeriodDefinitionId: settings.weekPeriodId, PeriodTypeCode: 'WLY', Name: 'Haftalık', Ordinal: 2 },
-  { PeriodDefinitionId: settings.monthPeriodId, PeriodTypeCode: 'MLY', Name: 'Aylık', Ordinal: 3 },
+  { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: both('Günlük', 'Daily'), Ordinal: 1 },
+  { PeriodDefinitionId: settings.weekPeriodId, PeriodTypeCode: 'WLY', Name: both('Haftalık', 'Weekly'), Ordinal: 2 },
+  { PeriodDefinitionId: settings.monthPeriodId, PeriodTypeCode: 'MLY', Name: both('Aylık', 'Monthly'), Ordinal: 3 },
 ];
 
 export interface Span {

@@ -1,8 +1,9 @@
 import type { ScoreInfo, ScoreType, ValueInfo } from '#/data/records';
+import { both } from './texts';
 
 export const scoreTypes = {
-  points: { ScoreTypeId: 1, Name: 'Puan', Abbreviation: 'puan', Icon: 'star' },
-  gold: { ScoreTypeId: 2, Name: 'Altın', Abbreviation: 'altın', Icon: 'coins' },
+  points: { ScoreTypeId: 1, Name: both('Puan', 'Points'), Abbreviation: both('puan', 'points'), Icon: 'star' },
+  gold: { ScoreTypeId: 2, Name: both('Altın', 'Gold'), Abbreviation: both('altın', 'gold'), Icon: 'coins' },
 } satisfies Record<string, ScoreType>;
 
 export type ScoreName = keyof typeof scoreTypes;

@@ -1,13 +1,19 @@
 import type { CalcInfo, MissionPrize } from '#/data/records';
 import { day, dayStart } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
+import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { rewardOf, type RewardUId } from '../rewards/rewardSeeds';
 import type { LevelPlan, MissionPlan, TaskPlan } from './plans';
 
-export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: 'adet' };
-export const points: CalcInfo = { CalcInfoType: 'SCR', Abbreviation: 'puan', Icon: 'star', Name: 'Puan' };
-export const percent: CalcInfo = { CalcInfoType: 'PER', Abbreviation: '%', Name: 'yüzde' };
+export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: both('adet', 'pieces') };
+export const points: CalcInfo = {
+  CalcInfoType: 'SCR',
+  Abbreviation: both('puan', 'points'),
+  Icon: 'star',
+  Name: both('Puan', 'Points'),
+};
+export const percent: CalcInfo = { CalcInfoType: 'PER', Abbreviation: '%', Name: both('yüzde', 'percent') };
 export const lira: CalcInfo = { CalcInfoType: 'UNT', Abbreviation: 'TL', Name: 'TL' };
 
 export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 };
@@ -84,8 +90,11 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       groupId,
       kind,
       name,
-      summary: 'Hedefini tamamla, ödülünü kazan.',
-      description: `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
+      summary: both('Hedefini tamamla, ödülünü kazan.', 'Reach your target, win your reward.'),
+      description: both(
+        `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
+        `<p>Each step in <b>${name}</b> brings you closer to the target.</p>`,
+      ),
       begin: dayStart(now, days[0]),
       end: days[1] > 0 ? now + days[1] * day : dayStart(now, days[1]),
       endsAs: 'FIN',

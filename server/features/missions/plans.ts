@@ -69,6 +69,10 @@ export interface Missions {
   rankings: Map<string, LeaderboardEntry[]>;
 }
 
+export function allLevels(plan: MissionPlan): LevelPlan[] {
+  return plan.levels.flatMap((level) => [level, ...(level.partitions ?? [])]);
+}
+
 export function allTasks(plan: MissionPlan): TaskPlan[] {
   return plan.levels.flatMap(tasksOfLevel);
 }
@@ -93,8 +97,5 @@ export function statusOf(plan: MissionPlan, now: number): string {
 }
 
 export function findLevel(plan: MissionPlan, id: string): LevelPlan | undefined {
-  return plan.levels
-    .flatMap((level) => [level, ...(level.partitions ?? [])])
-    .find((level) => String(level.id) === id);
+  return allLevels(plan).find((level) => String(level.id) === id);
 }
-

@@ -26,6 +26,13 @@ export function takesPart(world: World, plan: MissionPlan, partyUId: string): bo
   return peopleOf(world, partyUId).some((uid) => plan.players.includes(uid));
 }
 
+/** The running missions that somebody takes part in. */
+export function openMissions(world: World, uid: string): MissionPlan[] {
+  const now = world.clock.now();
+  const isOpen = (plan: MissionPlan) => now >= plan.begin && now < plan.end && plan.players.includes(uid);
+  return [...missionsOf(world).byId.values()].filter(isOpen);
+}
+
 /** Whose standing a mission shows to somebody: in a mission between teams, their team's. */
 export function referenceParty(world: World, plan: MissionPlan, partyUId: string): string {
   const person = world.people.byUId.get(partyUId);

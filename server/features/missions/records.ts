@@ -2,7 +2,6 @@ import type {
   Mission,
   MissionGroup,
   MissionNode,
-  MissionPrize,
   MissionStat,
   MissionTask,
 } from '#/data/records';
@@ -10,7 +9,8 @@ import { dayStart, timeText } from '../../world/clock';
 import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
 import { statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
-import { figureOf, partiesOf, ranking, referenceParty, round, takesPart } from './ranking';
+import { prizeRecords } from './prizes';
+import { figureOf, partiesOf, referenceParty, round, takesPart } from './ranking';
 
 export function missionGroups(world: World, kind: string, uid: string, expand: string[]): MissionGroup[] {
   const now = world.clock.now();
@@ -88,7 +88,7 @@ function nodeRecord(
     percentages.reduce((sum, value) => sum + value, 0) / Math.max(1, percentages.length),
   );
   const isOver = world.clock.now() >= plan.end;
-  const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && Percentage >= 100;
+  const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && percentages.every((value) => value >= 100);
   // In a mission of steps a finished one is closed, and the next one is what somebody works on. Goals keep theirs.
   const done = plan.mechanism === 'SEQ' && plan.kind === 'COM' && level.kind !== 'PRT' ? 'FIN' : 'CMP';
   const weekday = level.tasks[0]?.weekday;
@@ -138,41 +138,6 @@ function inThisRound(task: MissionTask): MissionTask {
 function dayStatus(now: number, weekday: number): string {
   const today = new Date(now).getDay();
   return weekday === today ? 'CON' : weekday < today ? 'FLR' : 'WTG';
-}
-
-function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, reference: string): MissionPrize[] {
-  const row = ranking(world, plan, level).find((entry) => entry.Party?.PartyUId === reference);
-  const wins = (rank: number | undefined, prize: MissionPrize) =>
-    rank !== undefined && rank > 0 && rank >= (prize.MinLevel || 1) && rank <= (prize.MaxLevel || Infinity);
-  return (level.prizes ?? []).map((prize) => ({
-    ...prize,
-    Stat: {
-      WinState: wins(row?.Rank, prize),
-      EarnedWinState: wins(row?.EarnedRank, prize),
-      ValueInfos:
-        prize.PrizeType === 'SCR'
-          ? [
-              {
-                Id: 1,
-                Value: wins(row?.Rank, prize) ? prize.PrizeValue : 0,
-                EarnedValue: wins(row?.EarnedRank, prize) ? prize.PrizeValue : 0,
-                ValueInfoType: 'SCR',
-                Icon: prize.ScoreType?.Icon,
-                Abbreviation: prize.ScoreType?.Abbreviation,
-                Name: prize.ScoreType?.Name,
-              },
-            ]
-          : [],
-    },
-  }));
-}
-
-/** The points that a mission's prizes bring somebody, as the ranking stands. */
-export function pointsWon(world: World, plan: MissionPlan, partyUId: string): number {
-  const reference = referenceParty(world, plan, partyUId);
-  return plan.levels
-    .flatMap((level) => prizeRecords(world, plan, level, reference))
-    .reduce((sum, { Stat }) => sum + (Stat?.ValueInfos?.[0]?.EarnedValue ?? 0), 0);
 }
 
 function taskRecord(

@@ -15,7 +15,7 @@ interface EvaluationPlan {
   value(world: World, uid: string, begin: number, end: number): number;
 }
 
-const points = { ValueInfoType: 'SCR', Abbreviation: 'puan', Icon: 'star' };
+const points = { ValueInfoType: 'SCR', Abbreviation: both('puan', 'points'), Icon: 'star' };
 const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 
 /** A rate that nothing in this small firm causes: it stays what it is for a person and a month. */

@@ -1,5 +1,6 @@
 import type { Feature } from '../../Feature';
+import { runsOf } from './forms';
 import { routes } from './routes';
 import { statistics } from './statistics';
 
-export const quizzes: Feature = { routes: { ...routes, ...statistics } };
+export const quizzes: Feature = { open: runsOf, routes: { ...routes, ...statistics } };

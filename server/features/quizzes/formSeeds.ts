@@ -2,6 +2,7 @@ import type { Form, FormGroup, FormLifeline, FormPrize, QuestionMedia } from '#/
 import { day } from '../../world/clock';
 import { rewardOf } from '../rewards/rewardSeeds';
 import { scoreTypes } from '../../world/scores';
+import { both } from '../../world/texts';
 import { part } from '../../world/World';
 
 export interface QuestionPlan {
@@ -46,10 +47,10 @@ export interface FormPlan {
 }
 
 export const formGroups: (FormGroup & { kind: string })[] = [
-  { FormGroupId: 81, Name: 'Ürün Bilgisi', Ordinal: 1, kind: 'QUIZ' },
-  { FormGroupId: 82, Name: 'Genel Kültür', Ordinal: 2, kind: 'QUIZ' },
-  { FormGroupId: 83, Name: 'Çalışan Görüşü', Ordinal: 1, kind: 'SRVY' },
-  { FormGroupId: 84, Name: 'Canlı Yarışma', Ordinal: 1, kind: 'REAL' },
+  { FormGroupId: 81, Name: both('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
+  { FormGroupId: 82, Name: both('Genel Kültür', 'General Knowledge'), Ordinal: 2, kind: 'QUIZ' },
+  { FormGroupId: 83, Name: both('Çalışan Görüşü', "Employees' Views"), Ordinal: 1, kind: 'SRVY' },
+  { FormGroupId: 84, Name: both('Canlı Yarışma', 'Live Quiz'), Ordinal: 1, kind: 'REAL' },
 ];
 
 type Ask = Omit<QuestionPlan, 'id' | 'duration'> & { duration?: number };
@@ -62,45 +63,45 @@ const choice = (text: string, options: string[], right: number): Ask => ({
 });
 
 const bank: Ask[] = [
-  choice('Orion 12 kaç megapiksel kameraya sahiptir?', ['12', '48', '64', '108'], 1),
-  choice('Hangi kablo en hızlı şarjı sağlar?', ['USB-A', 'USB-C', 'Micro USB', 'Mini USB'], 1),
-  choice('İade süresi kaç gündür?', ['7', '14', '21', '30'], 1),
+  choice(both('Orion 12 kaç megapiksel kameraya sahiptir?', 'How many megapixels does the camera of the Orion 12 have?'), ['12', '48', '64', '108'], 1),
+  choice(both('Hangi kablo en hızlı şarjı sağlar?', 'Which cable charges fastest?'), ['USB-A', 'USB-C', 'Micro USB', 'Mini USB'], 1),
+  choice(both('İade süresi kaç gündür?', 'Within how many days can goods be returned?'), ['7', '14', '21', '30'], 1),
   choice(
-    'Ekran koruyucu satarken önce ne yapılır?',
-    ['Ekran silinir', 'Kutu atılır', 'Fatura kesilir', 'Telefon kapatılır'],
+    both('Ekran koruyucu satarken önce ne yapılır?', 'What comes first when you sell a screen protector?'),
+    [both('Ekran silinir', 'Cleaning the screen'), both('Kutu atılır', 'Throwing the box away'), both('Fatura kesilir', 'Writing the invoice'), both('Telefon kapatılır', 'Switching the phone off')],
     0,
   ),
-  choice('Hangisi bir mobil işletim sistemi değildir?', ['Android', 'iOS', 'Linux Mint', 'KaiOS'], 2),
-  choice("Türkiye'nin en uzun nehri hangisidir?", ['Kızılırmak', 'Fırat', 'Sakarya', 'Dicle'], 0),
-  choice('Cumhuriyet hangi yıl ilan edildi?', ['1919', '1920', '1923', '1938'], 2),
-  choice('Van Gölü hangi bölgededir?', ['Ege', 'Marmara', 'Karadeniz', 'Doğu Anadolu'], 3),
-  choice("Ay'a ilk ayak basan kimdir?", ['Neil Armstrong', 'Yuri Gagarin', 'Buzz Aldrin', 'Alan Shepard'], 0),
-  choice('Suyun kimyasal formülü nedir?', ['CO2', 'H2O', 'NaCl', 'O2'], 1),
+  choice(both('Hangisi bir mobil işletim sistemi değildir?', 'Which of these is no mobile operating system?'), ['Android', 'iOS', 'Linux Mint', 'KaiOS'], 2),
+  choice(both("Türkiye'nin en uzun nehri hangisidir?", 'Which is the longest river of Türkiye?'), ['Kızılırmak', 'Fırat', 'Sakarya', 'Dicle'], 0),
+  choice(both('Cumhuriyet hangi yıl ilan edildi?', 'In which year was the Turkish Republic proclaimed?'), ['1919', '1920', '1923', '1938'], 2),
+  choice(both('Van Gölü hangi bölgededir?', 'In which region does Lake Van lie?'), [both('Ege', 'Aegean'), 'Marmara', both('Karadeniz', 'Black Sea'), both('Doğu Anadolu', 'Eastern Anatolia')], 3),
+  choice(both("Ay'a ilk ayak basan kimdir?", 'Who was the first to walk on the Moon?'), ['Neil Armstrong', 'Yuri Gagarin', 'Buzz Aldrin', 'Alan Shepard'], 0),
+  choice(both('Suyun kimyasal formülü nedir?', 'What is the chemical formula of water?'), ['CO2', 'H2O', 'NaCl', 'O2'], 1),
   {
-    ...choice('Bu resimde hangi ürün var?', ['Telefon', 'Saat', 'Tablet', 'Kulaklık'], 1),
+    ...choice(both('Bu resimde hangi ürün var?', 'Which product is in this picture?'), [both('Telefon', 'Phone'), both('Saat', 'Watch'), 'Tablet', both('Kulaklık', 'Headphones')], 1),
     media: { MediaType: 'IMG', MediaUrl: '/pictures/rewards/watch.svg' },
   },
   {
     kind: 'SCHO',
-    text: 'Hangileri aksesuardır?',
-    options: ['Kılıf', 'Şarj aleti', 'Telefon', 'Tablet'],
+    text: both('Hangileri aksesuardır?', 'Which of these are accessories?'),
+    options: [both('Kılıf', 'Case'), both('Şarj aleti', 'Charger'), both('Telefon', 'Phone'), 'Tablet'],
     right: [0, 1],
     isMultiple: true,
   },
 ];
 
 const survey: Ask[] = [
-  { kind: 'INFO', text: 'Bu anket iki dakika sürer. Yanıtların gizlidir.', options: [], right: null },
+  { kind: 'INFO', text: both('Bu anket iki dakika sürer. Yanıtların gizlidir.', 'This survey takes two minutes. Your answers are confidential.'), options: [], right: null },
   {
     kind: 'SCHO',
-    text: 'Ekibinle çalışmaktan memnun musun?',
-    options: ['Evet', 'Hayır'],
+    text: both('Ekibinle çalışmaktan memnun musun?', 'Do you like working with your team?'),
+    options: [both('Evet', 'Yes'), both('Hayır', 'No')],
     right: null,
     optionType: 'PLR',
   },
   {
     kind: 'RATE',
-    text: 'Mağaza düzenine kaç yıldız verirsin?',
+    text: both('Mağaza düzenine kaç yıldız verirsin?', "How many stars do you give the shop's layout?"),
     options: ['1', '2', '3', '4', '5'],
     right: null,
     optionType: 'STR',
@@ -108,25 +109,25 @@ const survey: Ask[] = [
   },
   {
     kind: 'SNPS',
-    text: 'Bizi bir arkadaşına önerir misin?',
+    text: both('Bizi bir arkadaşına önerir misin?', 'Would you recommend us to a friend?'),
     options: Array.from({ length: 11 }, (_, i) => String(i)),
     right: null,
     optionCount: 11,
   },
   {
     kind: 'RANK',
-    text: 'Senin için önem sırası nedir?',
-    options: ['Ücret', 'Ekip', 'Gelişim', 'Yakınlık'],
+    text: both('Senin için önem sırası nedir?', 'What matters most to you?'),
+    options: [both('Ücret', 'Pay'), both('Ekip', 'Team'), both('Gelişim', 'Development'), both('Yakınlık', 'Distance')],
     right: null,
   },
-  { kind: 'FTXT', text: 'Eklemek istediğin bir şey var mı?', options: [], right: null },
+  { kind: 'FTXT', text: both('Eklemek istediğin bir şey var mı?', 'Is there anything you would like to add?'), options: [], right: null },
 ];
 
 const lifelines: FormLifeline[] = [
-  { FormLifelineId: 1, LifelineType: 'FFC', Name: 'Yarı yarıya', Score: 5, UseCount: 1 },
-  { FormLifelineId: 2, LifelineType: 'DCA', Name: 'Çift cevap', Score: 5, UseCount: 1 },
-  { FormLifelineId: 3, LifelineType: 'SKQ', Name: 'Soru atla', Score: 10, UseCount: 1 },
-  { FormLifelineId: 4, LifelineType: 'EXT', Name: 'Ek süre', Score: 5, UseCount: 2 },
+  { FormLifelineId: 1, LifelineType: 'FFC', Name: both('Yarı yarıya', 'Fifty-fifty'), Score: 5, UseCount: 1 },
+  { FormLifelineId: 2, LifelineType: 'DCA', Name: both('Çift cevap', 'Second answer'), Score: 5, UseCount: 1 },
+  { FormLifelineId: 3, LifelineType: 'SKQ', Name: both('Soru atla', 'Skip a question'), Score: 10, UseCount: 1 },
+  { FormLifelineId: 4, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 2 },
 ];
 
 export const formsOf = part(({ openedAt: now }): FormPlan[] => {
@@ -163,7 +164,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       kind,
       groupId,
       name,
-      summary: 'Bilgini sına, puan kazan.',
+      summary: both('Bilgini sına, puan kazan.', 'Test your knowledge, win points.'),
       begin: now - 3 * day,
       end: now + 20 * day,
       duration: 0,
@@ -175,40 +176,40 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     });
   };
 
-  add('QUIZ', 81, 'Orion Ailesi', ask(five(0), 30), {
+  add('QUIZ', 81, both('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
     runs: 3,
     mechanism: 'SQAO',
     lifelines,
-    terms: 'Her soru için 30 saniyen var.',
+    terms: both('Her soru için 30 saniyen var.', 'You have 30 seconds for each question.'),
     prizes: [
       { FormPrizeId: 1, PrizeType: 'RWD', MinLevel: 1, MaxLevel: 1, Reward: rewardOf('headphones') },
       prize(100, 2, 3),
       prize(20, 4, null),
     ],
   });
-  add('QUIZ', 81, 'Aksesuar Ustası', ask(five(3)), { duration: 180, runs: 2 });
+  add('QUIZ', 81, both('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), { duration: 180, runs: 2 });
   for (let i = 0; i < 28; i++)
-    add('QUIZ', 81, `Haftalık Bilgi ${i + 1}`, ask(five(i)), {
+    add('QUIZ', 81, both(`Haftalık Bilgi ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
       duration: 240,
       begin: now - (i + 4) * day,
       isWeekly: true,
     });
-  add('QUIZ', 82, 'Türkiye Turu', ask(bank.slice(5, 10), 20), { mechanism: 'SQAO', runs: 5 });
-  add('SRVY', 83, 'Çalışan Memnuniyeti', ask(survey), {
-    summary: 'Görüşlerin bizim için önemli.',
+  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), { mechanism: 'SQAO', runs: 5 });
+  add('SRVY', 83, both('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
+    summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],
   });
-  add('SRVY', 83, 'Yemekhane Anketi', ask([survey[2], survey[5]] as Ask[]), {
-    summary: 'Menüyü birlikte seçelim.',
+  add('SRVY', 83, both('Yemekhane Anketi', 'Canteen Survey'), ask([survey[2], survey[5]] as Ask[]), {
+    summary: both('Menüyü birlikte seçelim.', 'Let us choose the menu together.'),
     prizes: [],
   });
-  add('REAL', 84, 'Cuma Akşamı Yarışması', ask(five(5), 15), {
+  add('REAL', 84, both('Cuma Akşamı Yarışması', 'Friday Night Quiz'), ask(five(5), 15), {
     begin: now + 2 * day,
     minParty: 10,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
     mechanism: 'SQAO',
   });
-  add('DLYQ', 0, 'Günün Sorusu', ask([bank[6] as Ask]), { end: now + 365 * day });
+  add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[6] as Ask]), { end: now + 365 * day });
   return forms;
 });
 
@@ -220,7 +221,7 @@ export function duelForm(id: number, parties: string[], now: number): FormPlan {
     definitionId: 902,
     kind: 'DUEL',
     groupId: 0,
-    name: 'Düello',
+    name: both('Düello', 'Duel'),
     summary: '',
     begin: now,
     end: now + 10 * 60_000,

@@ -11,6 +11,7 @@ import type { FormPlan, QuestionPlan } from './formSeeds';
 import { formGroups, formsOf } from './formSeeds';
 import { book } from '../../world/ledger';
 import { partyOf, type Person } from '../../world/people';
+import { both } from '../../world/texts';
 import { completeTasks } from '../missions/progress';
 
 interface GivenAnswer {
@@ -125,7 +126,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
         Duration: form.questions[0]?.duration,
         FormQuestionPrizes: form.kind === 'QUIZ' ? [{ PrizeType: 'SCR', PrizeValue: pointsForRight }] : [],
         QuestionGroup: {
-          Name: formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ?? 'Genel Kültür',
+          Name: formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ?? both('Genel Kültür', 'General Knowledge'),
         },
       },
     ],
@@ -231,14 +232,18 @@ export function answer(
 function finish(world: World, form: FormPlan, run: Run): void {
   run.status = 'CMP';
   run.end = world.clock.now();
-  const points = pointsIn(run);
-  if (points) book(world, { uid: run.uid, score: 'points', amount: points, kind: 'Form', text: form.name });
+  bookRun(world, form, run);
   const today = new Date(run.end).getDay();
   completeTasks(world, run.uid, (task) =>
     form.kind === 'DLYQ'
-      ? task.weekday === today && points > 0
+      ? task.weekday === today && rightOnes(run) > 0
       : Boolean(task.behaviours?.some((one) => one.FormId === form.id)),
   );
+}
+
+function bookRun(world: World, form: FormPlan, run: Run): void {
+  const amount = pointsIn(run);
+  if (amount) book(world, { uid: run.uid, score: 'points', amount, kind: 'Form', text: form.name, time: run.end });
 }
 
 export function complete(world: World, form: FormPlan, uid: string): void {
@@ -290,7 +295,7 @@ export const runsOf = part((world): Runs => {
         ]),
       );
       const start = world.openedAt - (i + 1) * 3_600_000;
-      runs.set(`${form.id} ${uid}`, {
+      const run: Run = {
         formId: form.id,
         uid,
         number: 1,
@@ -301,7 +306,9 @@ export const runsOf = part((world): Runs => {
         inARow: 0,
         handedOut: new Map(),
         lifelines: [],
-      });
+      };
+      runs.set(`${form.id} ${uid}`, run);
+      bookRun(world, form, run);
     }
   }
   return runs;

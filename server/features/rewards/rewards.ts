@@ -1,10 +1,11 @@
 import type { RewardDefinition, RewardGroup, UserReward } from '#/data/records';
+import { nextId } from '../../lists';
 import { Chance } from '../../world/chance';
 import { day, timeText } from '../../world/clock';
 import { book, remaining } from '../../world/ledger';
 import type { Person } from '../../world/people';
 import { part, type World } from '../../world/World';
-import { groups, rewardPlans, rewardRecord } from './rewardSeeds';
+import { groups, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
 /** One reward in somebody's hands. */
 export interface Holding {
@@ -24,23 +25,27 @@ export interface Rewards {
   stock: Map<string, number>;
 }
 
-export const rewardsOf = part(({ people, openedAt: now }): Rewards => {
+export const rewardsOf = part((world): Rewards => {
   const chance = new Chance('rewards');
   const holdings: Holding[] = [];
-  for (const person of people.all) {
+  for (const person of world.people.all) {
     const isNew = person.userName === 'can';
     for (let i = 0; !isNew && i < (person.uid === 'u1' ? 18 : chance.between(1, 6)); i++) {
       const type = i % 3 === 2 ? 'GDS' : 'BDG';
-      const [rewardUId] = chance.pick([...rewardPlans].filter(([, plan]) => plan.type === type));
-      holdings.push({
+      const isLikely = ({ price = 0, ...one }: RewardPlan) => one.type === type && price <= 1000;
+      const [rewardUId, plan] = chance.pick([...rewardPlans].filter(([, one]) => isLikely(one)));
+      const holding = {
         id: holdings.length + 1,
         uid: person.uid,
         rewardUId,
-        time: now - chance.next() * 100 * day,
+        time: world.openedAt - chance.next() * 100 * day,
         status: type === 'BDG' ? 'ERN' : (['ERN', 'DST', 'ERN', 'WTG'][i % 4] as string),
         note: null,
         code: codeOf(holdings.length + 1),
-      });
+      };
+      holdings.push(holding);
+      bookGain(world, holding, plan);
+      if (plan.price) bookPrice(world, holding, plan);
     }
   }
   const stock = [...rewardPlans].flatMap(([uid, plan]): [string, number][] => (plan.stock === undefined ? [] : [[uid, plan.stock]]));
@@ -118,11 +123,24 @@ export function gathered(holdings: Holding[]): UserReward[] {
   return [...rows.values()].map(({ first, count }) => holdingRecord(first, count));
 }
 
-function give(world: World, uid: string, rewardUId: string, note: string | null = null): Holding {
-  const id = rewardsOf(world).holdings.length + 1;
-  const holding = { id, uid, rewardUId, time: world.clock.now(), status: 'ERN', note, code: codeOf(id) };
-  rewardsOf(world).holdings.push(holding);
+/** Puts a reward into somebody's hands. Badges bring points along. */
+export function give(world: World, uid: string, rewardUId: string, time = world.clock.now()): Holding {
+  const { holdings } = rewardsOf(world);
+  const id = nextId(holdings);
+  const holding = { id, uid, rewardUId, time, status: 'ERN', note: null, code: codeOf(id) };
+  holdings.push(holding);
+  const plan = rewardPlans.get(rewardUId);
+  if (plan) bookGain(world, holding, plan);
   return holding;
+}
+
+function bookGain(world: World, { uid, time }: Holding, { name, more }: RewardPlan): void {
+  const amount = more?.ScoreInfos?.[0]?.Value;
+  if (amount) book(world, { uid, score: 'points', amount, kind: 'Reward', text: name, time });
+}
+
+function bookPrice(world: World, { uid, time }: Holding, { name, price = 0 }: RewardPlan): void {
+  book(world, { uid, score: 'points', amount: -price, kind: 'Order', text: name, time });
 }
 
 /** Null when it was bought, or the code of the refusal. */
@@ -134,7 +152,6 @@ export function buy(world: World, person: Person, rewardUId: string): string | n
   if (left !== undefined && left < 1) return '4002';
   if (remaining(world, person.uid).points < plan.price) return '4001';
   if (left !== undefined) rewardsOf(world).stock.set(rewardUId, left - 1);
-  book(world, { uid: person.uid, score: 'points', amount: -plan.price, kind: 'Order', text: plan.name });
-  give(world, person.uid, rewardUId);
+  bookPrice(world, give(world, person.uid, rewardUId), plan);
   return null;
 }

@@ -7,7 +7,7 @@ import { part } from '../../world/World';
 import { customers } from './customers';
 import { declarations } from './declarations';
 import { histories } from './histories';
-import { activityPlan, approveSale, declareSale } from './sales';
+import { activityPlan, approveSale, declareSale, salesOf } from './sales';
 
 const cardsOf = part(() => new Map<string, object>());
 
@@ -23,6 +23,7 @@ const cards: Routes = {
 };
 
 export const transactions: Feature = {
+  open: salesOf,
   routes: { ...declarations, ...histories, ...customers, ...cards },
   switches: {
     /** Somebody sells something, and it is approved: missions, rankings and points follow. */

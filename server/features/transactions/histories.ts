@@ -7,8 +7,8 @@ import { entryRecord, type Entry } from '../../world/ledger';
 import { scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
 import { statusOf, type MissionPlan } from '../missions/plans';
+import { pointsWon } from '../missions/prizes';
 import { takesPart } from '../missions/ranking';
-import { pointsWon } from '../missions/records';
 import { holdingRecord, holdingsOf } from '../rewards/rewards';
 
 function entries(call: Call, ...kinds: Entry['kind'][]): Entry[] {

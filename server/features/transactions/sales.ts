@@ -54,24 +54,26 @@ export interface Sale {
   fields?: { Code: string; Value: string }[];
 }
 
-export const salesOf = part(({ people, openedAt: now }): Sale[] => {
+export const salesOf = part((world): Sale[] => {
   const chance = new Chance('sales');
   const sales: Sale[] = [];
-  for (const person of people.all) {
+  for (const person of world.people.all) {
     if (person.userName === 'can') continue;
     const count = person.uid === 'u1' ? 60 : chance.between(6, 14);
     for (let i = 0; i < count; i++) {
       const id = sales.length + 1;
-      sales.push({
+      const sale: Sale = {
         id,
         code: `S${10_000 + id}`,
         uid: person.uid,
         activityUId: chance.pick(leaves()).uid,
         quantity: chance.between(1, 6),
         status: ['CMP', 'CMP', 'CMP', 'DEC', 'CMP', 'CNL'][i % 6] as string,
-        time: now - chance.next() * 120 * day,
+        time: world.openedAt - chance.next() * 120 * day,
         actorCode: i % 3 ? null : `C${chance.between(1, 40)}`,
-      });
+      };
+      sales.push(sale);
+      if (sale.status === 'CMP') bookSale(world, sale, sale.time);
     }
   }
   return sales;
@@ -247,14 +249,13 @@ export function approveSale(world: World, sale: Sale): void {
   if (!person || sale.status !== 'DEC') return;
   sale.status = 'CMP';
   countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity, earned: sale.quantity });
+  bookSale(world, sale, world.clock.now());
+}
+
+function bookSale(world: World, sale: Sale, time: number): void {
   const name = activityPlan(sale.activityUId)?.name ?? '';
-  book(world, {
-    uid: sale.uid,
-    score: 'points',
-    amount: pointsOf(sale),
-    kind: 'Activity',
-    text: both(`${name} satışı`, `${name} sold`),
-  });
+  const text = both(`${name} satışı`, `${name} sold`);
+  book(world, { uid: sale.uid, score: 'points', amount: pointsOf(sale), kind: 'Activity', text, time });
 }
 
 export function cancelSale(world: World, person: Person, id: string): boolean {

@@ -1,0 +1,98 @@
+import type { MissionPrize } from '#/data/records';
+import { book } from '../../world/ledger';
+import { both } from '../../world/texts';
+import { part, type World } from '../../world/World';
+import { give } from '../rewards/rewards';
+import { missionsOf } from './missionSeeds';
+import { allLevels, tasksOfLevel, type Figure, type LevelPlan, type MissionPlan } from './plans';
+import { figureOf, openMissions, ranking, referenceParty } from './ranking';
+
+/** Without ranks a prize is for all who complete the level. */
+const isForAll = (prize: MissionPrize) => !prize.MinLevel && !prize.MaxLevel;
+
+/** How much of a level somebody has done; what is furthest behind decides. */
+function shareDone(world: World, level: LevelPlan, party: string, count: (figure: Figure) => number): number {
+  const tasks = level.tasks.length ? level.tasks : tasksOfLevel(level);
+  const shares = tasks.map((task) => {
+    const figure = figureOf(world, task.id, party);
+    return figure ? count(figure) / (task.target || 1) : 0;
+  });
+  return shares.length ? Math.min(...shares) : 0;
+}
+
+/** The prizes of a level, with what they bring somebody as things stand. */
+export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, party: string): MissionPrize[] {
+  const row = ranking(world, plan, level).find((entry) => entry.Party?.PartyUId === party);
+  const hasTarget = level.kind !== 'LTS' && level.kind !== 'RAT';
+  const winner = (rank = -1, share: number) => (prize: MissionPrize) =>
+    isForAll(prize)
+      ? share >= (hasTarget ? 1 : 0.01)
+      : rank > 0 && rank >= (prize.MinLevel || 1) && rank <= (prize.MaxLevel || Infinity);
+  const wins = winner(row?.Rank, shareDone(world, level, party, ({ earned, declared }) => earned + declared));
+  const hasWon = winner(row?.EarnedRank, shareDone(world, level, party, ({ earned }) => earned));
+  return (level.prizes ?? []).map((prize) => {
+    const amounts = { Value: wins(prize) ? prize.PrizeValue : 0, EarnedValue: hasWon(prize) ? prize.PrizeValue : 0 };
+    const { Icon, Abbreviation, Name } = prize.ScoreType ?? {};
+    const value = { Id: 1, ...amounts, ValueInfoType: 'SCR', Icon, Abbreviation, Name };
+    return {
+      ...prize,
+      Stat: {
+        WinState: wins(prize),
+        EarnedWinState: hasWon(prize),
+        ValueInfos: prize.PrizeType === 'SCR' ? [value] : [],
+      },
+    };
+  });
+}
+
+/** The points that a mission's prizes bring somebody, as the ranking stands. */
+export function pointsWon(world: World, plan: MissionPlan, partyUId: string): number {
+  const reference = referenceParty(world, plan, partyUId);
+  return plan.levels
+    .flatMap((level) => prizeRecords(world, plan, level, reference))
+    .reduce((sum, { Stat }) => sum + (Stat?.ValueInfos?.[0]?.EarnedValue ?? 0), 0);
+}
+
+/** Hands somebody what a level has brought them. */
+function pay(world: World, plan: MissionPlan, level: LevelPlan, uid: string, isDue: (prize: MissionPrize) => boolean): void {
+  const time = Math.min(plan.end, world.clock.now());
+  const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
+  for (const prize of prizeRecords(world, plan, level, referenceParty(world, plan, uid))) {
+    if (!isDue(prize) || !prize.Stat?.EarnedWinState) continue;
+    const amount = prize.Stat.ValueInfos?.[0]?.EarnedValue;
+    if (amount) book(world, { uid, score: 'points', amount, kind: 'Mission', text, time });
+    else if (prize.Reward) give(world, uid, prize.Reward.RewardUId, time);
+  }
+}
+
+/** What a level brings as soon as it is done; the rest waits for the end of the mission. */
+const isPaidAtOnce = (level: LevelPlan) => (prize: MissionPrize) =>
+  isForAll(prize) && !['LTS', 'RAT', 'REC'].includes(level.kind);
+
+/** Does what counts in somebody's missions, and pays for the levels that are done by it. */
+export function payingFor(world: World, uid: string, act: () => void): void {
+  const levels = openMissions(world, uid).flatMap((plan) => allLevels(plan).map((level) => ({ plan, level })));
+  const isDone = ({ plan, level }: (typeof levels)[number]) =>
+    shareDone(world, level, referenceParty(world, plan, uid), ({ earned }) => earned) >= 1;
+  const open = levels.filter((one) => !isDone(one));
+  act();
+  for (const { plan, level } of open.filter(isDone)) pay(world, plan, level, uid, isPaidAtOnce(level));
+}
+
+const settledOf = part(() => new Set<MissionPlan>());
+
+/** Pays what missions that have ended still owe. Those that ended before the firm opened owe everything. */
+export function settleMissions(world: World): void {
+  const now = world.clock.now();
+  const settled = settledOf(world);
+  for (const plan of missionsOf(world).byId.values()) {
+    if (now < plan.end || settled.has(plan)) continue;
+    settled.add(plan);
+    if (!['FIN', 'END'].includes(plan.endsAs)) continue;
+    const isPast = plan.end <= world.openedAt;
+    for (const level of allLevels(plan).filter((one) => one.prizes?.length)) {
+      for (const uid of plan.players.filter((player) => world.people.byUId.has(player)))
+        pay(world, plan, level, uid, (prize) => isPast || !isPaidAtOnce(level)(prize));
+    }
+  }
+}

@@ -1,0 +1,42 @@
+import { both } from '../../../world/texts';
+import { groups, percent } from '../maker';
+import type { Seeder } from './Seeder';
+
+const ended = [
+  [both('Raf Düzeni', 'Tidy Shelves'), 'CAL'],
+  [both('Vitrin Yarışması', 'Window Contest'), 'ADM'],
+  [both('Stok Sayımı', 'Stocktaking'), 'APV'],
+] as const;
+
+/** Missions that wait for approval, and a secret ratio. */
+export function seedField({ add, mission, level, task, score }: Seeder) {
+  for (const [name, endsAs] of ended) {
+    add(
+      mission(name, groups.field, [-40, -2], {
+        endsAs,
+        levels: [
+          level(
+            both('Ziyaret', 'Visits'),
+            both('Mağazaları ziyaret et.', 'Visit the shops.'),
+            [task(both('Ziyaret', 'Visits'), 12, { activityUId: 'a6' })],
+            { prizes: [score(60, null, null)] },
+          ),
+        ],
+      }),
+    );
+  }
+  const satisfaction = both('Memnuniyet', 'Satisfaction');
+  add(
+    mission(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, [-30, 25], {
+      mechanism: 'RAT',
+      levels: [
+        level(
+          satisfaction,
+          both('Memnun müşteri oranını yükselt.', 'Raise the share of satisfied customers.'),
+          [task(satisfaction, 90, { kind: 'RAT', calcType: 'PCT', unit: percent })],
+          { kind: 'RAT', prizes: [score(1.5, null, null, { PrizeMechanism: 'RAT' })] },
+        ),
+      ],
+    }),
+  );
+}

@@ -1,0 +1,56 @@
+import { both } from '../../../world/texts';
+import { groups } from '../maker';
+import type { Seeder } from './Seeder';
+
+const goals = [
+  both('Güler Yüz', 'Bright Smile'),
+  both('İlk Satış', 'First Sale'),
+  both('Hızlı Kasa', 'Fast Till'),
+  both('Düzenli Raf', 'Tidy Shelf'),
+  both('Sadık Müşteri', 'Loyal Customer'),
+  both('Ekip Ruhu', 'Team Spirit'),
+  both('Erken Kalkan', 'Early Bird'),
+  both('Çapraz Satış', 'Cross-Selling'),
+  both('Bilgi Küpü', 'Know-It-All'),
+];
+const badges = ['bronze', 'silver', 'gold'] as const;
+
+/** More than one page of business goals; some prizes are rewards and some are points. */
+export function seedGoals({ add, mission, level, task, score, reward }: Seeder) {
+  for (let i = 0; i < 32; i++) {
+    const round = Math.floor(i / goals.length);
+    const name = `${goals[i % goals.length]}${round ? ` ${round + 1}` : ''}`;
+    const activityUId = `a${(i % 4) + 1}`;
+    const step = (number: string, target: number, priority: number) =>
+      level(
+        `${name} ${number}`,
+        both(`${target} işlem yap.`, `Do it ${target} times.`),
+        [task(name, target, { activityUId })],
+        {
+          priority,
+          kind: i % 6 === 5 ? 'PRT' : 'LTD',
+          prizes: [
+            i % 3 === 2 ? score(priority * 40, null, null) : reward(badges[priority - 1] ?? 'gold', null, null),
+          ],
+        },
+      );
+    add(
+      mission(name, groups.goals, [-60, 90 - i], {
+        mechanism: 'SEQ',
+        levels: [step('I', 10, 1), step('II', 40, 2), step('III', 120, 3)],
+      }),
+    );
+  }
+  add(
+    mission(both('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, [-10, 20], {
+      levels: [
+        level(
+          both('Seri', 'Series'),
+          both('Gün atlama.', 'Skip no day.'),
+          [task(both('Gün', 'Days'), 7, { activityUId: 'a1' })],
+          { prizes: [score(70, null, null)] },
+        ),
+      ],
+    }),
+  );
+}

@@ -1,0 +1,63 @@
+import type { CalcInfo } from '#/data/records';
+import { both } from '../../../world/texts';
+import { levels } from '../../rewards/rewardSeeds';
+import { groups, lira, pieces, points } from '../maker';
+import type { Seeder } from './Seeder';
+
+const week = [
+  both('Pazar', 'Sunday'),
+  both('Pazartesi', 'Monday'),
+  both('Salı', 'Tuesday'),
+  both('Çarşamba', 'Wednesday'),
+  both('Perşembe', 'Thursday'),
+  both('Cuma', 'Friday'),
+  both('Cumartesi', 'Saturday'),
+];
+
+/** What home, profile and performance pages ask for by name. */
+export function seedHome({ add, mission, level, task, score }: Seeder) {
+  const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) =>
+    mission(name, groups.field, [-18, 12], {
+      ordinal,
+      levels: [
+        level(
+          both(`${name} Hedefi`, `${name} Target`),
+          both('Aylık hedefine ne kadar kaldı?', 'How much is left of the monthly target?'),
+          [task(name, target, { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId })],
+          { prizes: [score(200, null, null)] },
+        ),
+        level(
+          both(`${name} Sıralaması`, `${name} Ranking`),
+          both('Komşularını geç.', 'Overtake your neighbours.'),
+          [task(both(`${name} toplamı`, `${name} total`), target, { kind: 'LTS', unit, activityUId })],
+          { kind: 'LTS', priority: 2, prizes: [] },
+        ),
+      ],
+    });
+  const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
+  const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, 'a1'), { place: 5, own: 77 });
+  const segment = add(
+    mission('Segment', groups.habits, [-90, 200], {
+      mechanism: 'SEQ',
+      levels: levels.map(([, name], i) =>
+        level(
+          name,
+          both(`${name} seviyesi`, `Level ${name}`),
+          [task(both('Puan', 'Points'), (i + 1) * 1000, { unit: points, activityUId: 'a1' })],
+          { priority: i + 1, prizes: [] },
+        ),
+      ),
+    }),
+    { around: 1600 },
+  );
+  const question = both('Günün sorusu', 'Question of the day');
+  const daily = add(
+    mission(both('Günlük Soru Serisi', 'Daily Questions'), groups.habits, [-7, 30], {
+      levels: week.map((name, i) =>
+        level(name, question, [task(question, 1, { kind: 'CND', weekday: i })], { priority: i + 1, prizes: [] }),
+      ),
+    }),
+    { isEmpty: true },
+  );
+  return { turnover, units, segment, daily };
+}

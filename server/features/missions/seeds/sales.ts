@@ -1,0 +1,175 @@
+import { both } from '../../../world/texts';
+import { rewardPicture } from '../../rewards/rewardSeeds';
+import { groups, lira, points } from '../maker';
+import type { Seeder } from './Seeder';
+
+/** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
+export function seedSales({ add, mission, level, task, score, reward, everybody }: Seeder) {
+  const brand = (name: string, activityUId: string, prize: number) =>
+    level(
+      name,
+      both(`${name} marka telefonlar.`, `Phones by ${name}.`),
+      [task(both(`${name} satışı`, `${name} sold`), 50, { activityUId })],
+      { kind: 'PRT', prizes: [score(prize, 1, 5)] },
+    );
+  const picture = (MediaUrl: string, MediaAttribute: string | null = null) => ({ MediaUrl, MediaType: 'IMG', MediaAttribute });
+  const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, [-15, 9], {
+    summary: both('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
+    media: [
+      picture('/pictures/missions/phone-race.svg'),
+      picture('/pictures/missions/phone-stage.svg'),
+      picture('/pictures/brands/orion.svg', 'BRAND'),
+      picture(rewardPicture('phone'), 'REWARD'),
+    ],
+    levels: [
+      level(
+        both('Genel Sıralama', 'General Ranking'),
+        both('Sattığın her telefon bir adım.', 'Each phone that you sell is a step.'),
+        [task(both('Telefon satışı', 'Phones sold'), 100, { activityUId: 'a1' })],
+        {
+          prizes: [
+            reward('phone', 1, 1),
+            reward('tablet', 2, 2),
+            reward('watch', 3, 3),
+            score(300, 4, 10, { PrizeMechanism: 'VAR', Interval: 20 }),
+            score(20, 11, null),
+          ],
+          partitions: [brand('Orion', 'a1', 120), brand('Lyra', 'a2', 90)],
+        },
+      ),
+      level(both('Final', 'Final'), both('İlk turdan sonra tek grup kalır.', 'One group is left after the first round.'), [], {
+        priority: 2,
+        prizes: [],
+        partitions: [
+          level(
+            both('Final Grubu', 'Final Group'),
+            both('Final satışları.', 'Sales in the final.'),
+            [task(both('Final satışı', 'Sold in the final'), 30, { activityUId: 'a1' })],
+            { kind: 'PRT', prizes: [reward('holiday', 1, 1)] },
+          ),
+        ],
+      }),
+    ],
+    players: ['u1', ...everybody.filter((uid) => uid !== 'u1').slice(4, 15)],
+  });
+  add(race, { place: 7 });
+
+  const sub = (name: string, activityUId: string) =>
+    mission(name, groups.sales, [-10, 14], {
+      summary: both(`${name} için ayrı hedefin var.`, `A target of its own: ${name}.`),
+      levels: [
+        level(name, both(`${name} hedefi`, `${name} target`), [task(name, 40, { activityUId })], {
+          prizes: [score(80, null, null)],
+        }),
+      ],
+    });
+  add(
+    mission(both('Yıl Sonu Kampanyası', 'Year-End Campaign'), groups.sales, [-10, 14], {
+      summary: both('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four groups of products.'),
+      levels: [
+        level(
+          both('Kampanya', 'Campaign'),
+          both('Toplam ciro hedefi', 'Target for the whole turnover'),
+          [task(both('Ciro', 'Turnover'), 125_000, { calcType: 'SUM', unit: lira, activityUId: 'a2' })],
+          { prizes: [score(400, null, null)] },
+        ),
+      ],
+      children: [
+        sub(both('Telefon', 'Phone'), 'a1'),
+        sub('Tablet', 'a2'),
+        sub(both('Aksesuar', 'Accessory'), 'a3'),
+        sub(both('Sigorta', 'Insurance'), 'a4'),
+      ],
+    }),
+  );
+  add(
+    mission(both('Tekrarlayan Satış', 'Again and Again'), groups.sales, [-20, 30], {
+      mechanism: 'REC',
+      summary: both('Her beş satışta yeniden kazan.', 'Win again with every five sales.'),
+      levels: [
+        level(
+          both('Beşli Seri', 'Series of Five'),
+          both('Beş satış yap, tekrar başla.', 'Sell five, then start again.'),
+          [task(both('Seri satış', 'Sold in a row'), 5, { kind: 'REC', activityUId: 'a3' })],
+          { kind: 'REC', prizes: [score(25, null, null, { PrizeMechanism: 'BAS' })] },
+        ),
+      ],
+    }),
+  );
+  // One runner has not moved yet and stands in the list without a rank.
+  add(
+    mission(both('Haftanın Yıldızı', 'Star of the Week'), groups.sales, [-5, 2], {
+      mechanism: 'LTS',
+      levels: [
+        level(
+          both('Yıldızlar', 'Stars'),
+          both('Puan topla, öne geç.', 'Collect points and take the lead.'),
+          [task(both('Kazanılan puan', 'Points won'), 1500, { kind: 'LTS', unit: points, activityUId: 'a1' })],
+          { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] },
+        ),
+      ],
+      players: ['u1', 'u7', 'u8', 'u9', 'u10', 'u11'],
+    }),
+    { without: 'u11' },
+  );
+  const bigRace = add(
+    mission(both('Büyük Yarış', 'The Big Race'), groups.sales, [-25, 60], {
+      summary: both('Bütün mağazalar tek sıralamada.', 'All shops in a single ranking.'),
+      levels: [
+        level(
+          both('Türkiye Sıralaması', 'Ranking of the Country'),
+          both('On bin kişi arasında yerini al.', 'Take your place among ten thousand.'),
+          [task(both('Satış', 'Sales'), 20_000, { activityUId: 'a1' })],
+          { prizes: [reward('holiday', 1, 10), score(100, 11, 1000)] },
+        ),
+      ],
+      players: ['u1', ...Array.from({ length: 9_999 }, (_, i) => `x${i + 1}`)],
+    }),
+    { place: 1500 },
+  );
+  return { race, bigRace };
+}
+
+const months = [
+  both('Ocak', 'January'),
+  both('Şubat', 'February'),
+  both('Mart', 'March'),
+  both('Nisan', 'April'),
+  both('Mayıs', 'May'),
+  both('Haziran', 'June'),
+  both('Temmuz', 'July'),
+  both('Ağustos', 'August'),
+  both('Eylül', 'September'),
+  both('Ekim', 'October'),
+  both('Kasım', 'November'),
+  both('Aralık', 'December'),
+];
+const products = [
+  both('Telefon', 'Phone'),
+  'Tablet',
+  both('Aksesuar', 'Accessory'),
+  both('Sigorta', 'Insurance'),
+  both('Kulaklık', 'Headphones'),
+  both('Saat', 'Watch'),
+  both('Şarj Aleti', 'Charger'),
+];
+
+/** A long past that people can scroll through, in mixed order of how things ended. */
+export function seedPast({ add, mission, level, task, score }: Seeder) {
+  for (let i = 0; i < 80; i++) {
+    const about = `${months[(23 - Math.floor(i / 7)) % 12]} ${products[i % 7]}`;
+    add(
+      mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, [-20 - i * 5, -5 - i * 4], {
+        endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
+        levels: [
+          level(
+            both('Hedef', 'Target'),
+            both('Aylık hedef', 'The target of the month'),
+            [task(both('Satış', 'Sales'), 20 + (i % 4) * 10)],
+            { prizes: [score(50, null, null)] },
+          ),
+        ],
+      }),
+    );
+  }
+}
