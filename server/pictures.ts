@@ -122,7 +122,7 @@ function drawTeam(name: string): string {
   );
 }
 
-/** A wide picture: hills, a path to a flag, and something that flies. */
+/** Hills, a path to a flag, sun and clouds. Cards show only the middle, three times as wide as high. */
 function drawScene(name: string): string {
   const chance = new Chance(`scene ${name}`);
   const [deep, light, warm] = chance.pick(palettes);
@@ -130,11 +130,11 @@ function drawScene(name: string): string {
     const top = chance.between(height / 2, height) * chance.pick([1, -1]);
     return `<path d="M0 450V${y}Q200 ${y - top} 400 ${y}T800 ${y}V450z" fill="${colour}" opacity="${opacity}"/>`;
   };
-  const sun = { x: chance.between(120, 680), y: chance.between(70, 150) };
+  const sun = { x: chance.between(90, 340), y: chance.between(145, 180) };
   const flag = { x: chance.between(420, 640), y: chance.between(170, 215) };
   const clouds = Array.from({ length: 3 }, () => {
-    const x = chance.between(40, 700);
-    const y = chance.between(50, 150);
+    const x = chance.between(sun.x + 100, 720);
+    const y = chance.between(130, 180);
     return `<g fill="#fff" opacity=".75"><ellipse cx="${x}" cy="${y}" rx="46" ry="15"/><circle cx="${x - 14}" cy="${y - 9}" r="17"/><circle cx="${x + 12}" cy="${y - 12}" r="21"/></g>`;
   }).join('');
   return svg(
