@@ -1,40 +1,46 @@
 import type { ServerResponse } from 'node:http';
 import { escaped } from './identity/openid';
-import { tenantOf } from './tenants';
+import { both, inLanguage, languageOf } from './world/texts';
+import { worldOf } from './worlds';
 
-const titles: Record<string, string> = {
-  '1': 'Kişisel Verilerin Korunması Aydınlatma Metni',
-  '2': 'Açık Rıza Metni',
-  '3': 'Tedarikçi Aydınlatma Metni',
-  '4': 'Gizlilik Politikası',
-  kvkk: 'Kişisel Verilerin Korunması Aydınlatma Metni',
-};
+const notice = both('Kişisel Verilerin Korunması Aydınlatma Metni', 'Notice on Personal Data');
+const titles = new Map([
+  ['1', notice],
+  ['2', both('Açık Rıza Metni', 'Consent')],
+  ['3', both('Tedarikçi Aydınlatma Metni', 'Notice for Suppliers')],
+  ['4', both('Gizlilik Politikası', 'Privacy Policy')],
+  ['kvkk', notice],
+]);
+
+const policyOf = (firm: string) =>
+  both(
+    `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
+<h2>İşlenen veriler</h2><ul><li>Adın, soyadın ve iletişim bilgilerin</li><li>Görevlerdeki ilerlemen ve kazandığın puanlar</li><li>Uygulamayı kullandığın cihazın bilgileri</li></ul>
+<h2>Amaç</h2><p>Verilerin yalnızca uygulamanın sunulması, ödüllerin ulaştırılması ve güvenlik için kullanılır.</p>
+<h2>Hakların</h2><p>Verilerine erişebilir, düzeltilmesini veya silinmesini isteyebilirsin.</p>`,
+    `<p>${firm} takes care of your personal data. This text says which data we use, and what for.</p>
+<h2>Data</h2><ul><li>Your name and how to reach you</li><li>Your progress in missions and the points that you win</li><li>The device that you use the application on</li></ul>
+<h2>Purpose</h2><p>Your data only serves to run the application, to deliver rewards and to keep both safe.</p>
+<h2>Your rights</h2><p>You can see your data, and have it corrected or deleted.</p>`,
+  );
 
 /** Pages of the firm's web portal that the application shows or opens. False: there is no such page. */
 export function sendPortalPage(key: string, path: string, response: ServerResponse): boolean {
   const policy = /^(?:\/mx)?\/[a-z0-9]+\/[a-z0-9]+-(?:policy|password)-(\w+)\.html$/.exec(path)?.[1];
-  const firm = escaped(tenantOf(key).name);
-  if (policy) {
-    const title = titles[policy] ?? 'Sözleşme';
-    send(
-      response,
-      title,
-      `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
-<h2>İşlenen veriler</h2><ul><li>Adın, soyadın ve iletişim bilgilerin</li><li>Görevlerdeki ilerlemen ve kazandığın puanlar</li><li>Uygulamayı kullandığın cihazın bilgileri</li></ul>
-<h2>Amaç</h2><p>Verilerin yalnızca uygulamanın sunulması, ödüllerin ulaştırılması ve güvenlik için kullanılır.</p>
-<h2>Hakların</h2><p>Verilerine erişebilir, düzeltilmesini veya silinmesini isteyebilirsin.</p>`,
-    );
-    return true;
-  }
-  if (path === '/mobile/store') {
-    send(response, `${firm} uygulaması`, '<p>Uygulamanın yeni sürümü burada sunulur.</p>');
-    return true;
-  }
-  return false;
-}
+  if (!policy && path !== '/mobile/store') return false;
 
-function send(response: ServerResponse, title: string, content: string): void {
+  const { name, lang } = worldOf(key).tenant;
+  const firm = escaped(name);
+  const [title, content] = policy
+    ? [titles.get(policy) ?? both('Sözleşme', 'Agreement'), policyOf(firm)]
+    : [
+        both(`${firm} uygulaması`, `The application of ${firm}`),
+        both('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
+      ];
+  const page = `<!doctype html>
+<html lang="${both('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<body><h1>${title}</h1>\n${content}</body></html>\n`;
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Access-Control-Allow-Origin': '*' });
-  response.end(`<!doctype html>\n<html lang="tr"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
-<body><h1>${title}</h1>\n${content}</body></html>\n`);
+  response.end(inLanguage(page, languageOf(lang)));
+  return true;
 }
