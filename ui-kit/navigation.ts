@@ -21,7 +21,9 @@ export function navigate<Name extends RouteName>(name: Name, params?: RouteParam
 /** Replaces everything that is open by one route. */
 export function reset<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
   if (!name || !navigationRef.isReady()) return;
-  navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: params as object | undefined }] }));
+  const action = CommonActions.reset({ index: 0, routes: [{ name, params: params as object | undefined }] });
+  // Without a target the drawer, whose only page is called "Main" too, would take it for itself.
+  navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
 
 /** Closes so many screens, starting in the stack that shows the focused one. */

@@ -26,6 +26,13 @@ const useOutlineSet = loadedLater(async () => {
   );
 });
 
+// The solid typeface lacks the trade marks that its table names; a sister typeface has them.
+const useTradeMarks = loadedLater(async () => {
+  const { brands } = await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json');
+  const font = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Brands.ttf');
+  return { names: new Set(brands), Glyph: createIconSet(solidGlyphs, 'FontAwesome5Free-Brand', font) };
+});
+
 function OutlineIcon(props: Omit<ComponentProps<typeof SolidIcon>, 'name'> & { name: OutlineIconName }) {
   const Glyph = useOutlineSet();
   return Glyph && <Glyph {...props} />;
@@ -37,22 +44,31 @@ interface Looks {
   style?: StyleProp<TextStyle>;
 }
 
+function useLooks({ size = 16, color = 'PrimaryTextColor', style }: Looks) {
+  const theme = useTheme();
+  return { size, color: colorOf(theme, color), style, allowFontScaling: false, 'aria-hidden': true };
+}
+
 /** A solid icon by name, or one of the finer set with `outline`. Screen readers pass over it. */
 export type IconProps = Looks & ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
 
-export const Icon = memo(function Icon({ name, outline, size = 16, color = 'PrimaryTextColor', style }: IconProps) {
-  const theme = useTheme();
-  const looks = { size, color: colorOf(theme, color), style, allowFontScaling: false, 'aria-hidden': true };
+export const Icon = memo(function Icon({ name, outline, ...rest }: IconProps) {
+  const looks = useLooks(rest);
   return outline ? <OutlineIcon name={outline} {...looks} /> : <SolidIcon name={name} {...looks} />;
 });
 
-/** Whether the solid set has an icon of this name as the server writes it: with blanks for dashes. */
+const glyphNameOf = (name: string) => name.trim().replaceAll(' ', '-');
+
+/** Whether there is an icon of this name as the server writes it: with blanks for dashes. */
 export function isIconName(name: string): boolean {
-  return Object.hasOwn(solidGlyphs, name.trim().replaceAll(' ', '-'));
+  return Object.hasOwn(solidGlyphs, glyphNameOf(name));
 }
 
 /** An icon that the server names. A name that the set doesn't know draws nothing. */
-export function ServerIcon({ name, ...looks }: Looks & { name: string | null | undefined }) {
+export const ServerIcon = memo(function ServerIcon({ name, ...rest }: Looks & { name: string | null | undefined }) {
+  const looks = useLooks(rest);
+  const tradeMarks = useTradeMarks();
   if (!name || !isIconName(name)) return null;
-  return <Icon name={name.trim().replaceAll(' ', '-') as SolidIconName} {...looks} />;
-}
+  const glyph = glyphNameOf(name) as SolidIconName;
+  return tradeMarks?.names.has(glyph) ? <tradeMarks.Glyph name={glyph} {...looks} /> : <SolidIcon name={glyph} {...looks} />;
+});

@@ -66,6 +66,7 @@ export const baseEntries: GalleryEntry[] = [
         <Icon outline="information-outline" size={24} color="AccentColor" />
         <Icon outline="account-group" size={24} color="SecondaryColor" />
         <ServerIcon name="shopping basket" size={24} color="ScoreIconColor" />
+        <ServerIcon name="bluetooth" size={24} color="ScoreIconColor" />
       </View>
     ),
   },

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { compare, numberSeparator } from '#/data/core';
+import { numberSeparator } from '#/data/core';
 import type { ScoreInfo, ValueInfo } from '#/data/records';
 import { ServerIcon } from '../base/Icon';
 import { Text } from '../base/Text';
@@ -7,6 +7,7 @@ import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
 import { Drawing } from '../pictures/Drawing';
 import { useTheme } from '../theme';
+import { highestFirst } from './highestFirst';
 
 /** A balance, or a value record where a dialog announces prizes. */
 export type ScoreRecord = ScoreInfo | (ValueInfo & { [K in Exclude<keyof ScoreInfo, keyof ValueInfo>]?: undefined });
@@ -34,7 +35,7 @@ function rowsOf<T>(items: T[], length: number): T[][] {
   return rows;
 }
 
-/** Balances, highest ordinal first. */
+/** Balances in the server's order. */
 export function ScoreList({
   scoreInfos,
   columnCount = 2,
@@ -50,7 +51,7 @@ export function ScoreList({
   iconContainerStyle,
 }: IScoreListProps) {
   const { Colors, Text: Sizes } = useTheme();
-  const sorted = [...(scoreInfos ?? [])].sort((a, b) => compare(b.Ordinal, a.Ordinal));
+  const sorted = highestFirst(scoreInfos ?? []);
   const shown = showOnlyDefault ? sorted.filter((score) => score.IsDefault) : sorted;
   const isOneRow = columnCount === 1;
   const rows = rowsOf(shown, isOneRow ? Math.max(1, shown.length) : columnCount);

@@ -12,11 +12,16 @@ const hidden = '###';
 /** With one or two digits after the point: 12.5, not 12 or 12.125. */
 export const isShortDecimal = (value: number) => /^\d+\.\d{1,2}$/.test(String(value));
 
+/** Moves the point in the written number, which avoids the binary error of 0.125 * 100 and the like. */
+function movePoint(value: number, places: number): number {
+  // What is left of 0.1 + 0.2 - 0.3 is written with an exponent of its own.
+  const [digits = '0', exponent = '0'] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
+}
+
 /** Halves go away from zero: 0.125 is "0.13" and -2.5 is "-3". */
 function rounded(value: number, decimals: number): string {
-  // Moving the point in the written number avoids the binary error of 0.125 * 100 and the like.
-  const moved = Math.round(Number(`${Math.abs(value)}e${decimals}`));
-  const text = Number(`${moved}e-${decimals}`).toFixed(decimals);
+  const text = movePoint(Math.round(movePoint(Math.abs(value), decimals)), -decimals).toFixed(decimals);
   return value < 0 && Number(text) !== 0 ? `-${text}` : text;
 }
 
