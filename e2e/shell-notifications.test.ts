@@ -78,18 +78,15 @@ it('keeps the link that started the application until somebody has signed in', a
   await phone.isAt('Index');
 });
 
-it('leads to the duel of a notification once somebody has signed in', async () => {
-  const other = await openPhone('Demo');
-  await other.startAs('ayse');
-  await other.see('MainMenuIcon');
-  const formId = await challenge(other);
-
+it('leads nobody where a notification for the last person led', async () => {
   const phone = await openPhone('Demo');
   await phone.start();
   await phone.see('login_username');
-  await phone.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
+  await phone.call('brelliumPush', 'opened', { title: 'Yardım', url: 'brellium://faq/Market' });
   await phone.signIn('ayse');
-  await phone.isAt('ViewDuelRequest');
+  await phone.see('MainMenuIcon');
+  await phone.settle();
+  await phone.isAt('Index');
 });
 
 it('follows the notification that started the application once', async () => {

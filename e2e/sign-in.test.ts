@@ -116,6 +116,53 @@ describe('a session', () => {
     await phone.see('login_username');
   });
 
+  it('whose token has run out is renewed once, and the page goes on', async () => {
+    const phone = await openPhone('Demo');
+    phone.expectComplaint(refused);
+    await phone.startAs(ayse.userName);
+    await atHome(phone);
+    let grants = 0;
+    phone.page.on('request', (request) => (grants += request.url().endsWith('/connect/token') ? 1 : 0));
+    await phone.control('expire', { user: ayse.userName });
+    await phone.page.getByTestId('navigation_main_missions').click();
+    await phone.see('Takımlar Yarışıyor');
+    await phone.isAt('MissionsStack');
+    expect(grants).toBe(1);
+  });
+
+  it('that the server has ended leads from any page to the sign-in', async () => {
+    const phone = await openPhone('Demo');
+    phone.expectComplaint(refused);
+    await phone.startAs(ayse.userName);
+    await atHome(phone);
+    await phone.control('sign-out', { user: ayse.userName });
+    await phone.page.getByTestId('navigation_main_missions').click();
+    await phone.see('Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');
+    await phone.press('Tamam');
+    await phone.see('login_username');
+  });
+
+  it('ends on every page of a browser', async () => {
+    const phone = await openPhone('Demo');
+    await phone.startAs(ayse.userName);
+    await atHome(phone);
+    const other = await phone.page.context().newPage();
+    await other.goto(phone.page.url());
+    await atHome({ page: other });
+
+    const tokens = new Set<string | undefined>();
+    const leaving = phone.page.waitForRequest(/Signout/);
+    await phone.press('MainMenuIcon');
+    await phone.press('exit');
+    await phone.press('Çıkış Yap');
+    const last = (await leaving).headers().authorization;
+    phone.page.on('request', (request) => tokens.add(request.headers().authorization));
+    await phone.see('login_username');
+    await other.getByLabel('login_username').waitFor();
+    expect([...tokens]).not.toContain(last);
+    expect(await traces(phone)).not.toContain('KEY_ACCESS_TOKEN');
+  });
+
   it('that is damaged leads to a new sign-in', async () => {
     const phone = await openPhone('Demo');
     await phone.startAs(ayse.userName);

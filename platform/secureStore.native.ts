@@ -15,4 +15,5 @@ export const secureStore: SecureStore = {
   get: (key) => SecureStorage.getItemAsync(nameOf(key), options),
   set: (key, value) => SecureStorage.setItemAsync(nameOf(key), value, options),
   remove: (key) => SecureStorage.deleteItemAsync(nameOf(key), options),
+  onRemovedElsewhere: () => () => undefined,
 };

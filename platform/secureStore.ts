@@ -5,6 +5,8 @@ export interface SecureStore {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;
+  /** Tells when another page of the same browser removes this. Returns the function that ends it. */
+  onRemovedElsewhere(key: string, listener: () => void): () => void;
 }
 
 /** The page cannot hold a secret: it is not served securely, or its browser keeps no keys. */
@@ -88,4 +90,5 @@ export const secureStore: SecureStore = {
   async remove(name) {
     storage.remove(name);
   },
+  onRemovedElsewhere: storage.onRemovedElsewhere,
 };

@@ -8,6 +8,7 @@ import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
 import { Query } from './Query';
+import type { World } from './world/World';
 import { both, inLanguage, languageOf, type Language } from './world/texts';
 import { worldOf } from './worlds';
 
@@ -63,7 +64,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   }
   const world = worldOf(key);
   const method = request.method ?? 'GET';
-  const claims = tokenOf(request, issuerOf(world));
+  const claims = tokenOf(request, world);
   const language = languageOf(claims?.locale ?? world.tenant.lang);
   const base = `${url.origin}/${key}`;
   try {
@@ -94,9 +95,10 @@ function control(request: IncomingMessage, response: ServerResponse, key: string
   }
 }
 
-function tokenOf(request: IncomingMessage, issuer: string): AccessClaims | null {
+function tokenOf(request: IncomingMessage, world: World): AccessClaims | null {
   const [, token] = /^Bearer (.+)$/i.exec(request.headers.authorization ?? '') ?? [];
-  return token ? readToken(token, issuer) : null;
+  const claims = token ? readToken(token, issuerOf(world)) : null;
+  return claims && !world.sessions.isRefused(claims) ? claims : null;
 }
 
 function send(response: ServerResponse, { status, body, headers }: Reply, language: Language) {

@@ -23,6 +23,7 @@ import { RootStack } from './navigation/RootStack';
 import { rootStore } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
 import { AccessInfo, BelowAccessInfo } from './session/AccessInfo';
+import { followOtherPages } from './session/endSession';
 import { TourOverlay } from './tour/TourOverlay';
 import { trackRoutes } from './trackRoutes';
 
@@ -46,7 +47,7 @@ function Frame() {
   // Whatever follows the pages begins once the container can say which one is open.
   const stops = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    stops.current = [trackRoutes(), followPageHistory(), listenForLinks()];
+    stops.current = [trackRoutes(), followPageHistory(), listenForLinks(), followOtherPages()];
   }, []);
   useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
 

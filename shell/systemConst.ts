@@ -35,6 +35,7 @@ const names = {
   challengetopics: 'challengetopics',
   businessgoals: 'businessgoals',
   businessgoalsmission: 'businessgoalsmission',
+  businessgoalsowner: 'businessgoalsowner',
   unreadFeedbackList: 'unreadFeedbackList',
   feedbacklist: 'feedbacklist',
   feedbacklist_read: 'feedbacklist_read',
@@ -103,6 +104,8 @@ const sessionFlags = {
   /** The application that the person has switched to. */
   activeAppId: null as number | null,
   isImporsonate: false,
+  /** What the session was started with: another application, another person. Its token is renewed with the same. */
+  acrValues: null as string | null,
   /** The guided tour may start. */
   showTour: false,
   /** Cancels the wait for a random duel opponent. */

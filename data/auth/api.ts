@@ -51,8 +51,9 @@ const askForToken = (fields: readonly Field[]) => postForm<TokenResponse>('/conn
 const given = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
 /** Nobody has signed in yet when a code is asked for, so the request carries the guest's token. */
+const asGuest = ({ AccessToken }: { AccessToken: string | null }) => ({ Authorization: `Bearer ${AccessToken}` });
 const askForCode = (path: string, accessToken: string | null, body: object) =>
-  ajax.post<Result<string>>(identityUrl(path), body, { Authorization: `Bearer ${accessToken}` });
+  ajax.post<Result<string>>(identityUrl(path), body, asGuest({ AccessToken: accessToken }));
 
 export const myAuthApi = {
   loginUser: (grant: UserGrant) => askForToken(Object.entries(grant)),
@@ -84,9 +85,11 @@ export const myAuthApi = {
     askForCode('/api/phone_number/login', AccessToken, { PhoneNumber }),
   sendEmail: ({ EmailAddress, AccessToken }: { EmailAddress: string; AccessToken: string | null }) =>
     askForCode('/api/email/login', AccessToken, { EmailAddress }),
-  sendOtpExternal: post<{ PhoneNumber: string; Tckn: string }, Result<string>>(
+  // At the firm's own server, which wants to know the application too.
+  sendOtpExternal: post<{ PhoneNumber: string; Tckn: string; AccessToken: string | null }, Result<string>>(
     '/api/Login/SendOtp',
     ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
+    { headers: asGuest },
   ),
   impersonateHotel: post<{ HotelId: string | number; RefreshToken: string }, unknown>(
     '/api/Auth/ImpersonateHotel',

@@ -31,7 +31,10 @@ interface RequestTemplate {
 export class PexaAjax {
   readonly AppTheme: string;
   readonly config: { ApiUrl: string; IdmUrl: string } | null;
+  /** The signed-in person's; null when there is none. */
   authorization: string | null = null;
+  /** Gets the signed-in person a new authorization when the server takes the old one no longer; null when it cannot. */
+  renewAuthorization: (refused: string) => Promise<string | null> = async () => null;
   readonly defaultRequest: RequestTemplate;
   private readonly ownHosts: Set<string>;
 
@@ -123,14 +126,22 @@ export class PexaAjax {
     if (isForm) delete headers['Content-Type'];
     const isReady = isForm || contentType.includes('urlencoded');
 
-    const pending = fetch(url, {
-      method,
-      credentials: 'omit',
-      headers: Object.entries(headers).map(([name, value]): [string, string] => [name, String(value)]),
-      signal: timeLimit(),
-      body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
-    });
-    return this.toObservable(pending);
+    const ask = (given: Headers) =>
+      fetch(url, {
+        method,
+        credentials: 'omit',
+        headers: Object.entries(given).map(([name, value]): [string, string] => [name, String(value)]),
+        signal: timeLimit(),
+        body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
+      });
+    const { authorization } = this;
+    // The identity server refuses clients and codes in the same way, which no new token would change.
+    const isInPersonsName = path.startsWith('/') && !!authorization && headers.Authorization === authorization;
+    const askOnceMore = async (refusal: Response) => {
+      const renewed = isInPersonsName && refusal.status === 401 && (await this.renewAuthorization(authorization));
+      return renewed ? ask({ ...headers, Authorization: renewed }) : refusal;
+    };
+    return this.toObservable(ask(headers).then(askOnceMore));
   }
 }
 

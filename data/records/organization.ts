@@ -65,6 +65,8 @@ export interface TokenResponse {
 }
 
 export interface AccessTokenClaims {
+  /** Whom the token is for. */
+  sub?: string;
   app_id?: number | string;
   tnt_id?: number | string;
   locale?: string;

@@ -11,7 +11,7 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { businessGoalsStore, type State } from './businessGoalsStore';
-import { areOwnGoals, type Goals, readKeptGoals } from './keptGoals';
+import { type Goals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
 const requests = [
   myMechanicConst.LoadUserMissionsGroups,
@@ -25,7 +25,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const { Colors } = useTheme();
   const currentInfo = useSelector((state: State) => state.currentInfo);
   const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
-  const kept = useKeptGoals(areOwnGoals(currentInfo), isLoading);
+  const kept = useKeptGoals(ownerOfGoals(currentInfo), isLoading);
 
   const { userMissions, missionGroups, activeMissionGroupId, activeMissionStatuses } = currentInfo;
   const loaded = useMemo(
@@ -65,19 +65,19 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
 const settlingMs = 300;
 
 /** What is left of the last visit. It waits a moment, so that it doesn't flash up before an answer that comes at once. */
-function useKeptGoals(isOwn: boolean, isLoading: boolean): Goals {
+function useKeptGoals(owner: string | null, isLoading: boolean): Goals {
   const [isSettled, setSettled] = useState(false);
   useEffect(() => {
-    if (!isOwn) return undefined;
+    if (!owner) return undefined;
     const timer = setTimeout(() => setSettled(true), settlingMs);
     return () => {
       clearTimeout(timer);
       setSettled(false);
     };
-  }, [isOwn]);
+  }, [owner]);
   // Each answer changes what is kept, also one that says that there are no goals any more.
   // eslint-disable-next-line react-hooks/exhaustive-deps
-  return useMemo(() => (isOwn && isSettled ? readKeptGoals() : {}), [isOwn, isSettled, isLoading]);
+  return useMemo(() => (owner && isSettled ? readKeptGoals(owner) : {}), [owner, isSettled, isLoading]);
 }
 
 function logLevel(level: MissionNode | null) {

@@ -1,8 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
+import { ajax } from '#/data/core';
 import type { Mission } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import type { State } from './businessGoalsStore';
-import { keepGoals, readKeptGoals } from './keptGoals';
+import { keepGoals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
 function goalsOf(ids: number[], more: Partial<State['currentInfo']> = {}) {
   const Data = ids.map((MissionId): Mission => ({ MissionId, MissionGroupId: 21, Status: 'CON' }));
@@ -14,20 +15,32 @@ function goalsOf(ids: number[], more: Partial<State['currentInfo']> = {}) {
     ...more,
   } as State['currentInfo'];
 }
-const keptIds = () => readKeptGoals().missions?.map(({ MissionId }) => MissionId);
+const signInTo = (app_id: number) => ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ app_id }))}.signature`);
+const keptIds = (owner = 'u1/1') => readKeptGoals(owner).missions?.map(({ MissionId }) => MissionId);
 
-beforeEach(() => syncStore.clear());
+beforeEach(() => {
+  syncStore.clear();
+  signInTo(1);
+});
 
 it('own goals are kept with what tells whether there are more', () => {
   keepGoals(goalsOf([1, 2]));
   expect(keptIds()).toEqual([1, 2]);
-  expect(readKeptGoals().pageInfo).toMatchObject({ PageNumber: 1, HasNext: true });
+  expect(readKeptGoals('u1/1').pageInfo).toMatchObject({ PageNumber: 1, HasNext: true });
+});
+
+it('goals are kept for the person and the application that they belong to', () => {
+  keepGoals(goalsOf([1]));
+  const other = goalsOf([], { userInfo: { PartyUId: 'u2' } } as Partial<State['currentInfo']>);
+  expect(keptIds(ownerOfGoals(other) ?? '')).toBeUndefined();
+  signInTo(2);
+  expect(keptIds(ownerOfGoals(goalsOf([])) ?? '')).toBeUndefined();
 });
 
 it('goals that are over don’t come back', () => {
   keepGoals(goalsOf([1]));
   keepGoals(goalsOf([]));
-  expect(readKeptGoals()).toEqual({});
+  expect(keptIds()).toBeUndefined();
 });
 
 it.each([
@@ -42,6 +55,7 @@ it.each([
 });
 
 it('an unreadable text is as good as none', () => {
+  keepGoals(goalsOf([1]));
   syncStore.set('businessgoals', '{"Data":');
-  expect(readKeptGoals()).toEqual({});
+  expect(readKeptGoals('u1/1')).toEqual({});
 });

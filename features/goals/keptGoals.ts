@@ -1,3 +1,4 @@
+import { tokenClaims } from '#/data/core';
 import type { Mission, PagedResult } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { shownMissions } from '#/features/missions/list/missionList';
@@ -9,20 +10,27 @@ export interface Goals {
   pageInfo?: PagedResult<Mission> | null;
 }
 
-/** Only people's own goals are kept: no team's, no member's, and none seen while acting as somebody else. */
-export function areOwnGoals({ userInfo, activeTeamUId, activeUserUId }: State['currentInfo']): boolean {
-  return !!userInfo && !userInfo.IsImpersonating && !activeTeamUId && !activeUserUId;
+/**
+ * Whose goals are shown, when they may be kept: only people's own are, so no team's, no member's, and none seen while
+ * acting as somebody else. The same person has others in another application.
+ */
+export function ownerOfGoals({ userInfo, activeTeamUId, activeUserUId }: State['currentInfo']): string | null {
+  const areOwn = !!userInfo && !userInfo.IsImpersonating && !activeTeamUId && !activeUserUId;
+  return areOwn ? `${userInfo.PartyUId}/${tokenClaims()?.app_id}` : null;
 }
 
 /** Leaves the goals on the device, for the next visit to start with. */
 export function keepGoals(currentInfo: State['currentInfo']): void {
-  if (!areOwnGoals(currentInfo)) return;
+  const owner = ownerOfGoals(currentInfo);
+  if (!owner) return;
   const { missions, pageInfo } = shownMissions(currentInfo);
+  syncStore.set(systemConst.businessgoalsowner, owner);
   syncStore.set(systemConst.businessgoals, JSON.stringify(pageInfo));
   syncStore.set(systemConst.businessgoalsmission, JSON.stringify(missions));
 }
 
-export function readKeptGoals(): Goals {
+export function readKeptGoals(owner: string): Goals {
+  if (syncStore.getString(systemConst.businessgoalsowner) !== owner) return {};
   const read = <T>(key: string) => JSON.parse(syncStore.getString(key) ?? 'null') as T | null;
   try {
     const pageInfo = read<PagedResult<Mission>>(systemConst.businessgoals);

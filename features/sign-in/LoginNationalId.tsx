@@ -14,20 +14,20 @@ import { showPolicySheet } from './pieces/PolicySheet';
 import { SubmitButton } from './pieces/SubmitButton';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
-import { guestToken, sendCode } from './codeSteps';
+import { loadGuestToken, sendCode } from './codeSteps';
 import { completeSignIn, tellDescription } from './completeSignIn';
-import { authorizeRequests } from './keepSession';
 import { SignInScreen } from './SignInScreen';
 
-const { activeIndex, otpTime, username: tckn, phoneNumber } = myAuthReducer;
-const slices = { currentInfo: { activeIndex, otpTime, tckn, phoneNumber } };
+const { accessToken, activeIndex, otpTime, username: tckn, phoneNumber } = myAuthReducer;
+const slices = { currentInfo: { accessToken, activeIndex, otpTime, tckn, phoneNumber } };
 type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
 
-const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) =>
-  myAuthAction.sendOtpExternal.trigger({ PhoneNumber: phone ?? '', Tckn: state.currentInfo.tckn ?? '' }, meta),
-);
+const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) => {
+  const { accessToken: AccessToken, tckn } = state.currentInfo;
+  return myAuthAction.sendOtpExternal.trigger({ AccessToken, PhoneNumber: phone ?? '', Tckn: tckn ?? '' }, meta);
+});
 
 const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henüz aktif değil.
 
@@ -134,8 +134,7 @@ export class LoginNationalId extends SignInScreen {
 
   componentDidMount() {
     super.componentDidMount();
-    // The code is asked for at the firm's own server, which wants to know the application too.
-    void guestToken().then((token) => token && this.isMount && authorizeRequests(token));
+    void loadGuestToken(loginStore);
   }
 
   renderContent() {

@@ -7,7 +7,7 @@ import { Loader, reset, Text, useTheme } from '#/ui-kit';
 import { SignInPage } from './pieces/SignInPage';
 import { SubmitButton } from './pieces/SubmitButton';
 import { sso_config } from '#/shell/session/signOn';
-import { authorizeRequests, keepSession, tokenOfSignOn } from './keepSession';
+import { authorizeRequests, keepSession, replaceSession, tokenOfSignOn } from './keepSession';
 import { SignInScreen } from './SignInScreen';
 
 async function signOn(ask: () => Promise<SignOnResult | null>): Promise<void> {
@@ -15,7 +15,7 @@ async function signOn(ask: () => Promise<SignOnResult | null>): Promise<void> {
     const result = await ask();
     if (!result?.accessToken) return;
     const token = tokenOfSignOn(result);
-    await keepSession(token, true);
+    await replaceSession(() => keepSession(token, true));
     authorizeRequests(token);
     reset('Main');
   } catch {

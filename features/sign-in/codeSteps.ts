@@ -17,7 +17,7 @@ function later(say: () => void): Observable<ActionRecord> {
 }
 
 /** The application's own token, with which codes are asked for. */
-export async function guestToken(): Promise<TokenResponse | null> {
+async function guestToken(): Promise<TokenResponse | null> {
   try {
     const token = JSON.parse((await secureStore.get(systemConst.ClientCredential)) ?? '') as TokenResponse | null;
     return token?.access_token ? token : null;

@@ -11,7 +11,7 @@ import { themeConst } from '#/ui-kit/theme';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
 import { tellNoAccess } from './access';
-import { authorizeRequests, keepSession } from './keepSession';
+import { authorizeRequests, keepSession, replaceSession } from './keepSession';
 
 /** What differs from one way of signing in to the next. */
 export interface SignInPath {
@@ -52,11 +52,14 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   authorizeRequests(answer);
   void describeDevice(path.fields);
   try {
-    if (path.isKept === false) await secureStore.set(systemConst.AccessToken, JSON.stringify(answer));
-    else {
+    await replaceSession(async () => {
+      if (path.isKept === false) {
+        await secureStore.set(systemConst.AccessToken, JSON.stringify(answer));
+        return;
+      }
       if (path.identity) await secureStore.set(path.identity.key, path.identity.value ?? '');
       await keepSession(answer);
-    }
+    });
   } catch {
     // The phone is locked or full. Half a sign-in would ask for everything in this person's name.
     ajax.setAuthorizationHeader(guest);

@@ -1,8 +1,10 @@
 import { ajax } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
+import { exclusively } from '#/platform/exclusively';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import type { SignOnResult } from '#/platform/singleSignOn';
+import { forgetSession } from '#/shell/session/endSession';
 import { systemConst } from '#/shell/systemConst';
 
 /** From here on everything is asked for in this person's name. */
@@ -16,6 +18,16 @@ export async function keepSession(token: TokenResponse, isSignOn = false): Promi
   if (isSignOn) await keyValueStore.set(systemConst.IsLoginWithSSO, 'true');
   await keyValueStore.set(systemConst.IsUserLogin, 'true');
 }
+
+/**
+ * For whoever has just signed in. Another page of this browser may have let somebody in meanwhile: their session ends
+ * with that, and nothing of it stays.
+ */
+export const replaceSession = (keep: () => Promise<void>): Promise<void> =>
+  exclusively('session', async () => {
+    await forgetSession();
+    await keep();
+  });
 
 /** A provider's answer as it is stored: readable like any token, with everything that ends its session later. */
 export function tokenOfSignOn(result: SignOnResult): TokenResponse & SignOnResult {

@@ -1,24 +1,23 @@
 import { firstValueFrom } from 'rxjs';
-import { myAuthApi, myCommonApi, tokenClaims } from '#/data';
-import type { AccessTokenClaims, TokenResponse } from '#/data/records';
+import { ajax, myAuthApi, myCommonApi, tokenClaims } from '#/data';
+import type { AccessTokenClaims } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { exclusively } from '#/platform/exclusively';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { secureStore } from '#/platform/secureStore';
-import { singleSignOn } from '#/platform/singleSignOn';
 import { ask, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
 import { endSession, restartSession } from '#/shell/session/endSession';
-import { sso_config } from '#/shell/session/signOn';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
 import { signOutAtStart, tellNoAccess } from './access';
-import { authorizeRequests, keepSession, tokenOfSignOn } from './keepSession';
-import type { StoredToken } from '#/shell/session/startRules';
+import { authorizeRequests, keepSession } from './keepSession';
+import { renewSession } from './renewSession';
+import { renewToken } from './renewToken';
 import { appInfoOf, firstStep, isSessionOver, signedInRoute, signInRoute } from '#/shell/session/startRules';
 
 export interface Start {
@@ -33,6 +32,7 @@ const drawnMs = 500;
 
 /** Finds out who is there and shows them their first screen. */
 export async function openFirstScreen(start: Start): Promise<void> {
+  ajax.renewAuthorization = renewSession;
   try {
     const session = await exclusively('session', () => restoreSession(start));
     if (!start.isWanted()) return;
@@ -62,57 +62,33 @@ async function restoreSession({ acrValues, isWanted }: Start): Promise<'restored
   // Nobody needs the token after a sign-out, so one that a phone cannot read any more must not stand in the way.
   const token = isLogin && (await secureStore.get(systemConst.AccessToken));
   const next = firstStep({ isLogin, isLoginWithSSO, token }, acrValues);
-  if (next.step === 'signIn' || !isWanted()) return 'none';
+  if (!isWanted()) return 'none';
+  if (next.step === 'signIn') {
+    await endSession();
+    return 'none';
+  }
   restartSession();
 
-  const signOn = next.step === 'refreshSignOn' ? await refreshSignOn(next.token) : null;
-  const fresh = signOn ?? (await refresh(next.token, acrValues));
+  const { fresh, isSignOn } = await renewToken(next, acrValues);
   const claims = decodeJwt<AccessTokenClaims>(fresh.access_token);
-  if (!signOn && claims?.app_id == null) return 'noAccess';
+  if (!isSignOn && claims?.app_id == null) return 'noAccess';
   if (!isWanted()) {
     // The old one is used up, and only this page has the new one.
     await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
     return 'none';
   }
-  if (!signOn) {
+  if (!isSignOn) {
     if (claims?.locale) changeLanguage(claims.locale);
     showTenantTheme(claims);
   }
+  systemConst.acrValues = acrValues;
   authorizeRequests(fresh);
-  await keepSession(fresh, !!signOn);
+  await keepSession(fresh, isSignOn);
   return 'restored';
-}
-
-/** Null sends the caller to the tenant's own identity server, which knows the token as well. */
-async function refreshSignOn(token: StoredToken): Promise<TokenResponse | null> {
-  try {
-    const result = await singleSignOn.refresh(sso_config, token.refresh_token);
-    // What ends the session at the provider comes with the sign-in only.
-    return result.accessToken ? tokenOfSignOn({ ...result, idToken: result.idToken ?? token.idToken }) : null;
-  } catch {
-    return null;
-  }
-}
-
-async function refresh({ refresh_token }: StoredToken, acr_values: string | null): Promise<TokenResponse> {
-  const answer = await firstValueFrom(
-    myAuthApi.refreshToken({
-      client_secret: await deviceInfo.clientSecret(),
-      client_id: await deviceInfo.clientId(),
-      grant_type: systemConst.GrantTypeRefresh,
-      scope: systemConst.Scope,
-      refresh_token,
-      acr_values,
-    }),
-  );
-  if (!answer?.access_token) throw new Error('The answer holds no token');
-  // A server that lets the old one live on does not repeat it.
-  return { ...answer, refresh_token: answer.refresh_token || refresh_token };
 }
 
 /** Nobody is signed in. The sign-in screens ask for codes with a token of the application itself. */
 async function prepareSignIn(): Promise<void> {
-  await endSession();
   const answer = await firstValueFrom(
     myAuthApi.loginCredential({
       client_secret: await deviceInfo.clientSecret(),

@@ -8,7 +8,13 @@ export const identity: Feature = {
   switches: {
     /** The last one-time code, and to whom it went. */
     code: ({ codes }) => codes.last ?? {},
-    /** Ends somebody's sessions: the next start finds them over. */
-    'sign-out?user=ayse': ({ people, sessions }, query) => sessions.endFor(personNamed(people, query.text('user')).uid),
+    /** Somebody's token runs out: the application has to renew it. */
+    'expire?user=ayse': ({ people, sessions }, query) => sessions.expireFor(personNamed(people, query.text('user')).uid),
+    /** Ends somebody's sessions: their next call or start finds them over. */
+    'sign-out?user=ayse'({ people, sessions }, query) {
+      const { uid } = personNamed(people, query.text('user'));
+      sessions.endFor(uid);
+      sessions.expireFor(uid);
+    },
   },
 };

@@ -4,7 +4,7 @@ import { tenantIn } from '../tenants';
 import type { World } from '../world/World';
 import { nameOf, type Person } from '../world/people';
 import { both } from '../world/texts';
-import { signToken } from './tokens';
+import { signToken, type AccessClaims } from './tokens';
 
 /** Who is signed in, as whom, in which firm and application. */
 export interface Session {
@@ -36,12 +36,15 @@ const reuseMs = 30_000;
 
 export class Sessions {
   readonly refreshTokens = new Map<string, RefreshToken>();
+  private accessTokens = 0;
+  /** By person: the number of the last access token that is refused. */
+  private readonly refusedUpTo = new Map<string, number>();
 
   answer(world: World, base: string, session: Session, family = token()): TokenResponse {
     const refresh = token();
     this.refreshTokens.set(refresh, { session, family });
     return {
-      access_token: accessToken(world, base, session, family),
+      access_token: accessToken(world, base, session, { sid: family, jti: ++this.accessTokens }),
       token_type: 'Bearer',
       expires_in: accessSeconds,
       refresh_token: refresh,
@@ -61,6 +64,15 @@ export class Sessions {
     return known;
   }
 
+  /** The access tokens that somebody has are refused from now on; their sessions can renew them. */
+  expireFor(personUId: string): void {
+    this.refusedUpTo.set(personUId, this.accessTokens);
+  }
+
+  isRefused({ jti = 0, act, sub }: AccessClaims): boolean {
+    return jti <= (this.refusedUpTo.get(act ?? sub) ?? -1);
+  }
+
   endFor(personUId: string): void {
     for (const [refresh, known] of this.refreshTokens) {
       if (known.session.personUId === personUId) this.refreshTokens.delete(refresh);
@@ -78,14 +90,14 @@ function token(): string {
   return randomBytes(32).toString('base64url');
 }
 
-function accessToken(world: World, base: string, session: Session, family: string): string {
+function accessToken(world: World, base: string, session: Session, ids: Pick<AccessClaims, 'sid' | 'jti'>): string {
   const person = world.people.byUId.get(session.asPersonUId ?? session.personUId) as Person;
   const tenant = tenantIn(world, session.tenantId);
   const app = tenant.apps.find((candidate) => candidate.AppId === session.appId) ?? tenant.apps[0];
   return signToken({
     iss: issuerOf(world),
     sub: person.uid,
-    sid: family,
+    ...ids,
     ...(session.asPersonUId ? { act: session.personUId } : {}),
     client_id: session.clientId,
     exp: Math.floor(Date.now() / 1000) + accessSeconds,

@@ -17,6 +17,8 @@ export interface AccessClaims {
   client_id: string;
   /** All tokens of one sign-in share it. */
   sid?: string;
+  /** Counts the tokens of people. */
+  jti?: number;
   tnt_id?: number;
   app_id?: number;
   locale?: string;

@@ -1,7 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 import { ajax } from '#/data';
 import { links } from '#/platform/links';
-import { navigationRef } from '#/ui-kit/navigation';
+import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { sso_config } from '../session/signOn';
@@ -11,10 +11,14 @@ import { linkedPage } from './linkedPage';
 let waiting: (() => void) | null = null;
 let isHomeOpen = false;
 
-/** Runs now, or once the home page shows after the start or after signing in. */
+/**
+ * Runs now, or once the home page shows after the start. What arrives while nobody is signed in was meant for somebody
+ * who has left, and not for whoever signs in next.
+ */
 export function whenHome(run: () => void): void {
+  const isStarting = [undefined, 'Splash'].includes(activeRouteName());
   if (ajax.authorization && isHomeOpen && navigationRef.isReady()) run();
-  else waiting = run;
+  else if (ajax.authorization || isStarting) waiting = run;
 }
 
 function open(url: string) {
@@ -28,7 +32,7 @@ function open(url: string) {
   navigationRef.dispatch({ ...action, target: navigationRef.getRootState()?.key });
 }
 
-/** Opens the page that one of the application's own links leads to, after signing in if need be. */
+/** Opens the page that one of the application's own links leads to. */
 function followLink(url: string): void {
   // Phones also tell of the single sign-on's answer, which must not take the place of a link that waits.
   if (url.startsWith(sso_config.redirectUrl)) return;
@@ -51,7 +55,11 @@ export function followLaunchLink(): void {
 
 /** The shell says which page is open, because links have to wait for the start and for signing in. */
 export function noteHome(route: string): void {
-  if (route === 'Splash') isHomeOpen = false;
+  if (route === 'Splash') {
+    isHomeOpen = false;
+    // Somebody has signed out.
+    if (!ajax.authorization) waiting = null;
+  }
   if (route !== 'Index') return;
   isHomeOpen = true;
   const run = waiting;

@@ -1,15 +1,16 @@
 import { ajax, resetScreenStores } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
 import { syncStore } from '#/platform/syncStore';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
-import { resetSessionFlags } from '../systemConst';
+import { resetSessionFlags, systemConst } from '../systemConst';
 
 /**
  * Nobody is signed in any more: whoever comes next on this device finds nothing of the last person. The splash
  * runs it whenever it finds nobody signed in, wherever the sign-out came from, and before it asks for anything.
- * Rejects when the device refuses to clear its store. The secure store stays; only a signed-in start reads it.
+ * Rejects when the device refuses to clear its store.
  */
 export async function endSession(): Promise<void> {
   ajax.setAuthorizationHeader(null);
@@ -17,17 +18,35 @@ export async function endSession(): Promise<void> {
   resetScreenStores();
   themeConst.restart();
   changeLanguage(themeConst.LangCode);
-  syncStore.clear();
+  await forgetSession();
+}
+
+/** Empties what the device keeps of whoever was signed in. */
+export async function forgetSession(): Promise<void> {
   await keyValueStore.clear();
+  syncStore.clear();
+  // Without the flags above nobody reads it, so a phone that cannot remove it now need not keep anybody waiting.
+  await secureStore.remove(systemConst.AccessToken).catch(() => undefined);
 }
 
 /** Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. */
 export async function leaveSession(tellServer?: () => void): Promise<void> {
-  await keyValueStore.clear();
-  syncStore.clear();
-  // While the token is still there.
+  await forgetSession();
   tellServer?.();
+  // That was the last request in their name.
+  ajax.setAuthorizationHeader(null);
   reset('Splash');
+}
+
+/** Pages of one browser share the session: what ends on one of them is over on all. Returns the function that stops it. */
+export function followOtherPages(): () => void {
+  return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {
+    if (!ajax.authorization) return;
+    ajax.setAuthorizationHeader(null);
+    // What still comes in for the last person must not be kept for the next one.
+    restartSession();
+    reset('Splash');
+  });
 }
 
 /** The same person goes on in another application or as somebody else: only what screens have loaded goes. */

@@ -8,10 +8,12 @@ export interface StoredSession {
   token: string | null;
 }
 
-export type FirstStep =
-  | { step: 'signIn' }
+export interface Renewal {
   /** At the identity server of the tenant, or at the provider that the person signed on with. */
-  | { step: 'refresh' | 'refreshSignOn'; token: StoredToken };
+  step: 'refresh' | 'refreshSignOn';
+  token: StoredToken;
+}
+export type FirstStep = { step: 'signIn' } | Renewal;
 
 export type StoredToken = TokenResponse & { refresh_token: string; idToken?: string };
 
@@ -66,8 +68,10 @@ export function signedInRoute(themeKey: string, acrValues: string | null, appInf
   return themeKey === 'PoC' && appInfo.ImageUrl ? 'Tenant' : 'Main';
 }
 
+const errorOf = (failure: unknown) => (failure as { message?: { error?: unknown } } | null)?.message?.error;
+
+/** Whether the identity server itself said no. Other failures tell nothing about the session. */
+export const isRefused = (failure: unknown): boolean => typeof errorOf(failure) === 'string';
+
 /** Whether the server refused the stored token itself, so that trying again cannot help. */
-export function isSessionOver(failure: unknown): boolean {
-  const error = (failure as { message?: { error?: unknown } } | null)?.message?.error;
-  return typeof error === 'string' && error.includes('refresh_token');
-}
+export const isSessionOver = (failure: unknown): boolean => String(errorOf(failure)).includes('refresh_token');

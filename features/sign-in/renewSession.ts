@@ -1,0 +1,62 @@
+import { ajax, tokenClaims } from '#/data';
+import type { AccessTokenClaims } from '#/data/records';
+import { decodeJwt } from '#/platform/decodeJwt';
+import { exclusively } from '#/platform/exclusively';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
+import { activeRouteName, reset } from '#/ui-kit/navigation';
+import { firstStep, isRefused } from '#/shell/session/startRules';
+import { systemConst } from '#/shell/systemConst';
+import { authorizeRequests } from './keepSession';
+import { renewToken } from './renewToken';
+
+let renewal: { refused: string; answer: Promise<string | null> } | null = null;
+
+/**
+ * For requests that the server refuses because a token has run out: renews it once, however many they are, and the page
+ * goes on where it stands. Null when that cannot be done now. When the session is over, the start says so.
+ */
+export async function renewSession(refused: string): Promise<string | null> {
+  if (renewal?.refused !== refused) {
+    // Somebody has left since, or the start is at it.
+    if (refused !== ajax.authorization || activeRouteName() === 'Splash') return null;
+    renewal = { refused, answer: renew(refused) };
+  }
+  const renewed = await renewal.answer;
+  return renewed === ajax.authorization ? renewed : null;
+}
+
+async function renew(refused: string): Promise<string | null> {
+  try {
+    const isRenewed = await exclusively('session', () => tradeToken(refused));
+    if (isRenewed) return ajax.authorization;
+  } catch (failure) {
+    if (!isRefused(failure)) {
+      // No connection, for example: whoever asks next tries again.
+      renewal = null;
+      return null;
+    }
+  }
+  if (ajax.authorization === refused) {
+    ajax.setAuthorizationHeader(null);
+    reset('Splash');
+  }
+  // The page that waits for the answer is gone.
+  return new Promise(() => undefined);
+}
+
+async function tradeToken(refused: string): Promise<boolean> {
+  const token = await secureStore.get(systemConst.AccessToken);
+  const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
+  const next = firstStep({ isLogin: 'true', isLoginWithSSO, token }, systemConst.acrValues);
+  if (next.step === 'signIn' || !isOfSamePerson(next.token.access_token)) return false;
+  const { fresh } = await renewToken(next, systemConst.acrValues);
+  await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
+  if (ajax.authorization === refused) authorizeRequests(fresh);
+  return true;
+}
+
+/** Another page of this browser may have signed somebody else in. */
+function isOfSamePerson(token: string | undefined): boolean {
+  return decodeJwt<AccessTokenClaims>(token)?.sub === tokenClaims()?.sub;
+}

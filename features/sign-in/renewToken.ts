@@ -1,0 +1,48 @@
+import { firstValueFrom } from 'rxjs';
+import { myAuthApi } from '#/data';
+import type { TokenResponse } from '#/data/records';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { singleSignOn } from '#/platform/singleSignOn';
+import { sso_config } from '#/shell/session/signOn';
+import type { Renewal, StoredToken } from '#/shell/session/startRules';
+import { systemConst } from '#/shell/systemConst';
+import { tokenOfSignOn } from './keepSession';
+
+interface RenewedToken {
+  fresh: TokenResponse;
+  /** It came from the provider that the person signed on with. */
+  isSignOn: boolean;
+}
+
+/** Trades a stored token for a new one, for the application and the person that `acrValues` ask for. */
+export async function renewToken({ step, token }: Renewal, acrValues: string | null): Promise<RenewedToken> {
+  const signOn = step === 'refreshSignOn' ? await refreshSignOn(token) : null;
+  return { fresh: signOn ?? (await refresh(token, acrValues)), isSignOn: !!signOn };
+}
+
+/** Null sends the caller to the tenant's own identity server, which knows the token as well. */
+async function refreshSignOn(token: StoredToken): Promise<TokenResponse | null> {
+  try {
+    const result = await singleSignOn.refresh(sso_config, token.refresh_token);
+    // What ends the session at the provider comes with the sign-in only.
+    return result.accessToken ? tokenOfSignOn({ ...result, idToken: result.idToken ?? token.idToken }) : null;
+  } catch {
+    return null;
+  }
+}
+
+async function refresh({ refresh_token }: StoredToken, acr_values: string | null): Promise<TokenResponse> {
+  const answer = await firstValueFrom(
+    myAuthApi.refreshToken({
+      client_secret: await deviceInfo.clientSecret(),
+      client_id: await deviceInfo.clientId(),
+      grant_type: systemConst.GrantTypeRefresh,
+      scope: systemConst.Scope,
+      refresh_token,
+      acr_values,
+    }),
+  );
+  if (!answer?.access_token) throw new Error('The answer holds no token');
+  // A server that lets the old one live on does not repeat it.
+  return { ...answer, refresh_token: answer.refresh_token || refresh_token };
+}
