@@ -20,14 +20,14 @@ import { keepUpdated } from './keepUpdated';
 import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
-import { rootStore } from './rootStore';
+import { rootStore, type RootState } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
 import { AccessInfo, BelowAccessInfo } from './session/AccessInfo';
 import { followOtherPages } from './session/endSession';
 import { TourOverlay } from './tour/TourOverlay';
 import { trackRoutes } from './trackRoutes';
 
-const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus('currentInfo') : null;
+const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus<RootState>('currentInfo') : null;
 
 function holdDialog(host: DialogHost | null) {
   setRef(host);

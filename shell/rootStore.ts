@@ -1,13 +1,10 @@
 import {
   createScreenStore,
   myCommonAction,
-  myCommonEpic,
   myCommonReducer,
   myFormAction,
-  myFormEpic,
   myFormReducer,
   myMechanicAction,
-  myMechanicEpic,
   myMechanicReducer,
   type StateOf,
 } from '#/data';
@@ -39,17 +36,9 @@ const name = 'currentInfo';
 
 /** What lies around all screens: banners, tour, duels that wait for an answer. */
 export const rootStore = createScreenStore(slices, [
-  myCommonEpic.loadAuthInfo,
-  myCommonEpic.saveLoggerLog,
-  myMechanicEpic.loadDuelInvitations,
-  myMechanicEpic.joinUserForm,
-  myMechanicEpic.rejectDuel,
-  myMechanicEpic.loadFormPartyStats,
-  myMechanicEpic.loadCurrentUserFormDetail,
-  myFormEpic.loadDuelRequests,
   ...duelPipelines(loadDuelStatus),
   ...(currentRoot === 'T'
-    ? [myMechanicEpic.loadMostValuableParties, myCommonEpic.loadCurrentUserParams, ...bestOfMonthPipelines(setShowBestTable)]
+    ? [...bestOfMonthPipelines(setShowBestTable)]
     : []),
   ...(currentRoot === 'V' ? [pingPipeline] : []),
 ]);

@@ -1,4 +1,4 @@
-import { createComplexAction, createSimpleAction, slice } from '#/data/core';
+import { createComplexAction, createSimpleAction, get, requestPipeline, slice } from '#/data/core';
 import type { Category, Party } from '#/data/records';
 import { systemConst } from './systemConst';
 
@@ -39,6 +39,18 @@ export const systemAction = {
   setConversationText: createSimpleAction<string | null>(systemConst.ConversationText),
   setShowTeamMembers: createSimpleAction<boolean>(systemConst.ShowTeamMembers),
   setActiveSheetButton: createSimpleAction<number>(systemConst.ActiveSheetButton),
+};
+
+const getCurrentUserCategories = get<CategoryQuery | void, Category[]>(
+  '/api/Users/Current/Categories',
+  'visibilityCode=VisibilityCode categoryStatus=CategoryStatus parentCategoryId=ParentCategoryId topicUType=TopicUType',
+);
+const getCurrentUserManagers = get<string | void, Party[]>('/api/Users/Current/Managers', 'expand={}');
+
+/** The two requests of the application's own. */
+export const systemEpic = {
+  loadUserCurrentCategories: requestPipeline(systemAction.loadCurrentUserCategories, getCurrentUserCategories),
+  loadUserCurrentManagers: requestPipeline(systemAction.loadCurrentUserManagers, getCurrentUserManagers),
 };
 
 const a = systemAction;

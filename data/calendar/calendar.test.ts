@@ -1,14 +1,14 @@
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
 import { recordRequests } from '../core/recordRequests';
-import { myCalendarAction, myCalendarEpic, myCalendarReducer } from '.';
+import { myCalendarAction, myCalendarReducer } from '.';
 
 const { loadCurrentUserCalendarEvents } = myCalendarAction;
 
 it('events without a reporter get the one that was asked for', async () => {
   const sent = recordRequests(200, '[{"EventId":1},{"EventId":2,"ReporterType":"B"}]');
   const { events } = myCalendarReducer;
-  const store = createScreenStore({ currentInfo: { events } }, [myCalendarEpic.loadCurrentUserCalendarEvents]);
+  const store = createScreenStore({ currentInfo: { events } });
   store.dispatch(loadCurrentUserCalendarEvents.triggerWithName('currentInfo', { BeginTime: '2024-01-01', ReporterType: 'A' }));
   await vi.waitFor(() =>
     expect(store.getState().currentInfo.events).toEqual([

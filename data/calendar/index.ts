@@ -1,8 +1,7 @@
 import type { ActionRecord } from '../core/actions';
-import { del, get, post, whole } from '../core/calls';
+import { del, departs, get, post, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { requestPipeline } from '../core/pipelines';
-import { on, slice } from '../core/slices';
+import { onEach, slice } from '../core/slices';
 import type { CalendarEvent, DateTimeText, Id } from '../records';
 
 interface EventsQuery {
@@ -31,7 +30,13 @@ const domain = defineDomain(
   'MYCALENDAR',
   {
     loadCurrentUserCalendar: myCalendarApi.getCurrentUserCalendar,
-    loadCurrentUserCalendarEvents: myCalendarApi.getCurrentUserCalendarEvents,
+    loadCurrentUserCalendarEvents: departs(myCalendarApi.getCurrentUserCalendarEvents, {
+      shape: (events, query) => {
+        const ReporterType = query?.ReporterType;
+        if (!ReporterType || !Array.isArray(events)) return events;
+        return events.map((event) => ({ ...event, ReporterType: event.ReporterType || ReporterType }));
+      },
+    }),
     loadEventDetail: myCalendarApi.getEventDetail,
     saveEventDefinition: myCalendarApi.saveEventDefinition,
     deleteEvent: myCalendarApi.deleteEvent,
@@ -41,20 +46,7 @@ const domain = defineDomain(
 
 export const myCalendarConst = domain.consts;
 export const myCalendarAction = domain.actions;
-export const myCalendarEpic = {
-  ...domain.epics,
-  loadCurrentUserCalendarEvents: requestPipeline(
-    domain.actions.loadCurrentUserCalendarEvents,
-    myCalendarApi.getCurrentUserCalendarEvents,
-    {
-      shape: (events, query) => {
-        const ReporterType = query?.ReporterType;
-        if (!ReporterType || !Array.isArray(events)) return events;
-        return events.map((event) => ({ ...event, ReporterType: event.ReporterType || ReporterType }));
-      },
-    },
-  ),
-};
+export const myCalendarEpic = domain.epics;
 
 /** Gathers the events of all loads. One that comes again keeps its place and takes its new content. */
 function mergeEvents(
@@ -71,6 +63,6 @@ export const myCalendarReducer = {
   calendars: slice<unknown>(null, loadCurrentUserCalendar),
   activeCalendar: slice<unknown>(null, setActiveCalendar),
   events: slice<CalendarEvent[] | null>(null, loadCurrentUserCalendarEvents),
-  mergedEvents: slice<CalendarEvent[] | null>(null, on(mergeEvents, loadCurrentUserCalendarEvents)),
+  mergedEvents: slice<CalendarEvent[] | null>(null, onEach(mergeEvents, loadCurrentUserCalendarEvents)),
   eventDetail: slice<unknown>(null, loadEventDetail),
 };

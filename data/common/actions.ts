@@ -64,7 +64,6 @@ const domain = defineDomain(
   },
   {
     constants: {
-      loadCurrentUserApps: 'LoadUserApps',
       loadParamDefinitions: 'LoadParamDefinition',
       loadCurrentUserRefferalsParties: 'loadCurrentUserRefferalsParties',
       loadFieldDefinitions: 'loadFieldDefinitions',
@@ -91,6 +90,6 @@ const domain = defineDomain(
   },
 );
 
-export const myCommonConst = { ...domain.consts, LoadCurrentUserApps: 'MYCOMMON/LOADCURRENTUSERAPPS' };
+export const myCommonConst = domain.consts;
 export const myCommonAction = domain.actions;
 export const myCommonEpic = domain.epics;

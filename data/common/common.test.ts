@@ -1,13 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
 import { recordRequests } from '../core/recordRequests';
-import { myCommonAction, myCommonEpic, myCommonReducer } from '.';
+import { myCommonAction, myCommonReducer } from '.';
 
-it('a store fetches the list of applications whose pipeline it runs, whichever was asked for', async () => {
+it('somebody gets the list of their own applications', async () => {
   const sent = recordRequests(200, '[{"AppId":7}]');
   const { userApps } = myCommonReducer;
-  const store = createScreenStore({ currentInfo: { userApps } }, [myCommonEpic.loadCurrentUserApps]);
-  store.dispatch(myCommonAction.loadUserApps.triggerWithName('currentInfo'));
+  const store = createScreenStore({ currentInfo: { userApps } });
+  store.dispatch(myCommonAction.loadCurrentUserApps.triggerWithName('currentInfo'));
   await vi.waitFor(() => expect(store.getState().currentInfo.userApps).toEqual([{ AppId: 7 }]));
   expect(sent.map(({ url }) => url)).toEqual([expect.stringMatching(/\/api\/Users\/Current\/Apps$/)]);
 });

@@ -28,7 +28,7 @@ export const myCommonReducer = {
   searchQuery: slice<string>('', a.setSearchQuery),
   connectionStatus: slice<PingResult | null>(null, a.setConnectionStatus),
   units: slice<Unit[] | null>(null, a.loadUnits),
-  userApps: slice<App[] | null>([], a.loadUserApps),
+  userApps: slice<App[] | null>([], a.loadUserApps, a.loadCurrentUserApps),
   app: authInfo('App'),
   tenant: authInfo('Tenant'),
   userInfo: authInfo('User'),

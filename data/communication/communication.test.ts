@@ -12,7 +12,6 @@ it('choosing a kind of news loads its feed, and a screen can empty it again', as
   const { newsFeeds, newsFeedUserPageInfo, activeNewsFeedType } = myCommunicationReducer;
   const store = createScreenStore({ currentInfo: { newsFeeds, newsFeedUserPageInfo, activeNewsFeedType } }, [
     myCommunicationEpic.setActiveNewsFeedType,
-    myCommunicationEpic.loadCurrentUserLastNewsFeeds,
   ]);
 
   store.dispatch(setActiveNewsFeedType.triggerWithName('currentInfo', { Owner: false }));

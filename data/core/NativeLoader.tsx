@@ -22,6 +22,8 @@ type AnyRequest = ComplexAction<any, any>;
 
 const longestWaitMs = 750;
 
+const storesInUse = new WeakSet<ScreenStore>();
+
 /**
  * Base of screens. A screen names its store, says what happens on focus and what it draws:
  *
@@ -32,12 +34,16 @@ const longestWaitMs = 750;
  *     }
  *
  * The content is drawn once the opening movement has settled, after 750 ms at the latest.
+ *
+ * The store of a module outlives its page. A second page of one kind above the first has a store of its own, which
+ * ends with it: so a screen says `this.store`, and what it draws finds the store around it.
  */
 export abstract class NativeLoader<P = object> extends Component<P, LoaderState> {
   isMount = false;
   state: LoaderState = { canRender: false };
   /** Given to everything that the screen draws. */
   readonly store?: ScreenStore<never> | ScreenStore;
+  private sharedStore?: ScreenStore;
   /** What a screen listens to while it is mounted, each with the function that ends it. */
   protected stops: (() => void)[] = [];
 
@@ -56,6 +62,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
 
   componentDidMount(): void {
     this.isMount = true;
+    this.takeStore();
     this.drawWhenSettled();
     this.listenForFocus();
   }
@@ -63,6 +70,29 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   componentWillUnmount(): void {
     this.isMount = false;
     for (const stop of this.stops.splice(0)) stop();
+    this.leaveStore();
+  }
+
+  private takeStore(): void {
+    const shared = this.store as ScreenStore | undefined;
+    if (!shared) return;
+    this.sharedStore = shared;
+    if (storesInUse.has(shared)) this.useStore(shared.another());
+    else storesInUse.add(shared);
+  }
+
+  private leaveStore(): void {
+    const shared = this.sharedStore;
+    if (!shared) return;
+    if (this.store === shared) storesInUse.delete(shared);
+    else {
+      (this.store as ScreenStore).end();
+      this.useStore(shared);
+    }
+  }
+
+  private useStore(store: ScreenStore): void {
+    (this as { store?: ScreenStore }).store = store;
   }
 
   private drawWhenSettled(): void {

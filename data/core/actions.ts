@@ -2,8 +2,9 @@
 export interface ActionMeta {
   name?: string;
   /**
-   * What the answer is for (a mission id, a person, a search text). When a later trigger of the same
-   * request in the same slice asks for something else, the older answer is dropped.
+   * What the answer is for (a mission id, a person, a search text). When a later trigger of the same request in the
+   * same slice asks for something else, the older answer is dropped. For requests that read, the store fills it in
+   * from the payload.
    */
   for?: string | number | null;
   /**
@@ -20,6 +21,8 @@ export interface ActionRecord<P = unknown> {
   payload?: P;
   meta?: ActionMeta;
   error?: true;
+  /** On the failure of a request that only reads: what asks for it again. */
+  trigger?: ActionRecord;
 }
 
 export const ComplexActionStage = {
@@ -39,6 +42,10 @@ export type PayloadArgs<P> = Unneeded<P> extends true ? [payload?: P | null] : [
 // The misspelt name is what stores and screens know as "no slice at all".
 const defaultMeta = (): ActionMeta => ({ name: 'Commmon' });
 
+/** The text that names a request: statuses, loaders and failures are found by it. */
+export type RequestType = string & { readonly [isRequest]: true };
+declare const isRequest: unique symbol;
+
 /** A request: five record types made of one root type. P is what a trigger carries, A what the server answers. */
 export class ComplexAction<P = unknown, A = unknown> {
   readonly TriggerType: string;
@@ -47,11 +54,13 @@ export class ComplexAction<P = unknown, A = unknown> {
   readonly FailureType: string;
   readonly FulfillType: string;
   readonly HasCache = false;
+  readonly rootType: RequestType;
 
   constructor(
-    readonly rootType: string,
+    rootType: string,
     readonly callback?: (stage: ComplexActionStage, payload: unknown) => unknown,
   ) {
+    this.rootType = rootType as RequestType;
     this.TriggerType = `${rootType}/TRIGGER`;
     this.RequestType = `${rootType}/REQUEST`;
     this.SuccessType = `${rootType}/SUCCESS`;

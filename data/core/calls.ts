@@ -1,6 +1,9 @@
 import type { Observable } from 'rxjs';
+import { map } from 'rxjs';
+import { admitted } from './admitted';
 import type { Headers } from './ajax';
 import { ajax } from './ajax';
+import type { RequestDeparture } from './pipelines';
 
 /**
  * A REST call as a row of data. `path` holds `{Field}` for a field of the payload and `{}` for the payload
@@ -20,7 +23,16 @@ interface CallDeparture<P> {
 interface BodyDeparture<P> extends CallDeparture<P> {
   query?: string;
 }
-export type Call<P, A> = (payload: P) => Observable<A>;
+export interface Call<P, A> {
+  (payload: P): Observable<A>;
+  /** It changes nothing on the server, so it may be sent again and only its last answer counts. */
+  readonly reads?: true;
+  readonly departure?: RequestDeparture<P, A>;
+}
+
+/** A call whose request does more than ask and hand over the answer. */
+export const departs = <P, A>(call: Call<P, A>, departure: RequestDeparture<P, A>): Call<P, A> =>
+  Object.assign((payload: P) => call(payload), { reads: call.reads, departure });
 
 /** Percent-encodes only what would break an address; commas and colons between listed codes stay readable. */
 export function encodeValue(value: unknown): string {
@@ -72,7 +84,14 @@ const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
 
 export function get<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
-  return (payload) => ajax.get(address(payload), headersFor(headers, payload));
+  const call = (payload: P) => ajax.get<A>(address(payload), headersFor(headers, payload)).pipe(map(admitted));
+  return Object.assign(call, { reads: true } as const);
+}
+
+/** For the few addresses that do something when they are read. */
+export function getActing<P, A>(path: string, query?: string): Call<P, A> {
+  const address = addressOf(path, query);
+  return (payload) => ajax.get(address(payload));
 }
 
 export function del<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {

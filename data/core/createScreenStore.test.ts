@@ -1,11 +1,13 @@
 import { Subject, of, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import type { ActionRecord } from './actions';
+import type { Call } from './calls';
 import { clearingRecords } from './clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
 import { RequestError } from './ajax';
 import { onSet, onSuccess } from './pipelines';
+import { failedTriggers } from './retryRequests';
 import { on, slice } from './slices';
 
 type Answer = string | null;
@@ -20,12 +22,26 @@ function makeDomain() {
   };
   const fail = (_id: string) => throwError(() => new RequestError({ ErrorCode: '9010', ErrorMessages: ['x'] }));
   const crash = (payload: { Id: string }) => of(payload.Id.toUpperCase());
-  const domain = defineDomain('TEST', { load, fail, crash }, { choose: value<string | null>(), note: value<string>() });
-  const answer = (id: string, text: Answer) => {
-    answers.get(id)?.next(text);
-    answers.get(id)?.complete();
+  interface Query {
+    id: string;
+    PageNumber?: number;
+  }
+  const rows = new Map<string, Subject<string[]>>();
+  const ask = ({ id, PageNumber = 1 }: Query) => {
+    const answer = new Subject<string[]>();
+    rows.set(`${id}${PageNumber}`, answer);
+    return answer;
   };
-  return { ...domain, answer };
+  const reading = (): Call<Query, string[]> => Object.assign((query: Query) => ask(query), { reads: true as const });
+  const requests = { load, fail, crash, read: reading(), other: reading(), write: ask };
+  const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
+  const answer = (id: string, given: Answer | string[]) => {
+    const asked = (answers.get(id) ?? rows.get(id)) as Subject<typeof given> | undefined;
+    asked?.next(given);
+    asked?.complete();
+  };
+  const refuse = (id: string) => rows.get(id)?.error(new RequestError(null));
+  return { ...domain, answer, refuse };
 }
 
 function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
@@ -38,9 +54,6 @@ function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
     notes: slice<string[]>([], notes),
   };
   const store = createScreenStore({ currentInfo: slices, teammateInfo: slices }, [
-    domain.epics.load,
-    domain.epics.fail,
-    domain.epics.crash,
     onSuccess(load, (answered, { meta }) => note.trigger(`answer ${answered}`, meta)),
     ...more,
   ]);
@@ -88,14 +101,64 @@ describe('a screen store', () => {
     const other = defineDomain('OTHER', { find: (id: string) => of(id.toUpperCase()) }, {});
     const { load } = one.actions;
     const { find } = other.actions;
-    const store = createScreenStore({ currentInfo: { loaded: slice<Answer>('', load, find) } }, [
-      one.epics.load,
-      other.epics.find,
-    ]);
+    const store = createScreenStore({ currentInfo: { loaded: slice<Answer>('', load, find) } });
     store.dispatch(load.trigger('mine', { name: 'currentInfo', topic: 'missions', for: 'mine' }));
     store.dispatch(find.trigger('hers', { name: 'currentInfo', topic: 'missions', for: 'hers' }));
     one.answer('mine', 'MINE');
-    expect(store.getState().currentInfo).toEqual({ loaded: 'HERS', actionStatuses: {} });
+    expect(store.getState().currentInfo).toMatchObject({ loaded: 'HERS', actionStatuses: {} });
+  });
+
+  it('lets a request that reads answer for what was asked last, a further page included, and drops no other answer', () => {
+    const domain = makeDomain();
+    const { read, write } = domain.actions;
+    const store = createScreenStore({
+      currentInfo: { loaded: slice<string[] | null>(null, read), saved: slice<string[] | null>(null, write) },
+    });
+    const info = () => store.getState().currentInfo;
+    const ask = (id: string, PageNumber = 1) => store.dispatch(read.triggerWithName('currentInfo', { id, PageNumber }));
+    ask('old');
+    ask('new');
+    ask('new', 2);
+    domain.answer('new1', ['n1']);
+    domain.answer('old1', ['o']);
+    expect(info().loaded).toEqual(['n1']);
+    domain.answer('new2', ['n2']);
+    expect(info()).toMatchObject({ loaded: ['n2'], actionStatuses: {} });
+    for (const id of ['a', 'b']) store.dispatch(write.triggerWithName('currentInfo', { id, PageNumber: 1 }));
+    domain.answer('b1', ['b']);
+    domain.answer('a1', ['a']);
+    expect(info().saved).toEqual(['a']);
+  });
+
+  it('keeps what asks again for a load that failed, until something else fills the same value', () => {
+    const domain = makeDomain();
+    const { read, other, write } = domain.actions;
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other, write) } });
+    const info = () => store.getState().currentInfo;
+    const types = [read.rootType, other.rootType, write.rootType];
+    store.dispatch(read.triggerWithName('currentInfo', { id: 'a' }));
+    domain.answer('a1', ['a']);
+    store.dispatch(read.triggerWithName('currentInfo', { id: 'a' }));
+    domain.refuse('a1');
+    // What was there stays when the same could not be loaded again, and goes when it was something else.
+    expect(info().loaded).toEqual(['a']);
+    store.dispatch(read.triggerWithName('currentInfo', { id: 'b' }));
+    domain.refuse('b1');
+    expect(info().loaded).toBeNull();
+    const [again] = failedTriggers(info(), types);
+    store.dispatch(again!);
+    expect(failedTriggers(info(), types)).toEqual([]);
+    domain.refuse('b1');
+    store.dispatch(other.triggerWithName('currentInfo', { id: 'c' }));
+    expect(failedTriggers(info(), types)).toEqual([]);
+    store.dispatch(write.triggerWithName('currentInfo', { id: 'd' }));
+    domain.refuse('d1');
+    expect(failedTriggers(info(), types)).toEqual([]);
+  });
+
+  it('runs no request twice', () => {
+    const { epics } = makeDomain();
+    expect(() => createScreenStore({}, [epics.load as never])).toThrow('twice');
   });
 
   it('empties a slice without any pipeline taking that for an answer', () => {
@@ -142,7 +205,7 @@ describe('a screen store', () => {
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     resetScreenStores();
-    expect(info()).toEqual({ loaded: '', chosen: null, notes: [], actionStatuses: {} });
+    expect(info()).toMatchObject({ loaded: '', chosen: null, notes: [], actionStatuses: {} });
     answer('a', 'A');
     expect(info().loaded).toBe('');
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));

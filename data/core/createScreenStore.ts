@@ -1,77 +1,37 @@
+import type { Observable } from 'rxjs';
 import { Subject, Subscription, catchError } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import type { ActionRecord } from './actions';
-import type { ActionStatuses } from './actionStatuses';
-import { actionStatusesReducer, stageOf } from './actionStatuses';
+import { latestAnswers } from './latestAnswers';
+import type { RequestStates } from './namedSlice';
+import { namedSlice } from './namedSlice';
 import type { Epic } from './pipelines';
+import { serviceOf } from './pipelines';
 import type { Reducer, SliceReducer } from './slices';
 
 type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
 type ValueOf<R> = R extends (state: infer _S, record: ActionRecord) => infer S ? S : never;
 
-/** The state of a store: each named slice with its values and the status of its requests. */
+/** The state of a store: each named slice with its values and how its requests stand. */
 export type StateOf<L> = {
-  [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & { actionStatuses: ActionStatuses };
+  [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & RequestStates;
 };
 
 export interface ScreenStore<S = unknown> extends Store<S, ActionRecord> {
   dispatch<R extends ActionRecord>(record: R): R;
   /** Back to the initial values; runs that are still going end without a trace. */
   reset(): void;
+  /** A store like this one with values of its own, for a second page of the same kind. */
+  another(): ScreenStore<S>;
+  /** For good; what is on its way changes nothing any more. */
+  end(): void;
 }
+
+/** A step of a screen's own. Pipelines of requests are none: every store runs the requests triggered in it. */
+export type Step = Epic & { readonly serves?: undefined };
 
 type AnyState = Record<string, Record<string, unknown>>;
-
-const isIndexed = (reducer: unknown): reducer is SliceReducer<unknown> =>
-  typeof reducer === 'function' && 'handlers' in reducer;
-
-/**
- * One reducer for a named slice. It looks up which values a record type concerns, so that a record costs
- * the same however many values the slice holds.
- */
-function namedSlice(reducers: Record<string, Reducer<unknown>>): Reducer<Record<string, unknown>> {
-  const concerned = new Map<string, string[]>();
-  const always: string[] = [];
-  for (const [key, reducer] of Object.entries(reducers)) {
-    if (isIndexed(reducer)) {
-      for (const type of reducer.handlers.keys()) concerned.set(type, [...(concerned.get(type) ?? []), key]);
-    } else always.push(key);
-  }
-  const keysFor = (type: string) => (always.length ? [...always, ...(concerned.get(type) ?? [])] : concerned.get(type));
-
-  return (state, record) => {
-    if (state === undefined) {
-      const initial = Object.entries(reducers).map(([key, reducer]) => [key, reducer(undefined, record)]);
-      return { ...Object.fromEntries(initial), actionStatuses: actionStatusesReducer(undefined, record) };
-    }
-    let next = state;
-    const put = (key: string, value: unknown) => {
-      if (value === next[key]) return;
-      if (next === state) next = { ...state };
-      next[key] = value;
-    };
-    put('actionStatuses', actionStatusesReducer(state.actionStatuses as ActionStatuses, record));
-    for (const key of keysFor(record.type) ?? []) put(key, reducers[key]?.(state[key], record));
-    return next;
-  };
-}
-
-/** Drops an answer when a later trigger of the same request or topic in the same slice asked for something else. */
-function outdatedAnswers() {
-  const asked = new Map<string, { rootType?: string; wanted: unknown }>();
-  return ({ type, meta }: ActionRecord): boolean => {
-    const wanted = meta?.for;
-    if (wanted === undefined) return false;
-    const [rootType, stage] = stageOf(type) ?? [];
-    const key = `${meta?.name}|${meta?.topic ?? rootType}`;
-    if (stage === 'TRIGGER') asked.set(key, { rootType, wanted });
-    const last = asked.get(key);
-    if (!last || last.wanted === wanted) return false;
-    // The status map knows requests by type only: this end would pass for that of the later request.
-    return stage !== 'FULFILL' || last.rootType === rootType;
-  };
-}
 
 const resetType = '@@RESET';
 const stores = new Set<ScreenStore>();
@@ -81,56 +41,47 @@ export function resetScreenStores(): void {
   for (const store of stores) store.reset();
 }
 
+const goesOn = catchError((error: unknown, again: Observable<ActionRecord>) => {
+  console.error('A pipeline failed and goes on:', error);
+  return again;
+});
+
 /**
- * The store of a screen: named slices and the pipelines that run over them. Every pipeline gets every
- * record in the same order and sees the state after it; what a pipeline emits is dispatched afterwards,
- * in the order emitted. A pipeline that throws goes on with the next record.
+ * The store of a screen: named slices, and the steps with which the screen goes on from what happens in them. A
+ * request runs when its trigger is dispatched. Every step gets every record in the same order and sees the state after
+ * it; what a step emits is dispatched afterwards, in the order emitted. A step that throws goes on with the next
+ * record.
  */
 export function createScreenStore<const L extends Record<string, object>>(
   slices: L,
-  pipelines: readonly Epic[] = [],
+  steps: readonly Step[] = [],
 ): ScreenStore<StateOf<L>> {
-  const named = Object.entries(slices as unknown as Slices).map(
-    ([name, reducers]) => [name, namedSlice(reducers as Record<string, Reducer<unknown>>)] as const,
+  // Hidden in a list of other steps, the compiler doesn't see it.
+  if (steps.some((step) => 'serves' in step)) throw new Error('Stores run requests by themselves; one would run twice.');
+  const named = new Map(
+    Object.entries(slices as unknown as Slices).map(([name, reducers]) => [
+      name,
+      namedSlice(reducers as Record<string, Reducer<unknown>>),
+    ]),
   );
-  const byName = new Map(named);
 
   const reducer = (state: AnyState | undefined, record: ActionRecord): AnyState => {
     if (state === undefined || record.type === resetType) {
-      return Object.fromEntries(named.map(([name, reduce]) => [name, reduce(undefined, record)]));
+      return Object.fromEntries([...named].map(([name, { reduce }]) => [name, reduce(undefined, record)]));
     }
     const name = record.meta?.name;
-    const reduce = name ? byName.get(name) : undefined;
-    if (!name || !reduce) return state;
-    const next = reduce(state[name], record);
+    const slice = name ? named.get(name) : undefined;
+    if (!name || !slice) return state;
+    const next = slice.reduce(state[name], record);
     return next === state[name] ? state : { ...state, [name]: next };
   };
 
   const record$ = new Subject<ActionRecord>();
   const queue: { record: ActionRecord; isReduced: boolean }[] = [];
+  const newAnswers = () => latestAnswers((name) => named.get(name ?? ''));
   let isRunning = false;
-  let isOutdated = outdatedAnswers();
+  let answers = newAnswers();
   let running = new Subscription();
-
-  const run = () => {
-    if (isRunning) return;
-    isRunning = true;
-    try {
-      for (let item = queue.shift(); item; item = queue.shift()) {
-        if (!item.isReduced) {
-          if (isOutdated(item.record)) continue;
-          reduce(item.record);
-        }
-        record$.next(item.record);
-      }
-    } finally {
-      isRunning = false;
-    }
-  };
-  const emit = (record: ActionRecord) => {
-    queue.push({ record, isReduced: false });
-    run();
-  };
   let reduce: (record: ActionRecord) => unknown = () => undefined;
 
   const store = legacy_createStore(
@@ -138,40 +89,70 @@ export function createScreenStore<const L extends Record<string, object>>(
     applyMiddleware(() => (next) => {
       reduce = next as typeof reduce;
       return (action) => {
-        const record = action as ActionRecord;
-        if (isOutdated(record)) return record;
-        next(record);
-        queue.push({ record, isReduced: true });
-        run();
+        const record = answers.withSubject(action as ActionRecord);
+        if (keep(record)) {
+          queue.push({ record, isReduced: true });
+          run();
+        }
         return record;
       };
     }) as never,
   ) as unknown as ScreenStore<StateOf<L>>;
+
+  /** False where the record comes too late to count. */
+  function keep(record: ActionRecord): boolean {
+    if (answers.isOutdated(record)) return false;
+    const clearing = answers.clearingBefore(record);
+    if (clearing) reduce(clearing);
+    reduce(record);
+    return true;
+  }
+
+  function run() {
+    if (isRunning) return;
+    isRunning = true;
+    try {
+      for (let item = queue.shift(); item; item = queue.shift()) {
+        const record = item.isReduced ? item.record : answers.withSubject(item.record);
+        if (!item.isReduced && !keep(record)) continue;
+        const service = serviceOf(record.type);
+        if (service) running.add(service.serve(record, store.getState()).subscribe(emit));
+        record$.next(record);
+      }
+    } finally {
+      isRunning = false;
+    }
+  }
+
+  function emit(record: ActionRecord) {
+    queue.push({ record, isReduced: false });
+    run();
+  }
 
   const state$ = {
     get value() {
       return store.getState();
     },
   };
+  const stop = () => {
+    running.unsubscribe();
+    queue.length = 0;
+  };
   const start = () => {
     running = new Subscription();
-    for (const pipeline of pipelines) {
-      const emitted$ = pipeline(record$, state$).pipe(
-        catchError((error: unknown, again) => {
-          console.error('A pipeline failed and goes on:', error);
-          return again;
-        }),
-      );
-      running.add(emitted$.subscribe(emit));
-    }
+    for (const step of steps) running.add(step(record$, state$).pipe(goesOn).subscribe(emit));
   };
 
   store.reset = () => {
-    running.unsubscribe();
-    queue.length = 0;
-    isOutdated = outdatedAnswers();
+    stop();
+    answers = newAnswers();
     reduce({ type: resetType });
     start();
+  };
+  store.another = () => createScreenStore(slices, steps);
+  store.end = () => {
+    stop();
+    stores.delete(store as ScreenStore);
   };
   start();
   stores.add(store as ScreenStore);

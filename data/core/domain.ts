@@ -1,7 +1,7 @@
-import type { ActionRecord } from './actions';
+import type { ActionRecord, RequestType } from './actions';
 import { ComplexAction, SimpleAction } from './actions';
 import type { Call } from './calls';
-import type { Epic } from './pipelines';
+import type { RequestEpic } from './pipelines';
 import { requestPipeline } from './pipelines';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- rows of every payload and answer
@@ -31,13 +31,13 @@ type ActionOf<T> =
 type ValueOf<T> = T extends Value<infer P> ? SimpleAction<P> : never;
 
 type Named<K extends string, Names> = K extends keyof Names ? (Names[K] extends string ? Names[K] : never) : Capitalize<K>;
-type ConstOf<K, Names> = { readonly [N in K & string as Named<N, Names>]: string };
+type ConstOf<K, Names, Text> = { readonly [N in K & string as Named<N, Names>]: Text };
 type EpicsOf<R, Names> = {
   readonly [K in keyof R & string as R[K] extends AnyCall
     ? K extends keyof Names
       ? Names[K] & string
       : K
-    : never]: Epic;
+    : never]: RequestEpic;
 };
 
 interface Irregular<R, V> {
@@ -50,7 +50,7 @@ interface Irregular<R, V> {
 }
 
 export interface Domain<R, V, I extends Irregular<R, V>> {
-  consts: ConstOf<keyof R | keyof V, I['constants']>;
+  consts: ConstOf<keyof R, I['constants'], RequestType> & ConstOf<keyof V, I['constants'], string>;
   actions: { readonly [K in keyof R]: ActionOf<R[K]> } & { readonly [K in keyof V]: ValueOf<V[K]> };
   epics: EpicsOf<R, I['pipelines']>;
 }
@@ -69,7 +69,7 @@ export function defineDomain<const R extends Requests, const V extends Values, c
   };
   const consts: Record<string, string> = {};
   const actions: Record<string, ComplexAction | SimpleAction> = {};
-  const epics: Record<string, Epic> = {};
+  const epics: Record<string, RequestEpic> = {};
 
   const typeText = (name: string) => {
     const constant = constants[name] ?? capitalized(name);

@@ -1,6 +1,7 @@
-import type { Observable} from 'rxjs';
+import type { Observable } from 'rxjs';
 import { EMPTY, catchError, concat, defer, filter, from, isObservable, mergeMap, of } from 'rxjs';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
+import type { Call } from './calls';
 
 export interface StateStream<S = unknown> {
   readonly value: S;
@@ -21,37 +22,57 @@ function messageOf(error: unknown): unknown {
   return (error as { message?: unknown } | null)?.message ?? '';
 }
 
+/** Where a request does more than ask and hand over the answer. It stands in the request's row, see `departs`. */
 export interface RequestDeparture<P, A> {
   /** Records that follow a success and come before the fulfil record; they get the trigger's meta. */
   after?: (answer: A, payload: P) => ActionRecord[];
   /** Changes the answer before it is stored. */
   shape?: (answer: A, payload: P) => A;
+  /** A record that goes out in place of the request, or null where the request is right. */
+  instead?: (payload: P, state: unknown) => ActionRecord | null;
 }
 
-/** request, then success or failure, then fulfil: one run for each trigger, side by side, none cancelled. */
-export function requestPipeline<P, A>(
-  action: ComplexAction<P, A>,
-  call: (payload: P) => Observable<A>,
-  { after, shape }: RequestDeparture<P, A> = {},
-): Epic {
-  return (record$) =>
-    record$.pipe(
-      ofType<P>(action.TriggerType),
-      mergeMap((trigger) => {
-        const { meta } = trigger;
-        const payload = trigger.payload as P;
-        const answered = (answer: A) => {
-          const stored = shape ? shape(answer, payload) : answer;
-          const following = after?.(stored, payload) ?? [];
-          return [action.success(stored, meta), ...following.map((record) => ({ ...record, meta }))];
-        };
-        const answer$ = defer(() => call(payload)).pipe(
-          mergeMap(answered),
-          catchError((error) => of(action.failure(messageOf(error), meta))),
-        );
-        return concat(of(action.request(payload, meta)), answer$, of(action.fulfill(meta)));
-      }),
+/** One run of a request: request, then success or failure, then fulfil. */
+type Serve = (trigger: ActionRecord, state: unknown) => Observable<ActionRecord>;
+
+/** The pipeline of a request. Stores run it by themselves, so none is given one. */
+export type RequestEpic = Epic & { readonly serves: string };
+
+const services = new Map<string, { serve: Serve; reads: boolean }>();
+
+/** How a trigger is served, if its record is the trigger of a request. */
+export const serviceOf = (triggerType: string) => services.get(triggerType);
+
+/** From here on every store serves this request: one run for each trigger, side by side, none cancelled. */
+export function requestPipeline<P, A>(action: ComplexAction<P, A>, call: Call<P, A>): RequestEpic {
+  const { after, shape, instead } = call.departure ?? {};
+  const serve: Serve = (trigger, state) => {
+    const { meta } = trigger;
+    const payload = trigger.payload as P;
+    const other = instead?.(payload, state);
+    if (other) return of({ ...other, meta });
+    const answered = (answer: A) => {
+      const stored = shape ? shape(answer, payload) : answer;
+      const following = after?.(stored, payload) ?? [];
+      return [action.success(stored, meta), ...following.map((record) => ({ ...record, meta }))];
+    };
+    const failed = (error: unknown): ActionRecord => {
+      const failure = action.failure(messageOf(error), meta);
+      return call.reads ? { ...failure, trigger } : failure;
+    };
+    const answer$ = defer(() => call(payload)).pipe(
+      mergeMap(answered),
+      catchError((error) => of(failed(error))),
     );
+    return concat(of(action.request(payload, meta)), answer$, of(action.fulfill(meta)));
+  };
+  services.set(action.TriggerType, { serve, reads: !!call.reads });
+  const epic: Epic = (record$, state$) =>
+    record$.pipe(
+      ofType(action.TriggerType),
+      mergeMap((trigger) => serve(trigger, state$.value)),
+    );
+  return Object.assign(epic, { serves: action.TriggerType });
 }
 
 export interface Run<S> {

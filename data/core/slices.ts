@@ -8,12 +8,15 @@ export interface SliceReducer<S> {
   (state: S | undefined, record: ActionRecord): S;
   readonly initial: S;
   readonly handlers: ReadonlyMap<string, Handler<S>>;
+  /** Types whose answers stand side by side in this value, whatever each was asked for. */
+  readonly gathers: ReadonlySet<string>;
 }
 
 type Source = ComplexAction<never, never> | SimpleAction<never> | ComplexAction | SimpleAction;
 interface Listener<S> {
   handler: Handler<S>;
   types: string[];
+  gathers?: true;
 }
 
 // A request changes slices only with its success; other stages belong to the status map.
@@ -30,10 +33,15 @@ export function on<S, P = never>(
   return { handler: handler as unknown as Handler<S>, types: sources.map((source) => typeOf(source as Source)) };
 }
 
-/**
- * Listens to another stage of requests: for a list that lets go of its rows when something else is asked for, or
- * that must know that it could not be loaded.
- */
+/** The same for a value that gathers answers to different questions, such as the lists of several groups. */
+export function onEach<S, P = never>(
+  handler: (state: S, record: ActionRecord<P>) => S,
+  ...sources: AnySource[]
+): Listener<S> {
+  return { ...on(handler, ...sources), gathers: true };
+}
+
+/** Listens to another stage of requests: for a list that lets go of its rows when something else is asked for. */
 export function onStage<S, P = never>(
   stage: 'TriggerType' | 'FailureType',
   handler: (state: S, record: ActionRecord<P>) => S,
@@ -52,9 +60,14 @@ export type AnySource = ComplexAction<any, any> | SimpleAction<any>;
  */
 export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]): SliceReducer<S> {
   const handlers = new Map<string, Handler<S>>();
+  const gathers = new Set<string>();
   for (const listener of listeners) {
-    if ('handler' in listener) for (const type of listener.types) handlers.set(type, listener.handler);
-    else handlers.set(typeOf(listener as Source), replace as unknown as Handler<S>);
+    if ('handler' in listener) {
+      for (const type of listener.types) {
+        handlers.set(type, listener.handler);
+        if (listener.gathers) gathers.add(type);
+      }
+    } else handlers.set(typeOf(listener as Source), replace as unknown as Handler<S>);
   }
   const reducer = (state: S | undefined, record: ActionRecord): S => {
     const current = state === undefined ? initial : state;
@@ -63,17 +76,8 @@ export function slice<S>(initial: S, ...listeners: (AnySource | Listener<S>)[]):
     const next = handler(current, record as ActionRecord<never>);
     return next === undefined ? (null as S) : next;
   };
-  return Object.assign(reducer, { initial, handlers });
+  return Object.assign(reducer, { initial, handlers, gathers });
 }
-
-/** Whether the last of these requests has failed: then nobody knows whether there is anything to show. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
-export const hasFailed = (...requests: ComplexAction<any, any>[]) =>
-  slice<boolean>(
-    false,
-    onStage('TriggerType', () => false, ...requests),
-    onStage('FailureType', () => true, ...requests),
-  );
 
 export type Reducer<S> = (state: S | undefined, record: ActionRecord) => S;
 

@@ -1,9 +1,6 @@
-import { mergeMap, of } from 'rxjs';
-import { get, post, whole } from '../core/calls';
-import { defineDomain, uncalled, value } from '../core/domain';
-import type { Epic } from '../core/pipelines';
-import { ofType, requestPipeline } from '../core/pipelines';
-import { on, slice } from '../core/slices';
+import { departs, get, post, whole } from '../core/calls';
+import { defineDomain, value } from '../core/domain';
+import { on, onEach, slice } from '../core/slices';
 import { myFormAction } from '../form/actions';
 import { IFormUType } from '../form/typeCodes';
 import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
@@ -111,6 +108,14 @@ export const api = {
   ),
 };
 
+type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
+
+/** The answers of a duel go over the real-time connection, all others to the server. */
+const overTheHub = (answer: FormAnswer, state: unknown) =>
+  (state as RunState)?.currentInfo?.formDetail?.FormUType === IFormUType.Duello
+    ? myFormAction.sendUserAnswer.trigger(answer)
+    : null;
+
 const domain = defineDomain(
   'MYMECHANIC',
   {
@@ -124,7 +129,7 @@ const domain = defineDomain(
     useFormLifelines: api.useFormLifelines,
     loadSurveyStatistics: api.getSurveyStatistics,
     loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
-    answerQuestion: uncalled<FormAnswer, Result<FormAnswerResult>>(),
+    answerQuestion: departs(api.answerQuestion, { instead: overTheHub }),
     joinUserForm: api.joinUserForm,
     loadLastForm: api.getLastForm,
     loadCurrentUserLastForm: api.getCurrentUserLastForm,
@@ -168,6 +173,7 @@ const domain = defineDomain(
       setCorrectAnswerIds: 'SetCorrectAnswerId',
     },
     pipelines: {
+      answerQuestion: 'answerFormQuestion',
       loadCurrentUserFormsAggregated: 'loadCurrentUserFormAggregated',
       loadUserFormsAggregated: 'loadUserFormAggregated',
       loadCurrentUserFormsPrizeScores: 'loadCurrentUserFormPrizeScores',
@@ -177,21 +183,7 @@ const domain = defineDomain(
 );
 export const { consts, actions } = domain;
 
-const postAnswer = requestPipeline(actions.answerQuestion, api.answerQuestion);
-type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
-
-/** The answers of a duel go over the real-time connection, all others to the server. */
-const answerFormQuestion: Epic<RunState> = (record$, state$) =>
-  record$.pipe(
-    ofType<FormAnswer>(actions.answerQuestion.TriggerType),
-    mergeMap((trigger) =>
-      state$.value?.currentInfo?.formDetail?.FormUType === IFormUType.Duello
-        ? of(myFormAction.sendUserAnswer.trigger(trigger.payload as FormAnswer, trigger.meta))
-        : postAnswer(of(trigger), state$),
-    ),
-  );
-
-export const epics = { ...domain.epics, answerFormQuestion };
+export const { epics } = domain;
 
 const a = actions;
 
@@ -200,7 +192,7 @@ export const slices = {
   userAnswers: slice<QuestionUserAnswer[] | null>([], a.setQuestionUsers),
   userForms: slice<GroupedPageEntry<Form>[] | null>(
     [],
-    on(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
+    onEach(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
   ),
   surveyStatistics: slice<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
   surveyStatisticsCurrentUser: slice<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),

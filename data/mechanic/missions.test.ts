@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
 import { recordRequests } from '../core/recordRequests';
 import { myOrganizationReducer } from '../organization';
-import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '.';
+import { myMechanicAction, myMechanicReducer } from '.';
 
 const slices = {
   currentInfo: {
@@ -18,28 +18,22 @@ it.each([
   ['without progress names nobody', '{"MissionId":5}', ''],
 ])('a mission that a manager opens %s', async (_rule, answer, user) => {
   const sent = recordRequests(200, answer);
-  const store = createScreenStore(slices, [
-    myMechanicEpic.loadCurrentManagerTeamMissionDetail,
-    myMechanicEpic.loadCurrentManagerTeamMissionDetailWithUser,
-  ]);
+  const store = createScreenStore(slices);
   const payload = { id: 'u9', missionId: 5, Expand: 'Nodes' };
   store.dispatch(
-    myMechanicAction.loadCurrentManagerTeamMissionDetail.triggerWithName('currentInfo', payload),
+    myMechanicAction.loadCurrentManagerTeamMissionDetailWithUser.triggerWithName('currentInfo', payload),
   );
   await setImmediate();
   const { currentInfo, teammateInfo } = store.getState();
   expect(currentInfo).toMatchObject({ missionDetail: { MissionId: 5 }, user, actionStatuses: {} });
   expect(teammateInfo.user).toBe('');
-  // One request for each of the two pipelines on this trigger.
-  expect(sent.map(({ url }) => url.replace(/.*\/api/, ''))).toEqual(
-    Array(2).fill('/Users/u9/Missions/5?expand=Nodes'),
-  );
+  expect(sent.map(({ url }) => url.replace(/.*\/api/, ''))).toEqual(['/Users/u9/Missions/5?expand=Nodes']);
 });
 
 it('business goals know their periods without asking', () => {
   const sent = recordRequests();
   const goals = { currentInfo: { periods: myMechanicReducer.userBusinessGoals } };
-  const store = createScreenStore(goals, [myMechanicEpic.loadCurrentUserBusinessGoals]);
+  const store = createScreenStore(goals);
   store.dispatch(myMechanicAction.loadCurrentUserBusinessGoals.triggerWithName('currentInfo'));
   expect(store.getState().currentInfo.periods?.map(({ Name }) => Name)).toEqual([
     'Günlük',

@@ -1,9 +1,8 @@
 import { of } from 'rxjs';
 import { settings } from '#/config/settings';
-import { get } from '../core/calls';
+import { departs, get } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
-import { requestPipeline } from '../core/pipelines';
-import { on, slice } from '../core/slices';
+import { onEach, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
 import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
 import type { MissionBehaviour, MissionGroup, PagedResult } from '../records';
@@ -181,6 +180,19 @@ export const api = {
   ),
 };
 
+// The codes are those of the server's own periods.
+const businessGoalPeriods: BusinessGoalPeriod[] = [
+  { Code: settings.dayPeriodId, Name: 'Günlük' },
+  { Code: settings.weekPeriodId, Name: 'Haftalık' },
+  { Code: settings.monthPeriodId, Name: 'Aylık' },
+];
+
+/** The organization's active user becomes the party whose progress the mission holds. */
+const withActiveUser = {
+  after: (mission: Mission | null) =>
+    mission?.Stat ? [myOrganizationAction.setActiveUserUId.trigger(mission.Stat.PartyUId ?? null)] : [],
+};
+
 const domain = defineDomain(
   'MYMECHANIC',
   {
@@ -200,7 +212,7 @@ const domain = defineDomain(
     loadUserMissionParam: api.getUserMissionParam,
     loadTeamMissionParam: api.getTeamMissionParam,
     loadMissionMultipleParams: api.getCurrentUserMissionMultipleParams,
-    loadCurrentUserBusinessGoals: uncalled<void, BusinessGoalPeriod[]>(),
+    loadCurrentUserBusinessGoals: () => of(businessGoalPeriods),
 
     loadCurrentUserMissionDetail: api.getCurrentUserMissionDetail,
     loadCurrentUserHomeMissionDetail: api.getCurrentUserHomeMissionDetail,
@@ -208,11 +220,9 @@ const domain = defineDomain(
     loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
     loadCurrentManagerUserMissions: api.getCurrentManagerUserMissions,
     loadCurrentManagerTeamMissionDetail: api.getManagerMissionDetail,
-    loadCurrentManagerUserMissionDetail: uncalled<PartyMission, Mission>(),
-    loadCurrentManagerSubUserMissionDetail: uncalled<
-      { teamId: string; missionId: Id; id: string },
-      Mission
-    >(),
+    loadCurrentManagerUserMissionDetail: departs(api.getManagerUserMissionDetail, withActiveUser),
+    loadCurrentManagerTeamMissionDetailWithUser: departs(api.getManagerMissionDetail, withActiveUser),
+    loadCurrentManagerSubUserMissionDetail: departs(api.getManagerSubUserMissionDetail, withActiveUser),
     loadMissionRelationParties: api.getMissionRelationParties,
     loadCurrentUserMissionLeaderboard: api.getCurrentUserMissionLeaderboard,
     loadCurrentUserMissionNodeLeaderboard: api.getCurrentUserMissionNodeLeaderboard,
@@ -252,41 +262,7 @@ const domain = defineDomain(
 );
 export const { consts, actions } = domain;
 
-// The codes are those of the server's own periods.
-const businessGoalPeriods: BusinessGoalPeriod[] = [
-  { Code: settings.dayPeriodId, Name: 'Günlük' },
-  { Code: settings.weekPeriodId, Name: 'Haftalık' },
-  { Code: settings.monthPeriodId, Name: 'Aylık' },
-];
-
-/** The organization's active user becomes the party whose progress the mission holds. */
-const withActiveUser = {
-  after: (mission: Mission | null) =>
-    mission?.Stat ? [myOrganizationAction.setActiveUserUId.trigger(mission.Stat.PartyUId ?? null)] : [],
-};
-
-export const epics = {
-  ...domain.epics,
-  loadCurrentUserBusinessGoals: requestPipeline(actions.loadCurrentUserBusinessGoals, () =>
-    of(businessGoalPeriods),
-  ),
-  loadCurrentManagerUserMissionDetail: requestPipeline(
-    actions.loadCurrentManagerUserMissionDetail,
-    api.getManagerUserMissionDetail,
-    withActiveUser,
-  ),
-  /** Runs on the same trigger as `loadCurrentManagerTeamMissionDetail`; a store picks one of them or both. */
-  loadCurrentManagerTeamMissionDetailWithUser: requestPipeline(
-    actions.loadCurrentManagerTeamMissionDetail,
-    api.getManagerMissionDetail,
-    withActiveUser,
-  ),
-  loadCurrentManagerSubUserMissionDetailWithUser: requestPipeline(
-    actions.loadCurrentManagerSubUserMissionDetail,
-    api.getManagerSubUserMissionDetail,
-    withActiveUser,
-  ),
-};
+export const { epics } = domain;
 
 const a = actions;
 type MissionPages = GroupedPageEntry<Mission>[] | null;
@@ -305,7 +281,7 @@ export const slices = {
   activeTeamPartyUId: slice<string | null>(null, a.setTeamPartyUIdLeaderboard),
   userMissions: slice<MissionPages>(
     [],
-    on(
+    onEach(
       handle_successMissions,
       a.loadCurrentUserMissions,
       a.loadCurrentUserAchievements,
@@ -318,7 +294,7 @@ export const slices = {
   ),
   userMissionsWithGroups: slice<MissionPages>(
     [],
-    on(
+    onEach(
       handle_successMissions,
       a.loadCurrentUserMissions,
       a.loadUserMissions,
@@ -363,6 +339,7 @@ export const slices = {
     a.loadCurrentUserMissionDetail,
     a.loadCurrentManagerUserMissionDetail,
     a.loadCurrentManagerTeamMissionDetail,
+    a.loadCurrentManagerTeamMissionDetailWithUser,
     a.loadCurrentManagerSubUserMissionDetail,
   ),
   userHomeMissionDetail: slice<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),

@@ -11,7 +11,7 @@ describe('when the groups of the market arrive', () => {
   it.each([
     ['the first becomes the active one', groups, [load.success(groups, meta), setActiveGoodsGroupId.trigger(7, meta)]],
     ['none leaves the choice as it was', [], [load.success([], meta)]],
-    ['no list at all is a failure', null, [load.failure(expect.any(String), meta)]],
+    ['no list at all is a failure', null, [expect.objectContaining(load.failure(expect.any(String), meta))]],
   ])('%s', async (_rule, answer, expected) => {
     recordRequests(200, JSON.stringify(answer));
     const run$ = myMechanicEpic.loadStoreGroups(of(load.trigger(null, meta)), { value: null });

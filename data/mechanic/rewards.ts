@@ -1,9 +1,8 @@
-import type { SimpleAction } from '../core/actions';
+import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { get, patch, whole } from '../core/calls';
+import { departs, get, patch, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
-import { requestPipeline } from '../core/pipelines';
-import { handle_successPaged, handle_successPagedList, on, slice } from '../core/slices';
+import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
 import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
 import { handle_successMarketGroups, handle_successRewards } from './handlers';
@@ -188,14 +187,23 @@ export const api = {
   ),
 };
 
+/** The first group of a list that has arrived becomes the active one. */
+const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
+  after: (groups: RewardGroup[]): ActionRecord[] => {
+    if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
+    const [first] = groups;
+    return first ? [actions[setter].trigger(first.RewardGroupId)] : [];
+  },
+});
+
 const domain = defineDomain(
   'MYMECHANIC',
   {
-    loadRewardGroups: api.getRewardGroups,
+    loadRewardGroups: departs(api.getRewardGroups, choosingFirst('setActiveRewardGroupId')),
     loadBadgeGroups: api.getBadgeGroups,
-    loadGoodsGroups: api.getGoodsGroups,
-    loadStoreGroups: api.getStoreGroups,
-    loadCommissionGroups: api.getCommissionGroups,
+    loadGoodsGroups: departs(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId')),
+    loadStoreGroups: departs(api.getStoreGroups, choosingFirst('setActiveGoodsGroupId')),
+    loadCommissionGroups: departs(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
     loadCurrentUserRewards: api.getCurrentUserRewards,
     loadCurrentUserRewardsByRewardUId: api.getCurrentUserRewardsByRewardUId,
     savePurchaseGoods: api.savePurchaseGoods,
@@ -266,26 +274,7 @@ const domain = defineDomain(
 export const { consts, actions } = domain;
 const a = actions;
 
-/** The first group of a list that has arrived becomes the active one. */
-const choosingFirst = (setter: SimpleAction<Id | null>) => ({
-  after: (groups: RewardGroup[]) => {
-    if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
-    const [first] = groups;
-    return first ? [setter.trigger(first.RewardGroupId)] : [];
-  },
-});
-
-export const epics = {
-  ...domain.epics,
-  loadRewardGroups: requestPipeline(a.loadRewardGroups, api.getRewardGroups, choosingFirst(a.setActiveRewardGroupId)),
-  loadGoodsGroups: requestPipeline(a.loadGoodsGroups, api.getGoodsGroups, choosingFirst(a.setActiveGoodsGroupId)),
-  loadStoreGroups: requestPipeline(a.loadStoreGroups, api.getStoreGroups, choosingFirst(a.setActiveGoodsGroupId)),
-  loadCommissionGroups: requestPipeline(
-    a.loadCommissionGroups,
-    api.getCommissionGroups,
-    choosingFirst(a.setActiveCommissionGroupId),
-  ),
-};
+export const { epics } = domain;
 
 type Groups = RewardGroup[] | null;
 type Page = Rewards | null;
@@ -343,7 +332,7 @@ export const slices = {
   userGoodsList: slice<List>([], on(handle_successPagedList, a.loadCurrentUserGoods)),
   userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
     [],
-    on(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
+    onEach(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
   ),
   storeGoods: slice<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
   favoriteRewards: slice<PagedResult<RewardDefinition> | null>(

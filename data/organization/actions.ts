@@ -1,8 +1,15 @@
 import type { Party, User } from '../records';
 import { defineDomain, uncalled, value } from '../core/domain';
-import { requestPipeline } from '../core/pipelines';
+import type { ActionRecord } from '../core/actions';
+import { departs } from '../core/calls';
 import { myCommonAction } from '../common/actions';
 import { myOrganizationApi as api } from './api';
+
+/** The new picture also shows in what the sign-in answered. */
+const showNewPicture = (): ActionRecord[] => [
+  domain.actions.loadCurrentUser.trigger({ Expand: 'OrganizationUnit' }),
+  myCommonAction.loadAuthInfo.trigger(null),
+];
 
 const domain = defineDomain(
   'MYORGANIZATION',
@@ -31,7 +38,7 @@ const domain = defineDomain(
     loadCustomTaxonomyFields: api.getCustomTaxonomyFields,
     saveCustomTaxonomyFields: api.saveTaxonomyFieldValues,
     loadCutomTaxonomyMembers: api.getCustomTaxonomyMembers,
-    changeCurrentUserImage: api.changeCurrentUserImage,
+    changeCurrentUserImage: departs(api.changeCurrentUserImage, { after: showNewPicture }),
     changeUserFields: api.changeUserFields,
     saveUserInfo: api.saveUserInfo,
     changeUserAccountPassword: api.changeCurrentUserPassword,
@@ -65,13 +72,4 @@ const domain = defineDomain(
 
 export const myOrganizationConst = domain.consts;
 export const myOrganizationAction = domain.actions;
-export const myOrganizationEpic = {
-  ...domain.epics,
-  changeCurrentUserImage: requestPipeline(domain.actions.changeCurrentUserImage, api.changeCurrentUserImage, {
-    // The new picture also shows in what the sign-in answered.
-    after: () => [
-      domain.actions.loadCurrentUser.trigger({ Expand: 'OrganizationUnit' }),
-      myCommonAction.loadAuthInfo.trigger(null),
-    ],
-  }),
-};
+export const myOrganizationEpic = domain.epics;

@@ -1,16 +1,17 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useSelector } from 'react-redux';
-import { hasActionStatuses } from '#/data/core';
+import { useSelector, useStore } from 'react-redux';
+import { hasActionStatuses, type ScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { MissionNode } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { BusinessGoals, type GoalPopupType } from '.';
 import { shownMissions } from '#/features/missions/list/missionList';
+import { FailedLoad, useRetry } from '#/ui-kit/failedLoad';
 import { Picture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { businessGoalsStore, type State } from './businessGoalsStore';
+import type { State } from './businessGoalsStore';
 import { type Goals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
 const requests = [
@@ -23,22 +24,24 @@ const requests = [
 /** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
 export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const { Colors } = useTheme();
+  const { dispatch } = useStore() as ScreenStore;
   const currentInfo = useSelector((state: State) => state.currentInfo);
   const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
   const kept = useKeptGoals(ownerOfGoals(currentInfo), isLoading);
 
-  const { userMissions, missionGroups, activeMissionGroupId, activeMissionStatuses } = currentInfo;
+  const { userMissions, activeMissionGroupId, activeMissionStatuses } = currentInfo;
   const loaded = useMemo(
     () => shownMissions({ userMissions, activeMissionGroupId, activeMissionStatuses }),
     [userMissions, activeMissionGroupId, activeMissionStatuses],
   );
 
   return (
+    <FailedLoad value={useRetry<State>('currentInfo', requests)}>
     <BusinessGoals
       {...(loaded.pageInfo ? loaded : kept)}
       isLoading={isLoading}
       onNextPage={(_type, _group, _statuses, page) =>
-        businessGoalsStore.dispatch(myMechanicAction.setPageNumber.triggerWithName('currentInfo', page))
+        dispatch(myMechanicAction.setPageNumber.triggerWithName('currentInfo', page))
       }
       popupType={popupType}
       onSnapToItem={logLevel}
@@ -54,11 +57,11 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
           />
         ),
         title: '',
-        // Nobody may read that there are none when nobody knows.
-        description: t(userMissions && missionGroups ? 'all_bussiness_goal_empty_state' : 'dialog_error_occurred'),
+        description: t('all_bussiness_goal_empty_state'),
         containerStyle: { marginTop: -24 },
       }}
     />
+    </FailedLoad>
   );
 }
 

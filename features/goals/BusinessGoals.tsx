@@ -6,12 +6,12 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { createManagerButton } from '#/shell/manager/ManagerButton';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { AllBusinessGoals } from './AllBusinessGoals';
-import { businessGoalsStore } from './businessGoalsStore';
+import { businessGoalsStore, type State } from './businessGoalsStore';
 
 type Props = ScreenProps<'BusinessGoals'> & { popupType?: GoalPopupType };
 
 const name = 'currentInfo';
-const ManagerButton = createManagerButton(name);
+const ManagerButton = createManagerButton<State>(name);
 
 /** What somebody wants to reach for themselves. A manager sees the goals of a team or of one of its members, too. */
 export class BusinessGoals extends ManagerScreen<Props> {
@@ -19,9 +19,9 @@ export class BusinessGoals extends ManagerScreen<Props> {
 
   componentDidMount(): void {
     super.componentDidMount();
-    const { dispatch } = businessGoalsStore;
+    const { dispatch } = this.store;
     // Until it is known again who is signed in, nothing kept for them is shown.
-    this.cleanData(businessGoalsStore, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], name);
+    this.cleanData(this.store, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], name);
     dispatch(myMechanicAction.loadUserMissionGroups.triggerWithName(name, { templateType: 'IND', expand: 'StatusCount' }));
     dispatch(myMechanicAction.setActiveMissionStatuses.triggerWithName(name, 'CON,CAL,APV,ADM'));
     dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));

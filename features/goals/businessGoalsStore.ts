@@ -1,4 +1,4 @@
-import { myCommonAction, myCommonEpic, myCommonReducer } from '#/data/common';
+import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { missionSlices, missionSteps } from '#/features/missions/missionSteps';
@@ -23,7 +23,6 @@ const keepEarlyGoals = onSuccess(myCommonAction.loadAuthInfo, (_info, { state }:
 });
 
 export const businessGoalsStore = createScreenStore(slices, [
-  myCommonEpic.loadAuthInfo,
   ...missionSteps({ kind: 'IND', expand: 'Nodes' }),
   keepOwnGoals,
   keepEarlyGoals,

@@ -6,8 +6,8 @@ import {
   myCommonAction,
   myMechanicAction,
   myOrganizationAction,
-  myOrganizationEpic,
   myOrganizationReducer,
+  type StateOf,
 } from '#/data';
 import { t } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
@@ -19,17 +19,20 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { setActiveTour } from '#/shell/tour/startTour';
 import { createManagerMainButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { systemReducer } from '#/shell/systemActions';
 import { raiseUpdateWall } from '#/shell/updateWall';
 import { HomeMissions } from './HomeMissions';
-import { homeMissionEpics, homeMissionSlices } from './loadHomeMissions';
+import { homeMissionSteps, homeMissionSlices } from './loadHomeMissions';
 
 const name = 'currentInfo';
-const homeStore = createScreenStore({ currentInfo: { user: myOrganizationReducer.user, ...homeMissionSlices } }, [
-  myOrganizationEpic.loadCurrentUser,
-  ...homeMissionEpics,
-]);
-const Toolbar = createCurrentUserToolbar(name);
-const ManagerButton = createManagerMainButton(name);
+const slices = {
+  currentInfo: { user: myOrganizationReducer.user, showTeamMembers: systemReducer.showTeamMembers, ...homeMissionSlices },
+};
+type State = StateOf<typeof slices>;
+
+const homeStore = createScreenStore(slices, homeMissionSteps);
+const Toolbar = createCurrentUserToolbar<State>(name);
+const ManagerButton = createManagerMainButton<State>(name);
 
 /** The first page after signing in. */
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
@@ -40,17 +43,17 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     raiseUpdateWall(this.props.route.params?.versionCode);
     followLaunchLink();
     // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
-    homeStore.dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
+    this.store.dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
     if (currentRoot === 'T') {
       loadCurrentUserParam('UIConfiguration');
       const query = { ReferenceType: 'UIConfiguration' };
-      homeStore.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, query));
+      this.store.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, query));
       setActiveTour();
     }
   }
 
   onFocus(): void {
-    homeStore.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
     this.checkManagerStatus();
   }
 

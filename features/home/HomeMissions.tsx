@@ -1,14 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { isTenantOf } from '#/config/isTenantOf';
 import { myMechanicConst, myOrganizationConst } from '#/data';
 import { logosOf, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { createCurrentUserParamMission } from '#/features/missions/param-missions';
 import { useTheme } from '#/ui-kit/theme';
-import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { currentMissionKey, type HomeState } from './loadHomeMissions';
 
-const Missions = createCurrentUserParamMission('currentInfo', [
+const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
   myOrganizationConst.LoadCurrentUser,
   myMechanicConst.LoadMissionParam,
   myMechanicConst.LoadUserMissionParam,
@@ -19,7 +17,6 @@ const Missions = createCurrentUserParamMission('currentInfo', [
 /** The tenant's own choice of missions, and the person's figures behind them. */
 export function HomeMissions() {
   const { AppTheme, Colors } = useTheme();
-  const haveFailed = useSelector(({ currentInfo }: HomeState) => currentInfo.haveMissionsFailed);
   const key = currentMissionKey();
   if (!key) return <Welcome />;
   return (
@@ -30,7 +27,6 @@ export function HomeMissions() {
       inActivePageDotColor={Colors.SoftGray}
       hideNodeDetail={key === 'HomeMissions'}
       showRankTop={isTenantOf(AppTheme, 'Velmora')}
-      renderEmptyState={haveFailed ? () => <LoadFailure /> : undefined}
     />
   );
 }

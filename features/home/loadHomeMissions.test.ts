@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '#/data/core';
+import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction } from '#/data/mechanic';
-import { homeMissionEpics, homeMissionKey, homeMissionSlices } from './loadHomeMissions';
+import { homeMissionSteps, homeMissionKey, homeMissionSlices } from './loadHomeMissions';
 
 it.each([
   ['T', 'Demo', 100, 'HomeMission'],
@@ -14,10 +15,15 @@ it.each([
   expect(homeMissionKey(root, theme, tenantId)).toBe(key);
 });
 
-it('the ranking of one level never stands in for that of another which could not be loaded', () => {
-  const store = createScreenStore({ currentInfo: homeMissionSlices }, homeMissionEpics);
-  const { loadCurrentUserMissionNodeLeaderboard: load } = myMechanicAction;
-  store.dispatch(load.successWithName('currentInfo', [{ Rank: 1 }]));
-  store.dispatch(load.failureWithName('currentInfo', new Error('Ordered')));
-  expect(store.getState().currentInfo.paramLeaderboard ?? []).toEqual([]);
+it('the ranking of one level never stands in for that of another which could not be loaded', async () => {
+  const store = createScreenStore({ currentInfo: homeMissionSlices }, homeMissionSteps);
+  const { setActiveMissionId, setActiveMissionNodeId } = myMechanicAction;
+  const ranking = () => store.getState().currentInfo.paramLeaderboard ?? [];
+  recordRequests(200, '[{"Rank":1}]');
+  store.dispatch(setActiveMissionId.triggerWithName('currentInfo', 5));
+  store.dispatch(setActiveMissionNodeId.triggerWithName('currentInfo', 51));
+  await vi.waitFor(() => expect(ranking()).toEqual([{ Rank: 1 }]));
+  recordRequests(500);
+  store.dispatch(setActiveMissionNodeId.triggerWithName('currentInfo', 52));
+  await vi.waitFor(() => expect(ranking()).toEqual([]));
 });

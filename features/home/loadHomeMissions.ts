@@ -1,14 +1,14 @@
 import { asapScheduler, debounceTime, mergeMap } from 'rxjs';
-import { myCommonEpic, myCommonReducer } from '#/data/common';
+import { myCommonReducer } from '#/data/common';
 import type { ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { clearingRecords, hasFailed, ofType, onFailure, onSet, onSuccess, tenantIdClaim } from '#/data/core';
-import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '#/data/mechanic';
+import { clearingRecords, ofType, onSet, onSuccess, tenantIdClaim } from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
-import { managerEpics, managerSlices } from '#/shell/manager/managerSlices';
+import { managerSlices } from '#/shell/manager/managerSlices';
 
 /** What the home's slice holds for the missions that the tenant puts there. */
 export const homeMissionSlices = {
@@ -19,7 +19,6 @@ export const homeMissionSlices = {
   activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
   evaluations: myMechanicReducer.userEvaluations,
   params: myCommonReducer.params,
-  haveMissionsFailed: hasFailed(myMechanicAction.loadMissionParam, myMechanicAction.loadUserMissionParam),
 };
 export type HomeState = StateOf<{ currentInfo: typeof homeMissionSlices }>;
 
@@ -86,7 +85,6 @@ const rememberTeam = onSet(setActiveTeamUId, (teamUId, { meta }) => {
 });
 
 const missionLoads = [loadMissionParam, loadUserMissionParam];
-const rankingLoads = [loadCurrentUserMissionNodeLeaderboard, loadMissionNodeLeaderboard];
 
 const showLevel = onSuccess(missionLoads, (mission, { state }: Run<HomeState>) => {
   const levels = mission?.Nodes ?? [];
@@ -99,10 +97,6 @@ const showLevel = onSuccess(missionLoads, (mission, { state }: Run<HomeState>) =
   ];
 });
 
-const showNoMission = onFailure(missionLoads, () => setMissionParam.triggerWithName(name, null));
-const showNoEvaluations = onFailure([loadUserEvaluations, loadCurrentUserEvaluations], withoutEvaluations);
-const showNoRanking = onFailure(rankingLoads, () => clearingRecords(rankingLoads, name));
-
 const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
   const { activeMissionId: missionId, activeUserUId } = state.currentInfo;
   if (!missionId || !nodeId) return null;
@@ -113,21 +107,4 @@ const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<HomeSt
     : loadCurrentUserMissionNodeLeaderboard.trigger(query, asked);
 });
 
-export const homeMissionEpics = [
-  ...managerEpics,
-  myMechanicEpic.loadMissionParam,
-  myMechanicEpic.loadUserMissionParam,
-  myMechanicEpic.loadCurrentUserEvaluations,
-  myMechanicEpic.loadUserEvaluations,
-  myMechanicEpic.loadCurrentUserMissionNodeLeaderboard,
-  myMechanicEpic.loadMissionNodeLeaderboard,
-  myCommonEpic.loadCurrentUserParams,
-  loadMissions,
-  rememberMember,
-  rememberTeam,
-  showLevel,
-  showNoMission,
-  showNoEvaluations,
-  loadRanking,
-  showNoRanking,
-];
+export const homeMissionSteps = [loadMissions, rememberMember, rememberTeam, showLevel, loadRanking];

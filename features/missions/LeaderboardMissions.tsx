@@ -19,11 +19,11 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
   override componentDidMount() {
     super.componentDidMount();
     const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
-    this.cleanData(store, [loadUserMissionGroups], 'currentInfo');
-    store.dispatch(
+    this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
+    this.store.dispatch(
       loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
     );
-    store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', 'CON'));
+    this.store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', 'CON'));
   }
 
   override onFocus() {

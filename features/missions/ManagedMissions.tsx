@@ -1,13 +1,10 @@
 import type { ComponentProps } from 'react';
 import { useSelector } from 'react-redux';
-import type { StateOf } from '#/data/core';
 import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { createCurrentUserMissionList } from '.';
 import { createManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
-import type { missionSlices } from './missionSteps';
-
-type State = StateOf<{ currentInfo: typeof missionSlices }>;
+import type { MissionListState as State } from './missionSteps';
 
 /** What brings missions, for whomever they are. */
 export const missionRequests = [
@@ -18,8 +15,8 @@ export const missionRequests = [
   myMechanicConst.LoadUserMissions,
   myOrganizationConst.LoadTeamMembers,
 ];
-const MissionList = createCurrentUserMissionList('currentInfo', missionRequests);
-const ManagerButton = createManagerButton('currentInfo');
+const MissionList = createCurrentUserMissionList<State>('currentInfo', missionRequests);
+const ManagerButton = createManagerButton<State>('currentInfo');
 
 interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
   /** The page's title after a chosen name, and without one. */

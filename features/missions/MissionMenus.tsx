@@ -6,11 +6,12 @@ import {
   createMissionGroupPills,
   createMissionStatusList,
 } from '.';
+import type { MissionListState } from './missionSteps';
 import { type Theme, useTheme } from '#/ui-kit/theme';
 
-const GroupDropDown = createMissionGroupDropDown('currentInfo');
-const GroupPills = createMissionGroupPills('currentInfo');
-const StatusMenu = createMissionStatusList('currentInfo');
+const GroupDropDown = createMissionGroupDropDown<MissionListState>('currentInfo');
+const GroupPills = createMissionGroupPills<MissionListState>('currentInfo');
+const StatusMenu = createMissionStatusList<MissionListState>('currentInfo');
 
 type Look = Pick<
   ISecondaryMenuProps,

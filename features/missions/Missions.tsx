@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myCommonAction, myCommonEpic, myCommonReducer } from '#/data/common';
+import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { ActionRecord, StateOf } from '#/data/core';
 import { createScreenStore, on, slice } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
@@ -41,7 +41,6 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
-  myCommonEpic.loadAuthInfo,
   ...missionSteps({ expand: 'Party', separatesOwn: true }),
 ]);
 
@@ -54,15 +53,15 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
     super.componentDidMount();
     // An earlier version kept its missions on the device.
     syncStore.remove('missions');
-    this.cleanData(store, [loadUserMissionGroups], 'currentInfo');
+    this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
   }
 
   override onFocus() {
-    store.dispatch(myCommonAction.loadAuthInfo.triggerWithName('currentInfo'));
-    store.dispatch(
+    this.store.dispatch(myCommonAction.loadAuthInfo.triggerWithName('currentInfo'));
+    this.store.dispatch(
       loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
     );
-    store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', this.firstStatus()));
+    this.store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', this.firstStatus()));
     this.checkManagerStatus();
   }
 
@@ -84,7 +83,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 }
 
-const MissionsLoader = createLoader('currentInfo', missionRequests);
+const MissionsLoader = createLoader<State>('currentInfo', missionRequests);
 
 function MissionsContent() {
   const { Colors } = useTheme();

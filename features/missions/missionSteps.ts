@@ -1,14 +1,14 @@
 import { asapScheduler, debounceTime, filter, map } from 'rxjs';
 import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
 import { hasActionStatuses, ofType, onSet, onSuccess } from '#/data/core';
-import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { statusCodes } from './list/missionList';
 import { missionPages } from './list/missionPages';
 import { followsMissions } from './tenantRules';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { systemConst } from '#/shell/systemConst';
-import { managerEpics, managerSlices } from '#/shell/manager/managerSlices';
+import { managerSlices } from '#/shell/manager/managerSlices';
 
 /** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
 export const missionSlices = {
@@ -19,11 +19,9 @@ export const missionSlices = {
   userMissions: missionPages,
 };
 
-interface State {
-  currentInfo: StateOf<{ of: typeof missionSlices }>['of'];
-}
+export type MissionListState = StateOf<{ currentInfo: typeof missionSlices }>;
 type Choice = Pick<
-  State['currentInfo'],
+  MissionListState['currentInfo'],
   'activeMissionGroupId' | 'activeMissionStatuses' | 'activeUserUId' | 'activeTeamUId'
 >;
 
@@ -67,7 +65,7 @@ function missionsRequest(
 
 /** Where the groups could not be loaded, whoever chooses something tries again. */
 function groupsRequest(
-  { missionGroups, actionStatuses }: State['currentInfo'],
+  { missionGroups, actionStatuses }: MissionListState['currentInfo'],
   { kind = 'COM' }: Rules,
   meta?: ActionMeta,
 ): ActionRecord | null {
@@ -77,13 +75,13 @@ function groupsRequest(
 
 /** The requests of such a screen, and what follows from each choice. */
 export function missionSteps(rules: Rules): Epic[] {
-  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<State>) => {
+  const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<MissionListState>) => {
     const first = state.currentInfo.missionGroups?.[0];
     return first && setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 
   /** Choices made in one go, such as those of a screen that opens, lead to one request. */
-  const loadMissions: Epic<State> = (record$, state$) =>
+  const loadMissions: Epic<MissionListState> = (record$, state$) =>
     record$.pipe(
       ofType(setActiveMissionGroupId.Type, setActiveMissionStatuses.Type, setActiveTeamUId.Type, setActiveUserUId.Type),
       debounceTime(0, asapScheduler),
@@ -94,32 +92,26 @@ export function missionSteps(rules: Rules): Epic[] {
       filter((request) => request !== null),
     );
 
-  const loadFurtherPage = onSet(setPageNumber, (page, { state, meta }: Run<State>) =>
+  const loadFurtherPage = onSet(setPageNumber, (page, { state, meta }: Run<MissionListState>) =>
     page ? missionsRequest(state.currentInfo, rules, meta, page) : null,
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
-  const leaveFollowed = ({ state, meta }: Run<State>) =>
+  const leaveFollowed = ({ state, meta }: Run<MissionListState>) =>
     state.currentInfo.activeMissionStatuses === 'VIEW' && setActiveMissionStatuses.trigger('CON', meta);
 
-  const rememberMember = onSet(setActiveUserUId, (userUId, run: Run<State>) => {
+  const rememberMember = onSet(setActiveUserUId, (userUId, run: Run<MissionListState>) => {
     systemConst.teamUserUId = userUId || null;
     return [!!userUId && leaveFollowed(run)];
   });
 
-  const rememberTeam = onSet(setActiveTeamUId, (teamUId, run: Run<State>) => {
+  const rememberTeam = onSet(setActiveTeamUId, (teamUId, run: Run<MissionListState>) => {
     systemConst.teamUId = teamUId || null;
     if (!teamUId) return null;
     return [loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, run.meta), leaveFollowed(run)];
   });
 
   return [
-    ...managerEpics,
-    myMechanicEpic.loadUserMissionGroups,
-    myMechanicEpic.loadUserMissions,
-    myMechanicEpic.loadCurrentUserMissions,
-    myMechanicEpic.loadCurrentUserViewMissions,
-    myMechanicEpic.loadCurrentManagerUserMissions,
     showFirstGroup,
     loadMissions,
     loadFurtherPage,

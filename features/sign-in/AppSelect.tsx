@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myCommonAction, myCommonConst, myCommonEpic, myCommonReducer } from '#/data';
+import { myCommonAction, myCommonConst, myCommonReducer } from '#/data';
 import { createScreenStore, hasActionStatuses, type StateOf } from '#/data/core';
 import { Button, DotsIndicator, Icon, Text, Touchable, useTheme } from '#/ui-kit';
 import { SignInPage } from './pieces/SignInPage';
@@ -9,7 +9,7 @@ import { signOutAtStart } from './access';
 import { SignInScreen } from './SignInScreen';
 
 const slices = { currentInfo: { userApps: myCommonReducer.userApps } };
-const appStore = createScreenStore(slices, [myCommonEpic.loadCurrentUserApps]);
+const appStore = createScreenStore(slices);
 const useApps = useSelector.withTypes<StateOf<typeof slices>>();
 
 const loadApps = () => appStore.dispatch(myCommonAction.loadCurrentUserApps.triggerWithName('currentInfo'));
@@ -18,7 +18,7 @@ function AppList() {
   const { Colors, Elevation, Space } = useTheme();
   const apps = useApps((state) => state.currentInfo.userApps);
   const isLoading = useApps((state) =>
-    hasActionStatuses(state.currentInfo.actionStatuses, [myCommonConst.LoadUserApps]),
+    hasActionStatuses(state.currentInfo.actionStatuses, [myCommonConst.LoadCurrentUserApps]),
   );
   if (isLoading) return <DotsIndicator color={Colors.AccentColor} />;
   if (!apps?.length) {

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { myAuthAction, myAuthConst, myAuthEpic } from '#/data';
-import { createScreenStore, NativeLoader, onSuccess } from '#/data/core';
+import { myAuthAction, myAuthConst } from '#/data';
+import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
 import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
@@ -35,7 +35,10 @@ const changePassword = onSuccess(myAuthAction.changeUserPassword, (answer) => {
   });
 });
 
-const passwordStore = createScreenStore({ currentInfo: {} }, [myAuthEpic.changeUserPassword, changePassword]);
+const slices = { currentInfo: {} };
+type State = StateOf<typeof slices>;
+
+const passwordStore = createScreenStore(slices, [changePassword]);
 
 interface PasswordValues {
   CurrentPassword: string;
@@ -96,8 +99,8 @@ const createChangeUserPassword = connectSlice(
     onChangeUserPassword: (values: PasswordValues) => dispatch(myAuthAction.changeUserPassword.trigger(values, meta)),
   }),
 );
-const ChangeUserPassword = createChangeUserPassword('currentInfo', [myAuthConst.ChangeUserPassword]);
-const Busy = createLoader('currentInfo', [myAuthConst.ChangeUserPassword]);
+const ChangeUserPassword = createChangeUserPassword<State>('currentInfo', [myAuthConst.ChangeUserPassword]);
+const Busy = createLoader<State>('currentInfo', [myAuthConst.ChangeUserPassword]);
 
 /** Somebody who is signed in replaces their password. */
 export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> {

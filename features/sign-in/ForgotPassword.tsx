@@ -3,11 +3,9 @@ import { isTenantOf } from '#/config/isTenantOf';
 import {
   myAuthAction,
   myAuthConst,
-  myAuthEpic,
   myAuthReducer,
   myMechanicAction,
   myMechanicConst,
-  myMechanicEpic,
 } from '#/data';
 import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
@@ -45,8 +43,6 @@ const loadStories = [onSuccess(myMechanicAction.loadStories, openMain), onFailur
 
 const forgotStore = createScreenStore(slices, [
   ...codesByMail(validMinutes),
-  myAuthEpic.loginUser,
-  myMechanicEpic.loadStories,
   sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({
     email: currentInfo.username ?? '',
     password: currentInfo.password ?? '',
@@ -94,7 +90,7 @@ const createForgotPassword = connectSlice(ForgotPasswordForm, codeState, (dispat
     dispatch(myAuthAction.setOtpNumber.trigger(code, meta));
   },
 }));
-const ForgotPasswordContent = createForgotPassword('currentInfo', [
+const ForgotPasswordContent = createForgotPassword<State>('currentInfo', [
   myAuthConst.SendEmail,
   myAuthConst.LoginUser,
   myMechanicConst.LoadStories,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { isTenantOf } from '#/config/isTenantOf';
-import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Icon, Input, reset, Text, useTheme } from '#/ui-kit';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
@@ -31,7 +31,6 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<Stat
 
 const loginStore = createScreenStore(slices, [
   ...codesByMail(validMinutes),
-  myAuthEpic.loginUser,
   sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
   loginUser,
   tellRefusal,
@@ -100,7 +99,7 @@ const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, 
   ...codeCalls(dispatch, meta),
   onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
 }));
-const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
+const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
 
 /** For firms whose people sign in with their e-mail address. */
 export class LoginMail extends SignInScreen {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Input, reset, Text, useTheme } from '#/ui-kit';
 import { type Notice, tell } from '#/ui-kit/dialog';
@@ -63,8 +63,6 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
 const loginUserFail = onFailure(myAuthAction.loginUser, (error) => tellDescription(error, 'dialog_close'));
 
 const loginStore = createScreenStore(slices, [
-  myAuthEpic.sendOtpExternal,
-  myAuthEpic.loginUser,
   setPhoneNumber,
   otpSend,
   sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({
@@ -125,7 +123,7 @@ const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, 
     dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta));
   },
 }));
-const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
+const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
 
 /** For the electronics firms, whose server knows people by national id and phone. */
 export class LoginNationalId extends SignInScreen {

@@ -1,4 +1,4 @@
-import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { reset } from '#/ui-kit';
 import { createLoginContent } from './pieces/LoginContent';
@@ -23,8 +23,6 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<Stat
 });
 
 const loginStore = createScreenStore(slices, [
-  myAuthEpic.sendOtp,
-  myAuthEpic.loginUser,
   setPhoneNumber,
   showCodePage(myAuthAction.sendOtp, validMinutes),
   sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
@@ -32,7 +30,7 @@ const loginStore = createScreenStore(slices, [
   tellRefusal,
 ]);
 
-const LoginContent = createLoginContent('currentInfo', [myAuthConst.SendOtp, myAuthConst.LoginUser]);
+const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendOtp, myAuthConst.LoginUser]);
 
 /** For firms whose people sign in with their mobile phone. */
 export class LoginPhone extends SignInScreen {

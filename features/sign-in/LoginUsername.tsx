@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { isTenantOf } from '#/config/isTenantOf';
-import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Input, Loader, navigate, reset, Text, Touchable, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
@@ -48,7 +48,7 @@ const loginUserFail = onFailure(myAuthAction.loginUser, (error, { state }: Run<S
   tell({ text: 'account_or_password_error' });
 });
 
-const loginStore = createScreenStore(slices, [myAuthEpic.loginUser, setPassword, loginUser, loginUserFail]);
+const loginStore = createScreenStore(slices, [setPassword, loginUser, loginUserFail]);
 
 interface LoginContentProps {
   isLoading?: boolean;
@@ -112,7 +112,7 @@ const createLoginContent = connectSlice(
     },
   }),
 );
-const LoginContent = createLoginContent('currentInfo', [myAuthConst.LoginUser]);
+const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.LoginUser]);
 
 /** For firms that hand out user names and passwords. */
 export class LoginUsername extends SignInScreen {

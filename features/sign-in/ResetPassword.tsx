@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { myAuthAction, myAuthConst, myAuthEpic, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Loader, reset, Text, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
@@ -32,7 +32,7 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
 });
 const loginUserFail = onFailure(myAuthAction.loginUser, () => tell({ text: 'account_or_password_error' }));
 
-const resetStore = createScreenStore(slices, [myAuthEpic.loginUser, setPassword, loginUser, loginUserFail]);
+const resetStore = createScreenStore(slices, [setPassword, loginUser, loginUserFail]);
 
 interface ResetPasswordContentProps {
   isLoading?: boolean;
@@ -77,7 +77,7 @@ const createResetPasswordContent = connectSlice(
     onSubmit: (fresh: string) => dispatch(myAuthAction.setNewPassword.trigger(fresh, meta)),
   }),
 );
-const ResetPasswordContent = createResetPasswordContent('currentInfo', [myAuthConst.LoginUser]);
+const ResetPasswordContent = createResetPasswordContent<State>('currentInfo', [myAuthConst.LoginUser]);
 
 /** Somebody whose password has expired chooses a new one and is signed in with it. */
 export class ResetPassword extends SignInScreen {

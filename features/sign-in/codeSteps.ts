@@ -1,5 +1,5 @@
 import { type Observable, ignoreElements, merge, of, tap, timer } from 'rxjs';
-import { myAuthAction, myAuthEpic } from '#/data';
+import { myAuthAction } from '#/data';
 import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '#/data/core';
 import { onFailure, onSet, onSuccess, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';
@@ -59,7 +59,6 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =
 
 /** Sends a code to the address that somebody has given. */
 export const codesByMail = (validMinutes: number): Epic[] => [
-  myAuthEpic.sendEmail,
   onSet(myAuthAction.setUsername, (address, { meta, state }: Run<GuestState>) =>
     myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
   ),

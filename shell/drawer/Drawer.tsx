@@ -17,12 +17,12 @@ import { buildText } from './buildText';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
 import { DrawerRow } from './DrawerRow';
-import { drawerStore, loadDrawer, loadLevel, showChosenUser, tellServerSignOut } from './drawerStore';
+import { type DrawerState, drawerStore, loadDrawer, loadLevel, showChosenUser, tellServerSignOut } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
 
 const isTabbed = currentRoot === 'T';
-const RemainingScores = createRemainingScores('currentInfo');
+const RemainingScores = createRemainingScores<DrawerState>('currentInfo');
 
 /** The side drawer, which keeps what it shows up to date. */
 export function Drawer({ navigation, state }: DrawerContentComponentProps) {

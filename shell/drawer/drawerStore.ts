@@ -5,16 +5,12 @@ import {
   createScreenStore,
   hasRoleClaim,
   myCommonAction,
-  myCommonEpic,
   myCommonReducer,
   myCommunicationAction,
-  myCommunicationEpic,
   myCommunicationReducer,
   myMechanicAction,
-  myMechanicEpic,
   myMechanicReducer,
   myOrganizationAction,
-  myOrganizationEpic,
   myOrganizationReducer,
   on,
   onSet,
@@ -162,15 +158,8 @@ const changeManagerMode = onSet(setActiveManagerMode, (isActive, { meta }) => {
 const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data));
 
 export const drawerStore = createScreenStore(slices, [
-  myCommonEpic.loadAuthInfo,
-  myOrganizationEpic.loadCurrentUser,
-  myOrganizationEpic.loadUser,
-  myOrganizationEpic.loadCurrentUserRoles,
-  myMechanicEpic.loadCurrentRemainingUserBalanceInfos,
-  myMechanicEpic.loadRemainingUserBalanceInfos,
-  myCommunicationEpic.loadTopics,
   ...(isTabbed
-    ? [myMechanicEpic.loadMissionParam, myCommonEpic.loadCurrentUserParams, myOrganizationEpic.signoutUser]
+    ? []
     : []),
   showMe,
   showChosen,

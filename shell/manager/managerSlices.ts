@@ -1,4 +1,4 @@
-import { myOrganizationEpic, myOrganizationReducer } from '#/data/organization';
+import { myOrganizationReducer } from '#/data/organization';
 
 /** What the slice "currentInfo" of such a screen holds for its manager. */
 export const managerSlices = {
@@ -8,4 +8,3 @@ export const managerSlices = {
   activeTeamUId: myOrganizationReducer.activeTeamUId,
   activeUserUId: myOrganizationReducer.activeUserUId,
 };
-export const managerEpics = [myOrganizationEpic.loadCurrentUserTeams, myOrganizationEpic.loadTeamMembers];

@@ -1,4 +1,5 @@
 import { createElement } from 'react';
+import { Caught } from '#/ui-kit/Caught';
 import { type MaybeLazy, slot } from '../Feature';
 import type { PageName } from './PageName';
 import { PendingScreen } from './PendingScreen';
@@ -11,7 +12,7 @@ const find = (name: PageName): MaybeLazy | undefined => slot('pages').find((own)
 export function page(name: PageName) {
   const known = pages.get(name);
   if (known) return known;
-  const Page = (props: object) => createElement(find(name) ?? PendingScreen, props);
+  const Page = (props: object) => <Caught>{createElement(find(name) ?? PendingScreen, props)}</Caught>;
   Page.displayName = name;
   const made = Object.assign(Page, { fetchAhead: () => find(name)?.fetchAhead?.() });
   pages.set(name, made);

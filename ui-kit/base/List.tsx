@@ -7,7 +7,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useFailedLoad } from '../failedLoad';
 import { useTheme } from '../theme';
+import { LoadFailure } from '../widgets/LoadFailure';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
 import { useNextPage } from './useNextPage';
@@ -77,7 +79,9 @@ export function List<Item>({
   }, [items]);
 
   const next = useNextPage({ rows, isLoading, horizontal: rest.horizontal, onEndReached });
-  const placeholder = isLoading ? loading : empty;
+  const retry = useFailedLoad();
+  const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
+  const placeholder = isLoading ? loading : (failure ?? empty);
 
   if (!scrollEnabled) {
     return (

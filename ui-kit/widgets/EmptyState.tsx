@@ -4,8 +4,10 @@ import { type AnimationScene, Lottie } from '../animations';
 import { Image } from '../base/Image';
 import { Text } from '../base/Text';
 import { EmptyPicture } from '../pictures/EmptyPicture';
+import { useFailedLoad } from '../failedLoad';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
+import { LoadFailure } from './LoadFailure';
 
 export interface IEmptyStateProps {
   /** What is drawn: an animation, a drawing or a picture, else the kit's own empty sheets. */
@@ -22,10 +24,13 @@ export interface IEmptyStateProps {
   descriptionStyle?: StyleProp<TextStyle>;
 }
 
-/** Fills the place of a list that has no rows. */
+/** Fills the place of a list that has no rows; says so where the rows could not be loaded. */
 export function EmptyState({ lottie, svg, image, title, description, containerStyle, ...looks }: IEmptyStateProps) {
   const { Space } = useTheme();
+  const retry = useFailedLoad();
   useLanguage();
+  if (retry) return <LoadFailure onRetry={retry} />;
+
   const heading = title === undefined ? t('empty_state_title') : title;
   const text = description === undefined ? t('empty_state_description') : description;
 

@@ -1,8 +1,27 @@
-import { t, useLanguage } from '../texts';
-import { EmptyState } from './EmptyState';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '../base/Button';
+import { Text } from '../base/Text';
+import { EmptyPicture } from '../pictures/EmptyPicture';
+
+interface Props {
+  onRetry: () => void;
+  /** Without the picture, for a strip or a small block. */
+  isSmall?: boolean;
+}
 
 /** In place of what could not be loaded, which must not read as if there were nothing. */
-export function LoadFailure() {
-  useLanguage();
-  return <EmptyState title={null} description={t('dialog_error_occurred')} />;
+export function LoadFailure({ onRetry, isSmall }: Props) {
+  return (
+    <View style={[styles.area, !isSmall && styles.tall]}>
+      {!isSmall && <EmptyPicture />}
+      <Text text="dialog_error_occurred" size="TextFieldSize" color="SecondaryTextColor" align="center" style={styles.text} />
+      <Button text="dialog_try_again_button" look="outline" label="try_again" onPress={onRetry} />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  area: { flex: 1, width: '100%', alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
+  tall: { minHeight: 280 },
+  text: { width: '80%' },
+});

@@ -16,6 +16,7 @@ import {
 } from '..';
 import { dateText } from '#/ui-kit/texts';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
+import { useRetry } from '#/ui-kit/failedLoad';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { type CompetitionState, competitionStore } from './competitionStore';
 import { detailTypes } from './detailRequests';
@@ -23,11 +24,11 @@ import { MissionScreen, type WantedMission } from './MissionScreen';
 import { MissionSheet } from './MissionSheet';
 
 const slice = 'currentInfo';
-const Picture = createMissionImage(slice);
-const LevelPicker = createMissionNodeSelectList(slice);
-const Ranking = createMissionLeaderboard(slice, [...detailTypes, myMechanicConst.LoadCurrentUserMissionNodeLeaderboard]);
-const Partitions = createMissionPartitions(slice);
-const Prizes = createMissionPrizes(slice, detailTypes);
+const Picture = createMissionImage<CompetitionState>(slice);
+const LevelPicker = createMissionNodeSelectList<CompetitionState>(slice);
+const Ranking = createMissionLeaderboard<CompetitionState>(slice, [...detailTypes, myMechanicConst.LoadCurrentUserMissionNodeLeaderboard]);
+const Partitions = createMissionPartitions<CompetitionState>(slice);
+const Prizes = createMissionPrizes<CompetitionState>(slice, detailTypes);
 
 /** One competition: the ranking first, and what can be won. */
 export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {
@@ -47,13 +48,10 @@ function CompetitionContent() {
   const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
-  const hasFailed = useSelector(
-    ({ currentInfo }: CompetitionState) =>
-      currentInfo.hasMissionFailed || (tab === 'leaderboard' && currentInfo.hasRankingFailed),
-  );
+  const loadAgain = useRetry<CompetitionState>(slice, detailTypes);
 
   const drawTab = () => {
-    if (hasFailed) return <LoadFailure />;
+    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (tab === 'prizes') return <Prizes header={<Partitions />} />;
     return (
       <Ranking showProfile showMyPosition onScrollPosition={() => sheet.current?.expand()} renderValues={drawNothing} />

@@ -17,6 +17,7 @@ import {
   missionTabs,
 } from '..';
 import { isTeamRanking } from '../tenantRules';
+import { useRetry } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -35,16 +36,16 @@ const rankingTypes = [
   myMechanicConst.LoadMissionNodeLeaderboard,
 ];
 
-const Pictures = createMissionImage(slice);
-const Header = createMissionDetail(slice, detailTypes);
-const Tabs = createMissionButtons(slice);
-const LevelPicker = createMissionNodeSelectList(slice);
-const Levels = createMissionNodes(slice, detailTypes);
-const Ranking = createMissionLeaderboard(slice, rankingTypes);
-const TeamRanking = createOrganizationLeaderboard('teammateInfo', rankingTypes);
-const OwnRank = createMyMissionLeaderboardItem(slice, rankingTypes);
-const Partitions = createMissionPartitions(slice);
-const Prizes = createMissionPrizes(slice, detailTypes);
+const Pictures = createMissionImage<MissionDetailState>(slice);
+const Header = createMissionDetail<MissionDetailState>(slice, detailTypes);
+const Tabs = createMissionButtons<MissionDetailState>(slice);
+const LevelPicker = createMissionNodeSelectList<MissionDetailState>(slice);
+const Levels = createMissionNodes<MissionDetailState>(slice, detailTypes);
+const Ranking = createMissionLeaderboard<MissionDetailState>(slice, rankingTypes);
+const TeamRanking = createOrganizationLeaderboard<MissionDetailState>('teammateInfo', rankingTypes);
+const OwnRank = createMyMissionLeaderboardItem<MissionDetailState>(slice, rankingTypes);
+const Partitions = createMissionPartitions<MissionDetailState>(slice);
+const Prizes = createMissionPrizes<MissionDetailState>(slice, detailTypes);
 
 /** One mission: what it asks for, who is ahead, and what can be won. */
 export class MissionDetail extends MissionScreen<'MissionDetail'> {
@@ -73,13 +74,10 @@ function MissionContent() {
   useLastCalculation();
 
   const isRanking = tab === missionTabs.leaderboard;
-  const hasFailed = useSelector(({ currentInfo, teammateInfo }: MissionDetailState) => {
-    const { hasRankingFailed } = isTeamShown ? teammateInfo : currentInfo;
-    return currentInfo.hasMissionFailed || (isRanking && hasRankingFailed);
-  });
+  const loadAgain = useRetry<MissionDetailState>(slice, detailTypes);
 
   const drawTab = () => {
-    if (hasFailed) return <LoadFailure />;
+    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (tab === missionTabs.tasks) return <Levels />;
     if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
     if (isTeamShown) return <TeamRanking onScrollPosition={() => sheet.current?.expand()} />;

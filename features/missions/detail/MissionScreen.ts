@@ -9,12 +9,9 @@ export interface WantedMission {
   title: string;
 }
 
-/** Which of several open pages a store belongs to at the moment. */
-const shownBy = new WeakMap<ScreenStore, object>();
-
 /**
- * Base of the pages that show one mission. The mission is loaded when the page opens and again when another page has
- * used the store meanwhile, not each time that somebody comes back from a profile.
+ * Base of the pages that show one mission. The mission is loaded when the page opens, not each time that somebody comes
+ * back from a profile.
  */
 export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMissionDetail'> extends NativeLoader<
   ScreenProps<R>
@@ -23,8 +20,9 @@ export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMiss
   /** From the parameters of the route; null where they name no mission. */
   protected abstract wantedMission(): WantedMission | null;
 
-  override onFocus() {
-    if (shownBy.get(this.store) !== this) this.open();
+  override componentDidMount() {
+    super.componentDidMount();
+    this.open();
   }
 
   // A link to another mission only changes the parameters of a page that is open already.
@@ -33,7 +31,6 @@ export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMiss
   }
 
   private open() {
-    shownBy.set(this.store, this);
     // Nothing of the mission before, neither what it left nor what is still on its way.
     this.store.reset();
     const wanted = this.wantedMission();

@@ -1,8 +1,5 @@
 import {
-  clearingRecords,
   createScreenStore,
-  hasFailed,
-  onFailure,
   onSet,
   onSuccess,
   type Run,
@@ -10,7 +7,7 @@ import {
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import { detailEpics, detailRequests } from './detailRequests';
+import { detailRequests } from './detailRequests';
 
 const slices = {
   currentInfo: {
@@ -20,9 +17,7 @@ const slices = {
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
     missionDetail: myMechanicReducer.userMissionDetail,
-    hasMissionFailed: hasFailed(...detailRequests),
     leaderboard: myMechanicReducer.missionLeaderboards,
-    hasRankingFailed: hasFailed(myMechanicAction.loadCurrentUserMissionNodeLeaderboard),
   },
 };
 export type CompetitionState = StateOf<typeof slices>;
@@ -42,12 +37,8 @@ const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: Run<Co
   if (!nodeId || !missionId) return null;
   return [
     setActiveMissionPartitionId.trigger('', meta),
-    loadCurrentUserMissionNodeLeaderboard.trigger({ missionId, nodeId }, { ...meta, for: nodeId }),
+    loadCurrentUserMissionNodeLeaderboard.trigger({ missionId, nodeId }, meta),
   ];
 });
 
-const emptyRanking = onFailure(loadCurrentUserMissionNodeLeaderboard, (_error, { meta }) =>
-  clearingRecords([loadCurrentUserMissionNodeLeaderboard], meta.name ?? ''),
-);
-
-export const competitionStore = createScreenStore(slices, [...detailEpics, openMission, showLevel, emptyRanking]);
+export const competitionStore = createScreenStore(slices, [openMission, showLevel]);

@@ -1,17 +1,14 @@
 import {
   type ActionMeta,
-  clearingRecords,
   createScreenStore,
-  hasFailed,
   on,
-  onFailure,
   onSet,
   onSuccess,
   type Run,
   slice,
   type StateOf,
 } from '#/data/core';
-import { myMechanicAction, myMechanicEpic, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';
 import { findLevel, hasOwnPrizes, openingLevel, withSortedLevels } from '../levels/missionLevels';
@@ -19,14 +16,9 @@ import { ranksPersons } from '../missionRules';
 import { isTeamRanking } from '../tenantRules';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { systemConst } from '#/shell/systemConst';
-import { detailEpics, detailRequests } from './detailRequests';
+import { detailRequests } from './detailRequests';
 
 const a = myMechanicAction;
-const rankings = [
-  a.loadCurrentUserMissionNodeLeaderboard,
-  a.loadMissionNodeLeaderboard,
-  a.loadCurrentUserMissionOrganizationNodeLeaderboard,
-];
 
 const slices = {
   currentInfo: {
@@ -40,13 +32,10 @@ const slices = {
       null,
       on((_mission, { payload }) => withSortedLevels(payload ?? null), ...detailRequests),
     ),
-    hasMissionFailed: hasFailed(...detailRequests),
     leaderboard: myMechanicReducer.missionNodeLeaderboard,
-    hasRankingFailed: hasFailed(...rankings),
   },
   teammateInfo: {
     organizationLeaderboard: myMechanicReducer.missionOrganizationLeaderboards,
-    hasRankingFailed: hasFailed(...rankings),
   },
 };
 export type MissionDetailState = StateOf<typeof slices>;
@@ -62,7 +51,7 @@ const openMission = onSuccess(detailRequests, (_mission, { meta, state }: Run<Mi
 
 /** The ranking of a whole team beside the personal one. */
 function teamRanking(mission: Mission | null, missionId: Id, nodeId: Id) {
-  const meta: ActionMeta = { name: 'teammateInfo', for: nodeId };
+  const meta: ActionMeta = { name: 'teammateInfo' };
   if (mission && ranksPersons(mission)) {
     return a.loadCurrentUserMissionOrganizationNodeLeaderboard.trigger({ missionId, nodeId }, meta);
   }
@@ -81,19 +70,9 @@ const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { meta, state }: Run<
   const loadRanking = isForTeam ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
   return [
     a.setActiveMissionPartitionId.trigger(partition ?? '', meta),
-    loadRanking.trigger({ missionId, nodeId }, { ...meta, for: nodeId }),
+    loadRanking.trigger({ missionId, nodeId }, meta),
     (hasTeams && teamRanking(missionDetail, missionId, nodeId)) || null,
   ];
 });
 
-/** Otherwise the ranking of the level before would stay under the name of this one. */
-const emptyRanking = onFailure(rankings, (_error, { meta }) => clearingRecords(rankings, meta.name ?? ''));
-
-export const missionDetailStore = createScreenStore(slices, [
-  ...detailEpics,
-  myMechanicEpic.loadMissionNodeLeaderboard,
-  myMechanicEpic.loadCurrentUserMissionOrganizationNodeLeaderboard,
-  openMission,
-  showLevel,
-  emptyRanking,
-]);
+export const missionDetailStore = createScreenStore(slices, [openMission, showLevel]);

@@ -151,21 +151,12 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
 type Connected = Omit<IUserMissionListProps, 'missions' | 'pageInfo' | 'activeStatuses'> & MissionListSlice;
 
 function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: Connected) {
-  const { activeMissionGroupId, missionGroups } = rest;
+  const { activeMissionGroupId } = rest;
   const shown = useMemo(
     () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId }),
     [userMissions, activeMissionStatuses, activeMissionGroupId],
   );
-  // Nobody may read that there are none when nobody knows.
-  const failure = (!userMissions || !missionGroups) && { title: '', description: t('dialog_error_occurred') };
-  return (
-    <UserMissionList
-      {...rest}
-      {...shown}
-      activeStatuses={activeMissionStatuses}
-      emptyStateProps={{ ...rest.emptyStateProps, ...failure }}
-    />
-  );
+  return <UserMissionList {...rest} {...shown} activeStatuses={activeMissionStatuses} />;
 }
 
 /** The screen's own steps for these two records load what is wanted, for whomever the list shows. */

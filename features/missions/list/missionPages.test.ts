@@ -46,5 +46,5 @@ it('nobody finds the missions of somebody else, also when their own cannot be lo
   store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
   store.dispatch(loadUserMissions.failure('', meta('u9')));
   answer('mine', page(1, 1, 2));
-  expect(ids()).toBeUndefined();
+  expect(ids()).toEqual([]);
 });

@@ -7,7 +7,6 @@ import type { GroupedPageEntry, Mission, PagedResult } from '#/data/records';
 interface MissionPage extends GroupedPageEntry<Mission> {
   for?: unknown;
 }
-/** Null: the missions could not be loaded. */
 type Pages = MissionPage[] | null;
 
 /** The rows stay while the same question is asked again. Another one must not find them under its title. */
@@ -25,8 +24,6 @@ function addPage(pages: Pages, { payload, meta }: ActionRecord<PagedResult<Missi
   return first && Number(payload.PageNumber) === Number(last) + 1 ? [...(pages ?? []), page] : pages;
 }
 
-const orUnknown = (pages: Pages): Pages => (pages?.length ? pages : null);
-
 const a = myMechanicAction;
 const requests = [
   a.loadCurrentUserMissions,
@@ -39,7 +36,6 @@ const requests = [
 export const missionPages = slice<Pages>(
   [],
   onStage('TriggerType', keepAnswers, ...requests),
-  onStage('FailureType', orUnknown, ...requests),
   on(addPage, ...requests),
   a.setCurrentUserMissions,
 );

@@ -3,7 +3,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
@@ -57,6 +59,7 @@ export function ParamMission({
   const { isLoading = false, leaderboard, referencePartyUId, hideNodeDetail } = shared;
   const { AppTheme, Colors, Space } = useTheme();
   const screen = useScreenSize();
+  const loadAgain = useFailedLoad();
   const carousel = useRef<CarouselHandle>(null);
   const [snapped, setSnapped] = useState(0);
   const isChanging = useChangeOfParty(referencePartyUId);
@@ -78,6 +81,7 @@ export function ParamMission({
 
   const drawPage = (page: ParamPage, index: number) => {
     if (page.kind === 'evaluations') return <EvaluationPage {...shared} evaluations={page.evaluations} />;
+    if (page.kind === 'empty' && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
     return (

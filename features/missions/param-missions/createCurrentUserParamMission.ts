@@ -1,5 +1,5 @@
 import { myMechanicAction } from '#/data/mechanic';
-import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
+import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, PerformanceEvaluation } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ParamMission } from './ParamMission';
 
@@ -7,7 +7,7 @@ interface ParamMissionSlice {
   paramMission?: Mission | null;
   paramMissions?: Mission[] | null;
   paramLeaderboard?: LeaderboardEntry[] | null;
-  evaluations?: Evaluation[] | null;
+  evaluations?: PerformanceEvaluation[] | null;
   activeUserUId?: string | null;
   params?: ParamDefinition[] | null;
 }
@@ -19,7 +19,8 @@ export const createCurrentUserParamMission = connectSlice(
     paramMission,
     paramMissions,
     leaderboard: paramLeaderboard,
-    evaluations,
+    // The firms that show them here get them one by one, not in groups.
+    evaluations: evaluations as Evaluation[] | null | undefined,
     params,
     referencePartyUId: (paramMission?.Stat ? paramMission.Stat.PartyUId : activeUserUId) ?? '',
   }),

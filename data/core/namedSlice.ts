@@ -1,0 +1,77 @@
+import type { ActionRecord } from './actions';
+import type { ActionStatuses } from './actionStatuses';
+import { actionStatusesReducer, stageOf } from './actionStatuses';
+import type { Reducer, SliceReducer } from './slices';
+
+/** Requests that have failed and not been made up for since, by root type, each with the record that asks again. */
+export type FailedRequests = Readonly<Record<string, ActionRecord>>;
+
+export interface RequestStates {
+  actionStatuses: ActionStatuses;
+  failedRequests: FailedRequests;
+}
+
+export interface NamedSlice {
+  reduce: Reducer<Record<string, unknown>>;
+  /** The values that records of a type change. */
+  valuesOf(type: string): readonly string[];
+  /** Whether one of those values gathers answers to different questions. */
+  gathers(type: string): boolean;
+}
+
+const isIndexed = (reducer: unknown): reducer is SliceReducer<unknown> =>
+  typeof reducer === 'function' && 'handlers' in reducer;
+
+const none: readonly string[] = [];
+
+/**
+ * One reducer for a named slice. It looks up which values a record type concerns, so that a record costs
+ * the same however many values the slice holds.
+ */
+export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSlice {
+  const concerned = new Map<string, string[]>();
+  const gathering = new Set<string>();
+  const always: string[] = [];
+  for (const [key, reducer] of Object.entries(reducers)) {
+    if (isIndexed(reducer)) {
+      for (const type of reducer.handlers.keys()) concerned.set(type, [...(concerned.get(type) ?? []), key]);
+      for (const type of reducer.gathers) gathering.add(type);
+    } else always.push(key);
+  }
+  const valuesOf = (type: string) => concerned.get(type) ?? none;
+
+  /** A failure is made up for once something else is asked for that fills the same values. */
+  const keepFailures = (failed: FailedRequests, { type, trigger }: ActionRecord): FailedRequests => {
+    const [rootType, stage] = stageOf(type) ?? ['', ''];
+    if (stage === 'FAILURE' && trigger) return { ...failed, [rootType]: trigger };
+    if (stage !== 'TRIGGER' || failed === nothingFailed) return failed;
+    const filled = valuesOf(`${rootType}/SUCCESS`);
+    const left = Object.entries(failed).filter(
+      ([other]) => other !== rootType && !valuesOf(`${other}/SUCCESS`).some((key) => filled.includes(key)),
+    );
+    if (left.length === Object.keys(failed).length) return failed;
+    return left.length ? Object.fromEntries(left) : nothingFailed;
+  };
+
+  const reduce: NamedSlice['reduce'] = (state, record) => {
+    if (state === undefined) {
+      const initial = Object.entries(reducers).map(([key, reducer]) => [key, reducer(undefined, record)]);
+      const requests: RequestStates = { actionStatuses: {}, failedRequests: nothingFailed };
+      return { ...Object.fromEntries(initial), ...requests };
+    }
+    let next = state;
+    const put = (key: string, value: unknown) => {
+      if (value === next[key]) return;
+      if (next === state) next = { ...state };
+      next[key] = value;
+    };
+    put('actionStatuses', actionStatusesReducer(state.actionStatuses as ActionStatuses, record));
+    put('failedRequests', keepFailures(state.failedRequests as FailedRequests, record));
+    for (const key of always) put(key, reducers[key]?.(state[key], record));
+    for (const key of valuesOf(record.type)) put(key, reducers[key]?.(state[key], record));
+    return next;
+  };
+  return { reduce, valuesOf, gathers: (type) => gathering.has(type) };
+}
+
+const nothingFailed: FailedRequests = {};

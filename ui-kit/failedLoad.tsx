@@ -1,0 +1,26 @@
+import { createContext, use, useCallback } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import type { RequestStates, ScreenStore } from '#/data/core';
+import { failedTriggers } from '#/data/core';
+import type { SliceOf } from './connectSlice';
+
+/** Sends again what could not be loaded. */
+export type Retry = () => void;
+
+/** Set around whatever shows the answers of a failed request; null where all is well. */
+export const FailedLoad = createContext<Retry | null>(null);
+
+/** What to do about the failed load whose answer belongs here. */
+export const useFailedLoad = (): Retry | null => use(FailedLoad);
+
+/** The same for a page that asks about its requests itself. */
+export function useRetry<State>(sliceName: SliceOf<State, object>, rootTypes: readonly string[]): Retry | null {
+  const store = useStore() as unknown as ScreenStore<Record<string, Partial<RequestStates>>>;
+  const hasFailed = useSelector(
+    (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], rootTypes).length > 0,
+  );
+  const retry = useCallback(() => {
+    for (const trigger of failedTriggers(store.getState()[sliceName], rootTypes)) store.dispatch(trigger);
+  }, [store, sliceName, rootTypes]);
+  return hasFailed ? retry : null;
+}
