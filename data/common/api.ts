@@ -13,7 +13,7 @@ import type {
   UserFieldValue,
   VersionInfo,
 } from '../records';
-import { get, nothing, post, whole } from '../core/calls';
+import { get, getAsIs, nothing, post, whole } from '../core/calls';
 
 export interface Upload {
   /** One part named "image". */
@@ -61,7 +61,7 @@ export const myCommonApi = {
     query: 'rt!=referenceType',
     headers: { 'Content-Type': 'multipart/form-data' },
   }),
-  getVersionInfo: get<string, VersionInfo>('/api/VersionInfo', '', {
+  getVersionInfo: getAsIs<string, VersionInfo>('/api/VersionInfo', '', {
     headers: (version) => ({ AppVersion: version }),
   }),
   loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', whole),

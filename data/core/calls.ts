@@ -82,16 +82,15 @@ export function addressOf(path: string, query = ''): (payload: unknown) => strin
 const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
   typeof headers === 'function' ? headers(payload) : headers;
 
-export function get<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
-  const address = addressOf(path, query);
-  const call = (payload: P) => ajax.get<A>(address(payload), headersFor(headers, payload)).pipe(map(admitted));
-  return Object.assign(call, { reads: true } as const);
+export function get<P, A>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, A> {
+  const call = getAsIs<P, A>(path, query, departure);
+  return Object.assign((payload: P) => call(payload).pipe(map(admitted)), { reads: true } as const);
 }
 
-/** For the few addresses that do something when they are read. */
-export function getActing<P, A>(path: string, query?: string): Call<P, A> {
+/** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */
+export function getAsIs<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
-  return (payload) => ajax.get(address(payload));
+  return (payload) => ajax.get(address(payload), headersFor(headers, payload));
 }
 
 export function del<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {

@@ -1,5 +1,5 @@
 import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
-import { del, get, getActing, patch, post, whole } from '../core/calls';
+import { del, get, getAsIs, patch, post, whole } from '../core/calls';
 
 export interface DuelRequest {
   /** Left out while no duel is on offer; the server then refuses. */
@@ -19,7 +19,7 @@ export interface DuelPoolRequest {
 type Rival = Pick<DuelRequest, 'PartyUId'>;
 
 export const myFormApi = {
-  sendReadyDuel: getActing<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
+  sendReadyDuel: getAsIs<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
   requestDuel: post<DuelRequest, Result>('/api/Duel/Requests', whole),
   acceptDuel: patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
   rejectDuel: del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'),

@@ -1,6 +1,6 @@
 import { departs, get, post, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { on, onEach, slice } from '../core/slices';
+import { onEach, slice } from '../core/slices';
 import { myFormAction } from '../form/actions';
 import { IFormUType } from '../form/typeCodes';
 import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
