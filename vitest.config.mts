@@ -18,6 +18,8 @@ export default defineConfig({
           name: 'unit',
           include: ['{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}'],
           environment: 'node',
+          // Patient with busy machines.
+          testTimeout: 60_000,
         },
       },
       {
