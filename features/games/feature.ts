@@ -1,0 +1,3 @@
+import type { Feature } from '#/shell/Feature';
+
+export const games: Feature = { pages: {} };
