@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { User } from '#/data/records';
+import type { PagedResult, User, UserReward } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { get, send, signIn } = runBackEnd();
@@ -20,6 +20,15 @@ test.each([
   ['selin', '/api/Users/u9/OrderTransactions/BRELLIUM', 200],
 ])('%s asks for %s and gets %i', async (userName, path, status) => {
   expect((await send('GET', path, { token: await signIn(userName) })).status).toBe(status);
+});
+
+test("the codes of somebody's vouchers are told to nobody else", async () => {
+  const codesFor = async (userName: string) => {
+    const { Data } = await get<PagedResult<UserReward>>('/api/Users/u1/Goods/Last', await signIn(userName));
+    return Data.flatMap((reward) => reward.PurchaseSummaries);
+  };
+  expect(await codesFor('ayse')).not.toEqual([]);
+  expect(await codesFor('can')).toEqual([]);
 });
 
 test('telephone numbers are only told to whom they concern', async () => {

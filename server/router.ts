@@ -48,7 +48,7 @@ export class Router<C extends OpenCall> {
     }
     // Written-out names win over parameters, wherever they stand in a table.
     for (const rows of this.rows.values()) {
-      rows.sort((a, b) => (sortKey(a) < sortKey(b) ? -1 : 1));
+      rows.sort((a, b) => sortKey(a).localeCompare(sortKey(b)));
     }
   }
 

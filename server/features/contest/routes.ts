@@ -9,6 +9,9 @@ import { postPage, postRecord, topicFor, topicRecord, topicsOf, type PostPlan } 
 const postNamed = ({ world }: Call, uid: string | undefined): PostPlan =>
   topicsOf(world).posts.find((one) => `post${one.id}` === uid) ?? notFound(both('Paylaşım', 'The post'));
 
+const isInContest = ({ world }: Call, post: PostPlan) =>
+  topicsOf(world).topics.some((topic) => topic.id === post.topicId && topic.kind === 'CHL');
+
 function vote(call: Call, isFor: boolean) {
   const { world, me, params } = call;
   const post = postNamed(call, params.post);
@@ -40,10 +43,9 @@ export const routes: Routes = {
       query,
     );
   },
-  'GET /api/Users/Current/Posts'(call) {
-    const contests = topicsOf(call.world).topics.filter((topic) => topic.kind === 'CHL');
-    return postPage(call, (post) => post.uid === call.me.uid && contests.some((topic) => topic.id === post.topicId));
-  },
+  'GET /api/Users/Current/{Posts,Posts/{colleague}}': (call) =>
+    postPage(call, (post) => post.uid === call.person.uid && isInContest(call, post)),
+  'GET /api/Posts/{Last,Popular}': (call) => postPage(call, (post) => isInContest(call, post)),
   'GET /api/Users/Current/{Topics/{topic}/Posts/Favourite,Posts/{topic}/Favourite}': (call) =>
     postPage(call, (post) => String(post.topicId) === call.params.topic && post.votes.has(call.me.uid)),
   'GET /api/Users/Current/Posts/FavouriteByReferenceKey'(call) {

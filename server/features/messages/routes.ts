@@ -69,6 +69,11 @@ export const routes: Routes = {
     return [...new Set(tags)].map((Hashtag) => ({ Hashtag }));
   },
 
+  'DELETE /api/Users/Current/Commessages'({ world, me, query }) {
+    const own = messagesOf(world).find((one) => String(one.id) === query.text('commessageId') && one.authorUId === me.uid);
+    (own ?? notFound(both('Mesaj', 'The message'))).status = 'CNL';
+    return {};
+  },
   'POST /api/Users/Current/Commessages/Announcement': taking(story, (call) => {
     const { world, me, body } = call;
     if (!body.Name?.trim()) return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));

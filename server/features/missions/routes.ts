@@ -93,6 +93,9 @@ export const routes: Routes = {
   'GET /api/Teams/{team}/Missions/{id}/Users/{user}': detail,
   // Not everybody takes part in it, which is no mistake.
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/Param/{key}': (call) => byParam(call)[0] ?? null,
+  // A profile shows how far somebody has come.
+  'GET /api/Users/{colleague}/Missions/Param/SegmentMission': (call) =>
+    byParam({ ...call, params: { key: 'SegmentMission' } })[0] ?? null,
   'GET /api/{Missions,Users/{user}/Missions,Teams/{team}/Missions}/MultipleParams/{key}': byParam,
 
   'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard'(call) {

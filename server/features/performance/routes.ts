@@ -152,7 +152,7 @@ export const routes: Routes = {
 
   [`GET /api/${own}/Evaluations/Performance`]: ({ world, person }) =>
     evaluations(world, person.uid, 'e1', 'e2', 'e3', 'e4'),
-  'GET /api/Users/Current/Evaluations/Chart': ({ world, me }) => evaluations(world, me.uid, 'e1', 'e2', 'e3'),
+  'GET /api/Users/Current/Evaluations/{name}': ({ world, me }) => evaluations(world, me.uid, 'e1', 'e2', 'e3'),
   'GET /api/Users/Current/Evaluations/EvaluationHistory': ({ world, me }) => evaluations(world, me.uid, 'e5', 'e6'),
   'GET /api/Users/Current/Evaluations/CancellationRate': ({ world, me }) => evaluations(world, me.uid, 'e4'),
   [`GET /api/${own}/Evaluations/Dashboards`]: ({ world, person }) => dashboard(world, person.uid),

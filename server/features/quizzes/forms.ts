@@ -6,7 +6,7 @@ import type {
   LeaderboardEntry,
 } from '#/data/records';
 import { part, type World } from '../../world/World';
-import { timeText } from '../../world/clock';
+import { dayStart, timeText } from '../../world/clock';
 import type { FormPlan, QuestionPlan } from './formSeeds';
 import { formGroups, formsOf } from './formSeeds';
 import { book } from '../../world/ledger';
@@ -40,8 +40,11 @@ export type Runs = Map<string, Run>;
 
 const pointsForRight = 10;
 
-export const runOf = (world: World, form: FormPlan, uid: string): Run | undefined =>
-  runsOf(world).get(`${form.id} ${uid}`);
+/** Somebody's go at a form; the question of the day is new every morning. */
+export function runOf(world: World, form: FormPlan, uid: string): Run | undefined {
+  const run = runsOf(world).get(`${form.id} ${uid}`);
+  return form.kind === 'DLYQ' && run && run.start < dayStart(world.clock.now()) ? undefined : run;
+}
 
 export const findForm = (world: World, id: string | undefined): FormPlan | undefined =>
   formsOf(world).find((form) => String(form.id) === id);

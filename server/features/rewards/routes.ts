@@ -1,3 +1,4 @@
+import type { UserReward } from '#/data/records';
 import { own } from '../../access';
 import { done, refused } from '../../answers';
 import { id, number, taking, text } from '../../checks';
@@ -37,12 +38,18 @@ function held(call: Call, type = ''): Holding[] {
   });
 }
 
+/** Whoever sees the code of a voucher can use it. */
+function shownTo({ me, person, query }: Call, rewards: UserReward[]) {
+  const { Data, ...more } = page(rewards, query);
+  return { ...more, Data: me === person ? Data : Data.map((reward) => ({ ...reward, PurchaseSummaries: [] })) };
+}
+
 const last = (type: string) => (call: Call) =>
-  page(
+  shownTo(
+    call,
     held(call, type).map((holding) => holdingRecord(holding)),
-    call.query,
   );
-const inGroups = (type: string) => (call: Call) => page(gathered(held(call, type)), call.query);
+const inGroups = (type: string) => (call: Call) => shownTo(call, gathered(held(call, type)));
 
 const use = { UserRewardId: id, StatusExplanation: text, Status: text };
 
@@ -58,9 +65,9 @@ const changeUse = (usual: string) =>
   });
 
 export const routes: Routes = {
-  'GET /api/{Users/Current,Users/{user},Teammates/{colleague}}/RemainingBalance': ({ world, person }) =>
+  'GET /api/{Users/Current,Users/{user},Parties/{user},Teammates/{colleague}}/RemainingBalance': ({ world, person }) =>
     balances(remaining(world, person.uid)),
-  [`GET /api/${own}/EarnedBalance`]: ({ world, person }) => balances(earned(world, person.uid)),
+  'GET /api/Users/{Current,{colleague}}/EarnedBalance': ({ world, person }) => balances(earned(world, person.uid)),
 
   'GET /api/RewardGroups': ({ world, me, query }) => rewardGroups(world, query.list('rewardUType'), me.uid),
   'GET /api/RewardGroups/Badge': ({ world, me }) => rewardGroups(world, ['BDG'], me.uid),
@@ -98,7 +105,8 @@ export const routes: Routes = {
       call.query,
     ),
   'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': last('BDG'),
-  [`GET /api/${own}/Goods/Last`]: last('GDS'),
+  'GET /api/Parties/{colleague}/Badges': inGroups('BDG'),
+  'GET /api/Users/{Current,{colleague}}/Goods/Last': last('GDS'),
   [`GET /api/${own}/Goods`]: inGroups('GDS'),
   [`GET /api/${own}/Commission`]: inGroups('CMN'),
   // Stands beside names in rankings, so it holds nothing that somebody has bought.

@@ -1,8 +1,9 @@
 import { done, notFound, refused } from '../../answers';
 import { id, listOf, record, taking, text } from '../../checks';
+import { page } from '../../lists';
 import type { Routes } from '../../router';
 import { both } from '../../world/texts';
-import { addPost, categoryRecord, postPage, topicFor, topicsOf } from './topics';
+import { addPost, categoryRecord, isFor, postPage, topicFor, topicRecord, topicsOf } from './topics';
 
 const media = record({ Ordinal: id, MediaType: text, MediaUrl: text, ShortId: text });
 const post = { PostUId: text, TopicId: id, Description: text, PostMedias: listOf(media) };
@@ -20,6 +21,14 @@ export const routes: Routes = {
   'GET /api/Topics/{topic}/Posts'(call) {
     const topic = topicFor(call, call.params.topic);
     return postPage(call, (one) => one.topicId === topic.id);
+  },
+  'GET /api/{Categories,Users/Current/Categories}/{category}/Topics'(call) {
+    const { topics } = topicsOf(call.world);
+    const found = topics.filter((topic) => String(topic.categoryId) === call.params.category && isFor(call, topic));
+    return page(
+      found.map((topic) => topicRecord(call, topic)),
+      call.query,
+    );
   },
   'POST /api/Posts': taking(post, (call) => {
     const { world, me } = call;

@@ -56,9 +56,11 @@ export function addPost(world: World, post: NewPost): void {
 }
 
 /** Tickets are between their author and the firm. */
-export function topicFor({ world, me }: Call, id: string | undefined): TopicPlan {
-  const topic = topicsOf(world).topics.find((one) => String(one.id) === id);
-  return topic && (topic.kind === 'CHL' || topic.uid === me.uid) ? topic : notFound(both('Konu', 'The topic'));
+export const isFor = ({ me }: Call, topic: TopicPlan): boolean => topic.kind === 'CHL' || topic.uid === me.uid;
+
+export function topicFor(call: Call, id: string | undefined): TopicPlan {
+  const topic = topicsOf(call.world).topics.find((one) => String(one.id) === id);
+  return topic && isFor(call, topic) ? topic : notFound(both('Konu', 'The topic'));
 }
 
 export const categoryRecord = ({ kind: _kind, ...category }: CategoryPlan): Category => category;
