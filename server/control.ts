@@ -66,7 +66,8 @@ const allSwitches = [switches, ...allFeatures.map((feature) => feature.switches 
 export function answerControl(key: string, name: string, query: Query): unknown {
   if (!name) return allSwitches.map(([pattern]) => pattern);
   const [pattern, turn] =
-    allSwitches.find(([one]) => one.split('?')[0] === name) ?? misfit(name, 'one of the switches that "/_control/" lists');
+    allSwitches.find(([one]) => one.split('?')[0] === name) ??
+    misfit(name, 'one of the switches that "/_control/" lists');
   const usual = new URLSearchParams(pattern.split('?')[1]);
   return turn(worldOf(key), new Query([...usual, ...query])) ?? { done: true };
 }

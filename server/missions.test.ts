@@ -1,5 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { LeaderboardEntry, Mission, MissionGroup, PagedResult, ScoreTransaction, UserReward } from '#/data/records';
+import type {
+  LeaderboardEntry,
+  Mission,
+  MissionGroup,
+  PagedResult,
+  ScoreTransaction,
+  UserReward,
+} from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();
@@ -16,11 +23,8 @@ const raceOf = async () => {
 };
 
 test('lists page by 25 and keep to group and status', async () => {
-  const list = (query: string) =>
-    get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
-  const pages = await Promise.all(
-    [1, 2, 3, 4].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)),
-  );
+  const list = (query: string) => get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
+  const pages = await Promise.all([1, 2, 3, 4].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
   const ids = pages.flatMap((page) => page.Data.map((mission) => mission.MissionId));
   expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual([
     [1, 25, true],
@@ -42,9 +46,7 @@ test('lists page by 25 and keep to group and status', async () => {
     FIN: 32,
     CNL: 16,
   });
-  expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(
-    true,
-  );
+  expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(true);
 });
 
 test('a sale moves progress and ranking', async () => {
@@ -70,14 +72,23 @@ test('a sale counts alike in a target and its race, and beyond one step of a goa
     const totalsOf = (mission?: Mission) => mission?.Nodes?.map((level) => level.Tasks?.[0]?.Stat?.TotalValue);
     return [totalsOf(home), totalsOf(Data.find(({ Name }) => Name === 'Güler Yüz'))];
   };
-  expect(await totals()).toEqual([[77, 77], [6, 6, 6]]);
+  expect(await totals()).toEqual([
+    [77, 77],
+    [6, 6, 6],
+  ]);
   await control('sell?user=ayse&activity=a1&count=5');
-  expect(await totals()).toEqual([[82, 82], [10, 11, 11]]);
+  expect(await totals()).toEqual([
+    [82, 82],
+    [10, 11, 11],
+  ]);
 });
 
 test('a level pays when it is done, a ranking when its mission has ended', async () => {
   const paid = async () => {
-    const { Data } = await get<PagedResult<ScoreTransaction>>('/api/Users/Current/ScoreTransactions?pageSize=200', token);
+    const { Data } = await get<PagedResult<ScoreTransaction>>(
+      '/api/Users/Current/ScoreTransactions?pageSize=200',
+      token,
+    );
     const { Data: badges } = await get<PagedResult<UserReward>>('/api/Users/Current/Badges/Last?pageSize=200', token);
     const prize = Data.find((entry) => entry.Summary === 'Telefon Yarışı ödülü')?.Score;
     return { prize, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };

@@ -1,5 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { Commessage, FormQuestion, PagedResult, RewardDefinition, ScoreInfo, User, UserReward } from '#/data/records';
+import type {
+  Commessage,
+  FormQuestion,
+  PagedResult,
+  RewardDefinition,
+  ScoreInfo,
+  User,
+  UserReward,
+} from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { get, control, signIn, send } = runBackEnd();
@@ -10,8 +18,7 @@ beforeEach(async () => {
   token = await signIn();
 });
 
-const points = async () =>
-  (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value as number;
+const points = async () => (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value as number;
 
 test('buying takes points and stock and gives the reward; what cannot be paid for changes nothing', async () => {
   const { Data: goods } = await get<PagedResult<RewardDefinition>>('/api/Rewards/Store', token);
@@ -59,7 +66,8 @@ test('a quiz hands out one question at a time, grades once and pays at its end',
 });
 
 test('a chosen face or photo is shown from then on, an unknown one is refused', async () => {
-  const choose = async (id: string) => (await send('PATCH', `/api/Users/Current/Image/${id}`, { token, body: {} })).status;
+  const choose = async (id: string) =>
+    (await send('PATCH', `/api/Users/Current/Image/${id}`, { token, body: {} })).status;
   const shown = async () => {
     const { ImageUrl } = await get<User>('/api/Users/Current', token);
     return (await send('GET', `/mx${ImageUrl}`)).headers.get('content-type');
@@ -78,7 +86,8 @@ test('a declared sale reaches the manager it is forwarded to, and nobody else', 
   const declared = await send('POST', '/api/Users/Current/ActivityTransactions', { token, body: sale });
   const { Code } = (declared.body as { Data: { Code: string } }).Data;
   const forward = async (PartyCode: string) =>
-    (await send('POST', '/api/Users/Current/ActivityPartyTransactions', { token, body: { ...sale, Code, PartyCode } })).body;
+    (await send('POST', '/api/Users/Current/ActivityPartyTransactions', { token, body: { ...sale, Code, PartyCode } }))
+      .body;
   const newest = async (user: string) => {
     const { Data } = await get<PagedResult<Commessage>>('/api/Users/Current/Notifications', await signIn(user));
     return Data[0]?.Description;

@@ -8,7 +8,8 @@ import { worldOf } from './worlds';
 vi.spyOn(console, 'log').mockImplementation(() => undefined);
 
 /** A record in which every field has this value. */
-const filledWith = (value: unknown) => new Proxy({}, { get: (_, name) => (typeof name === 'string' ? value : undefined) });
+const filledWith = (value: unknown) =>
+  new Proxy({}, { get: (_, name) => (typeof name === 'string' ? value : undefined) });
 
 class SameQuery extends Query {
   constructor(private readonly value: string) {
@@ -23,7 +24,16 @@ class SameQuery extends Query {
 }
 
 const oddTexts = ['', '0', '-1', '10000000', 'constructor', '2024-13-45', 'true', '%E0%A4%A', 'u7', '3001'];
-const oddBodies = [undefined, null, 'text', 7, [], [null], {}, ...[null, -1, 1e300, 'x', '3001', true, [], [null], {}].map(filledWith)];
+const oddBodies = [
+  undefined,
+  null,
+  'text',
+  7,
+  [],
+  [null],
+  {},
+  ...[null, -1, 1e300, 'x', '3001', true, [], [null], {}].map(filledWith),
+];
 
 const routes = allFeatures.flatMap((feature) => Object.entries({ ...feature.openRoutes, ...feature.routes }));
 

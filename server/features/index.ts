@@ -1,4 +1,5 @@
 import type { Feature } from '../Feature';
+import { identity } from '../identity/feature';
 import { common } from './common/feature';
 import { contest } from './contest/feature';
 import { duels } from './duels/feature';
@@ -13,7 +14,6 @@ import { quizzes } from './quizzes/feature';
 import { rewards } from './rewards/feature';
 import { topics } from './topics/feature';
 import { transactions } from './transactions/feature';
-import { identity } from '../identity/feature';
 
 export const allFeatures: readonly Feature[] = [
   common,

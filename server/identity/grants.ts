@@ -55,7 +55,11 @@ const grants: Record<string, Grant> = {
     if (form.new_password) {
       changePassword(call, person, form.new_password, form.password);
     } else if (person.mustChangePassword) {
-      throw new GrantError('invalid_grant', both('Şifreni değiştirmelisin.', 'You have to change your password.'), '10001');
+      throw new GrantError(
+        'invalid_grant',
+        both('Şifreni değiştirmelisin.', 'You have to change your password.'),
+        '10001',
+      );
     }
     return start(call, person, form, tenantId ? Number(tenantId) : undefined);
   },
@@ -92,8 +96,7 @@ const grants: Record<string, Grant> = {
 
   refresh_token(call, form) {
     const known = call.world.sessions.use(form.refresh_token ?? '', call.world.clock.now());
-    if (!known)
-      throw new GrantError('invalid_refresh_token', sessionOver);
+    if (!known) throw new GrantError('invalid_refresh_token', sessionOver);
     const session = switched(call, known.session, form.acr_values ?? '');
     return call.world.sessions.answer(call.world, call.base, session, known.family);
   },
@@ -114,9 +117,7 @@ const clients: Record<string, Client[]> = {
 export function answerGrant(call: OpenCall & { body: Form }): unknown {
   const form = call.body;
   try {
-    const grant = Object.hasOwn(grants, form.grant_type ?? '')
-      ? grants[form.grant_type as string]
-      : undefined;
+    const grant = Object.hasOwn(grants, form.grant_type ?? '') ? grants[form.grant_type as string] : undefined;
     if (!grant) throw new GrantError('unsupported_grant_type', `Unknown grant: ${form.grant_type}`);
     const [, secret] = clients[form.grant_type as string]?.find(([id]) => id === form.client_id) ?? [];
     if (!secret || form.client_secret !== secret)
@@ -160,7 +161,10 @@ function switched(call: OpenCall, { personUId, tenantId, clientId, appId }: Sess
   if (wish.is_imp_sub) {
     const isAdministrator = call.world.people.byUId.get(personUId)?.roles.includes('AAD');
     if (!isAdministrator || !call.world.people.byUId.has(wish.imp_sub ?? '')) {
-      throw new GrantError('access_denied', both('Bu kullanıcı adına işlem yapamazsın.', 'You may not act as this user.'));
+      throw new GrantError(
+        'access_denied',
+        both('Bu kullanıcı adına işlem yapamazsın.', 'You may not act as this user.'),
+      );
     }
     session.asPersonUId = wish.imp_sub;
   }

@@ -5,7 +5,7 @@ import type { Clock } from './clock';
 import type { Entry } from './ledger';
 import type { People } from './people';
 
-/** One firm in memory, as far as everything in it shares it. What belongs to one feature is a `part` of that feature's. */
+/** What everything in a firm shares. What belongs to one feature is a `part` of its own. */
 export interface World {
   key: string;
   tenant: Tenant;

@@ -1,8 +1,8 @@
 import type { ScoreTransaction } from '#/data/records';
 import { Chance } from './chance';
 import { day, timeText } from './clock';
-import { both } from './texts';
 import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
+import { both } from './texts';
 import type { World } from './World';
 
 /** One movement of somebody's points. */

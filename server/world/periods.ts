@@ -1,7 +1,7 @@
 import { settings } from '#/config/settings';
 import type { PeriodDefinition } from '#/data/records';
-import { both } from './texts';
 import { dayStart, monthStart, timeText } from './clock';
+import { both } from './texts';
 
 export const periodKinds: PeriodDefinition[] = [
   { PeriodDefinitionId: settings.dayPeriodId, PeriodTypeCode: 'DLY', Name: both('Günlük', 'Daily'), Ordinal: 1 },

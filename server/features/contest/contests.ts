@@ -8,7 +8,12 @@ const categoryId = 71;
 export function openContests(world: World): void {
   const now = world.openedAt;
   const { categories, topics } = topicsOf(world);
-  const add = (id: number, name: string, text: string, more: Pick<TopicPlan, 'begin' | 'end' | 'completion' | 'more'>) =>
+  const add = (
+    id: number,
+    name: string,
+    text: string,
+    more: Pick<TopicPlan, 'begin' | 'end' | 'completion' | 'more'>,
+  ) =>
     topics.push({
       id,
       kind: 'CHL',

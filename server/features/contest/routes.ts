@@ -67,7 +67,12 @@ export const routes: Routes = {
       const Rank = post.votes.size ? counts.indexOf(post.votes.size) + 1 : -1;
       const votes = { Value: post.votes.size, EarnedValue: post.votes.size };
       const unit = { ValueInfoType: 'CNT', Abbreviation: 'FAV', MissionTaskName: both('Oy', 'Votes') };
-      return { Rank, EarnedRank: Rank, Party: postRecord(call, post).Party, ValueInfos: [{ Id: 1, ...votes, ...unit }] };
+      return {
+        Rank,
+        EarnedRank: Rank,
+        Party: postRecord(call, post).Party,
+        ValueInfos: [{ Id: 1, ...votes, ...unit }],
+      };
     });
   },
   'PATCH /api/Posts/{post}/Favourite': (call) => vote(call, true),

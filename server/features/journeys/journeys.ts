@@ -35,7 +35,11 @@ export const journeyOf = part((world): ChapterPlan[] => {
       description: `<p>${text}</p>`,
       mechanism: 'SEQ',
       ordinal: i + 1,
-      levels: [level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Quizi tamamla.', 'Finish the quiz.'), [step], { prizes })],
+      levels: [
+        level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Quizi tamamla.', 'Finish the quiz.'), [step], {
+          prizes,
+        }),
+      ],
       players: world.people.all.map((person) => person.uid),
     });
   };
@@ -69,7 +73,12 @@ export function stories(theme: string, base: string): Story[] {
           [both('Duraklar', 'Stations'), both('Her durakta bir quiz var.', 'There is a quiz at every station.')],
           [both('Ödüller', 'Rewards'), both('Bölümü bitir, rozeti kap.', 'Finish the chapter, take the badge.')],
         ]
-      : [[both('Bilgi Yolculuğu', 'Journey of Knowledge'), both('Üç bölüm, on iki durak.', 'Three chapters, twelve stations.')]];
+      : [
+          [
+            both('Bilgi Yolculuğu', 'Journey of Knowledge'),
+            both('Üç bölüm, on iki durak.', 'Three chapters, twelve stations.'),
+          ],
+        ];
   return pages.map(([Name = '', Description = ''], i) => ({
     StoryId: theme === 'journey' ? i + 100 : storyId,
     Name,

@@ -11,7 +11,8 @@ export const routes: Routes = {
   'GET /api/Users/Current/Stories': ({ query, base }) => stories(query.text('theme'), base),
   'GET /api/Users/Current/Chapters': chapters,
   'GET /api/Users/Current/Chapters/{id}'({ world, me, params, base }) {
-    const chapter = journeyOf(world).find((one) => String(one.id) === params.id) ?? notFound(both('Bölüm', 'The chapter'));
+    const chapter =
+      journeyOf(world).find((one) => String(one.id) === params.id) ?? notFound(both('Bölüm', 'The chapter'));
     return {
       ...chapterRecord(world, chapter, me.uid, base),
       PartyMissions: chapterMissions(world, chapter, me.uid),

@@ -1,7 +1,7 @@
-import { both } from '../../world/texts';
-import { part, type World } from '../../world/World';
 import { Chance } from '../../world/chance';
 import { day } from '../../world/clock';
+import { both } from '../../world/texts';
+import { part, type World } from '../../world/World';
 
 export interface Kudos {
   id: number;
@@ -15,9 +15,17 @@ export interface Kudos {
 const title = (uid: string, name: string, text: string) => ({ uid, name, text });
 
 export const kudosTitles = [
-  title('k1', both('Takım Oyuncusu', 'Team Player'), both('Her zaman yardıma koşan arkadaşına.', 'For whoever always helps.')),
+  title(
+    'k1',
+    both('Takım Oyuncusu', 'Team Player'),
+    both('Her zaman yardıma koşan arkadaşına.', 'For whoever always helps.'),
+  ),
   title('k2', both('Güler Yüz', 'Bright Smile'), both('Günü güzelleştirene.', 'For whoever makes the day.')),
-  title('k3', both('Çözüm Ustası', 'Problem Solver'), both('Zor müşteriyi mutlu edene.', 'For making a hard customer happy.')),
+  title(
+    'k3',
+    both('Çözüm Ustası', 'Problem Solver'),
+    both('Zor müşteriyi mutlu edene.', 'For making a hard customer happy.'),
+  ),
   title('k4', both('Yol Gösteren', 'Guide'), both('Bildiğini paylaşana.', 'For whoever shares what they know.')),
 ];
 
@@ -48,13 +56,7 @@ export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
 });
 
 /** Null when it was sent, or why not. */
-export function sendKudos(
-  world: World,
-  from: string,
-  to: string,
-  title: string,
-  text: string,
-): string | null {
+export function sendKudos(world: World, from: string, to: string, title: string, text: string): string | null {
   const now = world.clock.now();
   if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title))
     return 'Invalid Kudos';

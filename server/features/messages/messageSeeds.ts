@@ -6,11 +6,17 @@ import type { Message, MessageKind } from './messages';
 const news = [
   [
     both('Yeni mağazamız açıldı', 'Our new shop is open'),
-    both('Trabzon mağazamız <b>ilk gününde</b> 400 müşteri ağırladı.', 'Trabzon welcomed 400 customers <b>on its first day</b>.'),
+    both(
+      'Trabzon mağazamız <b>ilk gününde</b> 400 müşteri ağırladı.',
+      'Trabzon welcomed 400 customers <b>on its first day</b>.',
+    ),
   ],
   [
     both('Ayın ekibi Kuzey', 'Team of the month: North'),
-    both('Kuzey ekibi hedefini <i>%130</i> ile aştı. Tebrikler!', 'North reached <i>130%</i> of its target. Well done!'),
+    both(
+      'Kuzey ekibi hedefini <i>%130</i> ile aştı. Tebrikler!',
+      'North reached <i>130%</i> of its target. Well done!',
+    ),
   ],
   [
     both('Eğitim haftası başlıyor', 'The training week begins'),
@@ -20,8 +26,14 @@ const news = [
     both('Sürdürülebilirlik ödülü', 'An award for sustainability'),
     both('Plastik poşetsiz mağazalarımız ödül aldı.', 'Our shops without plastic bags have won an award.'),
   ],
-  [both('Yeni ürünler raflarda', 'New on our shelves'), both('Orion 12 bugün satışa çıktı.', 'The Orion 12 is on sale from today.')],
-  [both('Gönüllü kan bağışı', 'Blood donation'), both('Cuma günü merkez ofiste buluşuyoruz.', 'We meet at the main office on Friday.')],
+  [
+    both('Yeni ürünler raflarda', 'New on our shelves'),
+    both('Orion 12 bugün satışa çıktı.', 'The Orion 12 is on sale from today.'),
+  ],
+  [
+    both('Gönüllü kan bağışı', 'Blood donation'),
+    both('Cuma günü merkez ofiste buluşuyoruz.', 'We meet at the main office on Friday.'),
+  ],
 ] as const;
 
 const notifications = [
@@ -33,7 +45,10 @@ const notifications = [
     ),
     reference: 'mission',
   },
-  { name: both('Yeni rozet', 'A new badge'), text: both('Güler Yüz rozetini kazandın.', 'You have won the badge Bright Smile.') },
+  {
+    name: both('Yeni rozet', 'A new badge'),
+    text: both('Güler Yüz rozetini kazandın.', 'You have won the badge Bright Smile.'),
+  },
   {
     name: both('Puan yüklendi', 'Points for you'),
     text: both('Hesabına 50 puan eklendi.', 'There are 50 more points in your account.'),
@@ -44,10 +59,19 @@ const notifications = [
 const tips = [
   [
     both('Müşteriyi dinle', 'Listen'),
-    both('İlk iki dakika <b>sadece dinle</b>; ihtiyaç kendini gösterir.', 'Just <b>listen</b> for two minutes; the need will show.'),
+    both(
+      'İlk iki dakika <b>sadece dinle</b>; ihtiyaç kendini gösterir.',
+      'Just <b>listen</b> for two minutes; the need will show.',
+    ),
   ],
-  [both('Aksesuarı unutma', 'Think of accessories'), both('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.')],
-  [both('Teşekkür et', 'Say thank you'), both('Alışveriş bitince adıyla teşekkür et.', 'Thank customers by their name.')],
+  [
+    both('Aksesuarı unutma', 'Think of accessories'),
+    both('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.'),
+  ],
+  [
+    both('Teşekkür et', 'Say thank you'),
+    both('Alışveriş bitince adıyla teşekkür et.', 'Thank customers by their name.'),
+  ],
   [both('Rafı düzenle', 'Tidy the shelf'), both('Düzenli raf %20 daha çok satar.', 'A tidy shelf sells 20% more.')],
 ] as const;
 
@@ -59,7 +83,11 @@ const questions = [
     both('Puanlarım ne zaman yüklenir?', 'When do I get my points?'),
     both('Onaylanan satışların puanı <b>aynı gün</b> yüklenir.', 'On <b>the same day</b> that a sale is approved.'),
   ],
-  [points, both('Puanımı nerede harcarım?', 'Where can I spend my points?'), both('Market sayfasında.', 'On the Market page.')],
+  [
+    points,
+    both('Puanımı nerede harcarım?', 'Where can I spend my points?'),
+    both('Market sayfasında.', 'On the Market page.'),
+  ],
   [
     missions,
     both('Görevim neden onay bekliyor?', 'Why does my mission wait for approval?'),
@@ -68,7 +96,10 @@ const questions = [
   [
     missions,
     both('Sıralama nasıl hesaplanır?', 'How does the ranking work?'),
-    both('Toplam değere göre; eşitlikte aynı sırayı paylaşırsınız.', 'By the total; people with equal totals share a place.'),
+    both(
+      'Toplam değere göre; eşitlikte aynı sırayı paylaşırsınız.',
+      'By the total; people with equal totals share a place.',
+    ),
   ],
   [
     both('Hesap', 'Account'),
@@ -94,9 +125,15 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
   for (let i = 0; i < 36; i++) {
     const [name, text] = news[i % news.length] ?? news[0];
     const authorUId = people.all[(i * 5) % 20]?.uid;
-    add('news', i * 1.7 + 0.1, { name, text: paragraph(text), authorUId, ...(i % 3 ? {} : picture(`messages/news-${i}`)) });
+    add('news', i * 1.7 + 0.1, {
+      name,
+      text: paragraph(text),
+      authorUId,
+      ...(i % 3 ? {} : picture(`messages/news-${i}`)),
+    });
   }
-  for (let i = 0; i < 30; i++) add('notification', i * 0.9 + 0.05, notifications[i % notifications.length] ?? notifications[0]);
+  for (let i = 0; i < 30; i++)
+    add('notification', i * 0.9 + 0.05, notifications[i % notifications.length] ?? notifications[0]);
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: paragraph(text) });
   for (let i = 0; i < 5; i++) add('motto', i, { name: `Motto ${i + 1}`, text: '', ...picture(`messages/motto-${i}`) });
   for (const [i, [name, text]] of news.entries()) {

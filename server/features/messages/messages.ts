@@ -1,9 +1,9 @@
 import type { Commessage } from '#/data/records';
-import type { World } from '../../world/World';
 import { newestFirst } from '../../lists';
 import { timeText } from '../../world/clock';
-import { messagesOf } from './messageSeeds';
 import { personParty, type People, type Person } from '../../world/people';
+import type { World } from '../../world/World';
+import { messagesOf } from './messageSeeds';
 
 export const messageKinds = ['news', 'notification', 'tip', 'motto', 'announcement', 'faq', 'document'] as const;
 export type MessageKind = (typeof messageKinds)[number];

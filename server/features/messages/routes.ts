@@ -4,8 +4,8 @@ import { id, taking, text } from '../../checks';
 import { holds, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { day } from '../../world/clock';
-import { part } from '../../world/World';
 import { both } from '../../world/texts';
+import { part } from '../../world/World';
 import { messageRecord, messagesFor, tell, type Message, type MessageKind } from './messages';
 import { messagesOf } from './messageSeeds';
 
@@ -70,7 +70,9 @@ export const routes: Routes = {
   },
 
   'DELETE /api/Users/Current/Commessages'({ world, me, query }) {
-    const own = messagesOf(world).find((one) => String(one.id) === query.text('commessageId') && one.authorUId === me.uid);
+    const own = messagesOf(world).find(
+      (one) => String(one.id) === query.text('commessageId') && one.authorUId === me.uid,
+    );
     (own ?? notFound(both('Mesaj', 'The message'))).status = 'CNL';
     return {};
   },
@@ -78,7 +80,8 @@ export const routes: Routes = {
     const { world, me, body } = call;
     if (!body.Name?.trim()) return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
     const known = messagesOf(world).find((one) => String(one.id) === body.CommessageId);
-    if (known && known.authorUId !== me.uid) return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));
+    if (known && known.authorUId !== me.uid)
+      return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));
     const made =
       known ??
       tell(world, {

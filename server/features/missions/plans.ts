@@ -1,4 +1,11 @@
-import type { CalcInfo, LeaderboardEntry, MissionBehaviour, MissionGroup, MissionMedia, MissionPrize } from '#/data/records';
+import type {
+  CalcInfo,
+  LeaderboardEntry,
+  MissionBehaviour,
+  MissionGroup,
+  MissionMedia,
+  MissionPrize,
+} from '#/data/records';
 
 export interface TaskPlan {
   id: number;

@@ -24,12 +24,20 @@ function shareDone(world: World, level: LevelPlan, party: string, count: (figure
 export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, party: string): MissionPrize[] {
   const row = ranking(world, plan, level).find((entry) => entry.Party?.PartyUId === party);
   const hasTarget = level.kind !== 'LTS' && level.kind !== 'RAT';
-  const winner = (rank = -1, share: number) => (prize: MissionPrize) =>
-    isForAll(prize)
-      ? share >= (hasTarget ? 1 : 0.01)
-      : rank > 0 && rank >= (prize.MinLevel || 1) && rank <= (prize.MaxLevel || Infinity);
-  const wins = winner(row?.Rank, shareDone(world, level, party, ({ earned, declared }) => earned + declared));
-  const hasWon = winner(row?.EarnedRank, shareDone(world, level, party, ({ earned }) => earned));
+  const winner =
+    (rank = -1, share: number) =>
+    (prize: MissionPrize) =>
+      isForAll(prize)
+        ? share >= (hasTarget ? 1 : 0.01)
+        : rank > 0 && rank >= (prize.MinLevel || 1) && rank <= (prize.MaxLevel || Infinity);
+  const wins = winner(
+    row?.Rank,
+    shareDone(world, level, party, ({ earned, declared }) => earned + declared),
+  );
+  const hasWon = winner(
+    row?.EarnedRank,
+    shareDone(world, level, party, ({ earned }) => earned),
+  );
   return (level.prizes ?? []).map((prize) => {
     const amounts = { Value: wins(prize) ? prize.PrizeValue : 0, EarnedValue: hasWon(prize) ? prize.PrizeValue : 0 };
     const { Icon, Abbreviation, Name } = prize.ScoreType ?? {};
@@ -54,7 +62,13 @@ export function pointsWon(world: World, plan: MissionPlan, partyUId: string): nu
 }
 
 /** Hands somebody what a level has brought them. */
-function pay(world: World, plan: MissionPlan, level: LevelPlan, uid: string, isDue: (prize: MissionPrize) => boolean): void {
+function pay(
+  world: World,
+  plan: MissionPlan,
+  level: LevelPlan,
+  uid: string,
+  isDue: (prize: MissionPrize) => boolean,
+): void {
   const time = Math.min(plan.end, world.clock.now());
   const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
   for (const prize of prizeRecords(world, plan, level, referenceParty(world, plan, uid))) {

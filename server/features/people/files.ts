@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
-import { page } from '../../lists';
-import { uploads } from '../../pictures';
 import { notFound, Refusal, Reply } from '../../answers';
 import { taking, upload } from '../../checks';
+import { page } from '../../lists';
+import { uploads } from '../../pictures';
 import type { Routes } from '../../router';
 import { both } from '../../world/texts';
 

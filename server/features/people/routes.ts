@@ -78,7 +78,8 @@ export const routes: Routes = {
     const { id = '' } = params;
     if (id === 'null') me.image = null;
     else if (uploads.has(id)) me.image = `/uploads/${id}`;
-    else me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));
+    else
+      me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));
     return {};
   },
   'PATCH /api/Signout/User': ({ world, claims }) => {

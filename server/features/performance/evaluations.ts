@@ -1,9 +1,9 @@
 import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
+import { Chance } from '../../world/chance';
+import { monthStart } from '../../world/clock';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { pointsOf, salesOf } from '../transactions/sales';
-import { Chance } from '../../world/chance';
-import { monthStart } from '../../world/clock';
 
 interface EvaluationPlan {
   uid: string;

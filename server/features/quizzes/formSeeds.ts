@@ -1,9 +1,9 @@
 import type { Form, FormGroup, FormLifeline, FormPrize, QuestionMedia } from '#/data/records';
 import { day } from '../../world/clock';
-import { rewardOf } from '../rewards/rewardSeeds';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
+import { rewardOf } from '../rewards/rewardSeeds';
 
 export interface QuestionPlan {
   id: number;
@@ -63,22 +63,63 @@ const choice = (text: string, options: string[], right: number): Ask => ({
 });
 
 const bank: Ask[] = [
-  choice(both('Orion 12 kaç megapiksel kameraya sahiptir?', 'How many megapixels does the camera of the Orion 12 have?'), ['12', '48', '64', '108'], 1),
-  choice(both('Hangi kablo en hızlı şarjı sağlar?', 'Which cable charges fastest?'), ['USB-A', 'USB-C', 'Micro USB', 'Mini USB'], 1),
+  choice(
+    both('Orion 12 kaç megapiksel kameraya sahiptir?', 'How many megapixels does the camera of the Orion 12 have?'),
+    ['12', '48', '64', '108'],
+    1,
+  ),
+  choice(
+    both('Hangi kablo en hızlı şarjı sağlar?', 'Which cable charges fastest?'),
+    ['USB-A', 'USB-C', 'Micro USB', 'Mini USB'],
+    1,
+  ),
   choice(both('İade süresi kaç gündür?', 'Within how many days can goods be returned?'), ['7', '14', '21', '30'], 1),
   choice(
     both('Ekran koruyucu satarken önce ne yapılır?', 'What comes first when you sell a screen protector?'),
-    [both('Ekran silinir', 'Cleaning the screen'), both('Kutu atılır', 'Throwing the box away'), both('Fatura kesilir', 'Writing the invoice'), both('Telefon kapatılır', 'Switching the phone off')],
+    [
+      both('Ekran silinir', 'Cleaning the screen'),
+      both('Kutu atılır', 'Throwing the box away'),
+      both('Fatura kesilir', 'Writing the invoice'),
+      both('Telefon kapatılır', 'Switching the phone off'),
+    ],
     0,
   ),
-  choice(both('Hangisi bir mobil işletim sistemi değildir?', 'Which of these is no mobile operating system?'), ['Android', 'iOS', 'Linux Mint', 'KaiOS'], 2),
-  choice(both("Türkiye'nin en uzun nehri hangisidir?", 'Which is the longest river of Türkiye?'), ['Kızılırmak', 'Fırat', 'Sakarya', 'Dicle'], 0),
-  choice(both('Cumhuriyet hangi yıl ilan edildi?', 'In which year was the Turkish Republic proclaimed?'), ['1919', '1920', '1923', '1938'], 2),
-  choice(both('Van Gölü hangi bölgededir?', 'In which region does Lake Van lie?'), [both('Ege', 'Aegean'), 'Marmara', both('Karadeniz', 'Black Sea'), both('Doğu Anadolu', 'Eastern Anatolia')], 3),
-  choice(both("Ay'a ilk ayak basan kimdir?", 'Who was the first to walk on the Moon?'), ['Neil Armstrong', 'Yuri Gagarin', 'Buzz Aldrin', 'Alan Shepard'], 0),
-  choice(both('Suyun kimyasal formülü nedir?', 'What is the chemical formula of water?'), ['CO2', 'H2O', 'NaCl', 'O2'], 1),
+  choice(
+    both('Hangisi bir mobil işletim sistemi değildir?', 'Which of these is no mobile operating system?'),
+    ['Android', 'iOS', 'Linux Mint', 'KaiOS'],
+    2,
+  ),
+  choice(
+    both("Türkiye'nin en uzun nehri hangisidir?", 'Which is the longest river of Türkiye?'),
+    ['Kızılırmak', 'Fırat', 'Sakarya', 'Dicle'],
+    0,
+  ),
+  choice(
+    both('Cumhuriyet hangi yıl ilan edildi?', 'In which year was the Turkish Republic proclaimed?'),
+    ['1919', '1920', '1923', '1938'],
+    2,
+  ),
+  choice(
+    both('Van Gölü hangi bölgededir?', 'In which region does Lake Van lie?'),
+    [both('Ege', 'Aegean'), 'Marmara', both('Karadeniz', 'Black Sea'), both('Doğu Anadolu', 'Eastern Anatolia')],
+    3,
+  ),
+  choice(
+    both("Ay'a ilk ayak basan kimdir?", 'Who was the first to walk on the Moon?'),
+    ['Neil Armstrong', 'Yuri Gagarin', 'Buzz Aldrin', 'Alan Shepard'],
+    0,
+  ),
+  choice(
+    both('Suyun kimyasal formülü nedir?', 'What is the chemical formula of water?'),
+    ['CO2', 'H2O', 'NaCl', 'O2'],
+    1,
+  ),
   {
-    ...choice(both('Bu resimde hangi ürün var?', 'Which product is in this picture?'), [both('Telefon', 'Phone'), both('Saat', 'Watch'), 'Tablet', both('Kulaklık', 'Headphones')], 1),
+    ...choice(
+      both('Bu resimde hangi ürün var?', 'Which product is in this picture?'),
+      [both('Telefon', 'Phone'), both('Saat', 'Watch'), 'Tablet', both('Kulaklık', 'Headphones')],
+      1,
+    ),
     media: { MediaType: 'IMG', MediaUrl: '/pictures/rewards/watch.svg' },
   },
   {
@@ -91,7 +132,15 @@ const bank: Ask[] = [
 ];
 
 const survey: Ask[] = [
-  { kind: 'INFO', text: both('Bu anket iki dakika sürer. Yanıtların gizlidir.', 'This survey takes two minutes. Your answers are confidential.'), options: [], right: null },
+  {
+    kind: 'INFO',
+    text: both(
+      'Bu anket iki dakika sürer. Yanıtların gizlidir.',
+      'This survey takes two minutes. Your answers are confidential.',
+    ),
+    options: [],
+    right: null,
+  },
   {
     kind: 'SCHO',
     text: both('Ekibinle çalışmaktan memnun musun?', 'Do you like working with your team?'),
@@ -120,7 +169,12 @@ const survey: Ask[] = [
     options: [both('Ücret', 'Pay'), both('Ekip', 'Team'), both('Gelişim', 'Development'), both('Yakınlık', 'Distance')],
     right: null,
   },
-  { kind: 'FTXT', text: both('Eklemek istediğin bir şey var mı?', 'Is there anything you would like to add?'), options: [], right: null },
+  {
+    kind: 'FTXT',
+    text: both('Eklemek istediğin bir şey var mı?', 'Is there anything you would like to add?'),
+    options: [],
+    right: null,
+  },
 ];
 
 const lifelines: FormLifeline[] = [
@@ -194,7 +248,10 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       begin: now - (i + 4) * day,
       isWeekly: true,
     });
-  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), { mechanism: 'SQAO', runs: 5 });
+  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
+    mechanism: 'SQAO',
+    runs: 5,
+  });
   add('SRVY', 83, both('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
     summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],

@@ -1,18 +1,12 @@
-import type {
-  Form,
-  FormAnswerResult,
-  FormPartyStat,
-  FormQuestion,
-  LeaderboardEntry,
-} from '#/data/records';
-import { part, type World } from '../../world/World';
+import type { Form, FormAnswerResult, FormPartyStat, FormQuestion, LeaderboardEntry } from '#/data/records';
 import { dayStart, timeText } from '../../world/clock';
-import type { FormPlan, QuestionPlan } from './formSeeds';
-import { formGroups, formsOf } from './formSeeds';
 import { book } from '../../world/ledger';
 import { partyOf, type Person } from '../../world/people';
 import { both } from '../../world/texts';
+import { part, type World } from '../../world/World';
 import { completeTasks } from '../missions/progress';
+import type { FormPlan, QuestionPlan } from './formSeeds';
+import { formGroups, formsOf } from './formSeeds';
 
 interface GivenAnswer {
   optionIds: string[];
@@ -129,7 +123,9 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
         Duration: form.questions[0]?.duration,
         FormQuestionPrizes: form.kind === 'QUIZ' ? [{ PrizeType: 'SCR', PrizeValue: pointsForRight }] : [],
         QuestionGroup: {
-          Name: formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ?? both('Genel Kültür', 'General Knowledge'),
+          Name:
+            formGroups.find((group) => group.FormGroupId === form.groupId)?.Name ??
+            both('Genel Kültür', 'General Knowledge'),
         },
       },
     ],
@@ -214,9 +210,7 @@ export function answer(
   const right = question.right?.map((at) => optionId(question, at)) ?? [];
   const optionIds = (given.OptionIds ?? []).map(String);
   const isPass = given.AnswerType === 'PSS';
-  const isRight = question.right
-    ? !isPass && [...optionIds].sort().join() === [...right].sort().join()
-    : null;
+  const isRight = question.right ? !isPass && [...optionIds].sort().join() === [...right].sort().join() : null;
   run.answers.set(question.id, { optionIds, text: given.Answer ?? '', isRight });
   run.inARow = isRight ? run.inARow + 1 : 0;
   if (run.answers.size === form.questions.length) finish(world, form, run);

@@ -17,9 +17,7 @@ const given = { QuestionId: id, AnswerType: text, OptionIds: listOf(id), Answer:
 
 export const routes: Routes = {
   'GET /api/{Users/Current/FormGroups,FormGroups}': ({ query }) =>
-    formGroups
-      .filter((group) => group.kind === query.text('formUType'))
-      .map(({ kind: _kind, ...group }) => group),
+    formGroups.filter((group) => group.kind === query.text('formUType')).map(({ kind: _kind, ...group }) => group),
   'GET /api/Users/Current/Forms'({ world, me, query }) {
     const now = world.clock.now();
     const groups = [...query.list('formGroupId'), ...query.list('formGroupIds')];
@@ -79,8 +77,11 @@ export const routes: Routes = {
     const lifelineId = Number(lifeline.FormLifelineId);
     if (run.lifelines.filter((one) => one === lifelineId).length >= (lifeline.UseCount ?? 0)) return refused('9114');
     run.lifelines.push(lifelineId);
-    const wrong = question.options.flatMap((_, at) => (question.right?.includes(at) ? [] : [`${question.id}-${at + 1}`]));
-    if (lifeline.LifelineType === 'SKQ') answer(world, plan, me.uid, { QuestionId: String(question.id), AnswerType: 'PSS' });
+    const wrong = question.options.flatMap((_, at) =>
+      question.right?.includes(at) ? [] : [`${question.id}-${at + 1}`],
+    );
+    if (lifeline.LifelineType === 'SKQ')
+      answer(world, plan, me.uid, { QuestionId: String(question.id), AnswerType: 'PSS' });
     return done({
       QuestionId: question.id,
       LifelineType: lifeline.LifelineType,

@@ -40,7 +40,13 @@ const badge = (groupId: number, name: Names, text: Names): RewardPlan => ({
   text: both(...text),
   more: { ScoreInfos: [{ ...scoreTypes.points, ScoreTypeName: scoreTypes.points.Name, Value: 50, Ordinal: 1 }] },
 });
-const goods = (groupId: number, name: Names, text: Names, price: number, more: Partial<RewardPlan> = {}): RewardPlan => ({
+const goods = (
+  groupId: number,
+  name: Names,
+  text: Names,
+  price: number,
+  more: Partial<RewardPlan> = {},
+): RewardPlan => ({
   type: 'GDS',
   groupId,
   name: both(...name),
@@ -51,34 +57,75 @@ const goods = (groupId: number, name: Names, text: Names, price: number, more: P
 
 /** By id, which also names the picture. */
 const plans = {
-  bronze: badge(31, ['Bronz Rozet', 'Bronze Badge'], ['İlk adımı atanların rozeti.', 'For those who took the first step.']),
-  silver: badge(31, ['Gümüş Rozet', 'Silver Badge'], ['Hedefini ikinci kez aşanların rozeti.', 'For beating the target twice.']),
+  bronze: badge(
+    31,
+    ['Bronz Rozet', 'Bronze Badge'],
+    ['İlk adımı atanların rozeti.', 'For those who took the first step.'],
+  ),
+  silver: badge(
+    31,
+    ['Gümüş Rozet', 'Silver Badge'],
+    ['Hedefini ikinci kez aşanların rozeti.', 'For beating the target twice.'],
+  ),
   gold: badge(31, ['Altın Rozet', 'Gold Badge'], ['Sadece en iyiler için.', 'Only for the best.']),
   cup: badge(32, ['Takım Kupası', 'Team Cup'], ['Ekibinle kazandığın kupa.', 'The cup that you won with your team.']),
   smile: badge(32, ['Güler Yüz', 'Bright Smile'], ['Müşterilerin seni seviyor.', 'Your customers love you.']),
-  learner: badge(32, ['Hızlı Öğrenen', 'Fast Learner'], ['Bütün eğitimleri bir haftada bitirdin.', 'Every training done in a week.']),
+  learner: badge(
+    32,
+    ['Hızlı Öğrenen', 'Fast Learner'],
+    ['Bütün eğitimleri bir haftada bitirdin.', 'Every training done in a week.'],
+  ),
   phone: goods(
     41,
     ['Telefon', 'Phone'],
-    ['<p>Son model <b>Orion 12</b>, iki yıl garantili.</p>', '<p>The latest <b>Orion 12</b> with two years of warranty.</p>'],
+    [
+      '<p>Son model <b>Orion 12</b>, iki yıl garantili.</p>',
+      '<p>The latest <b>Orion 12</b> with two years of warranty.</p>',
+    ],
     9000,
     {
       stock: 2,
       more: {
-        Specification: both('<p>Teslimat on iş günü içinde yapılır.</p>', '<p>It is delivered within ten working days.</p>'),
+        Specification: both(
+          '<p>Teslimat on iş günü içinde yapılır.</p>',
+          '<p>It is delivered within ten working days.</p>',
+        ),
       },
     },
   ),
-  tablet: goods(41, ['Tablet', 'Tablet'], ['10 inç ekranlı tablet.', 'A tablet with a 10-inch screen.'], 6500, { stock: 4 }),
-  watch: goods(41, ['Saat', 'Watch'], ['Adımlarını sayan akıllı saat.', 'A smart watch that counts your steps.'], 2400, { stock: 0 }),
+  tablet: goods(41, ['Tablet', 'Tablet'], ['10 inç ekranlı tablet.', 'A tablet with a 10-inch screen.'], 6500, {
+    stock: 4,
+  }),
+  watch: goods(
+    41,
+    ['Saat', 'Watch'],
+    ['Adımlarını sayan akıllı saat.', 'A smart watch that counts your steps.'],
+    2400,
+    { stock: 0 },
+  ),
   headphones: goods(41, ['Kulaklık', 'Headphones'], ['Kablosuz kulaklık.', 'Without a cable.'], 800, { stock: 12 }),
   coffee: goods(42, ['Kahve Çeki', 'Coffee Voucher'], ['Bir fincan kahve bizden.', 'A cup of coffee on us.'], 200),
-  cinema: goods(42, ['Sinema Bileti', 'Cinema Ticket'], ['İki kişilik sinema keyfi.', 'A film for two.'], 500, { stock: 30 }),
-  giftCard: goods(42, ['Market Kartı', 'Gift Card'], ['100 TL değerinde alışveriş kartı.', 'Worth 100 TL in any shop.'], 1000, {
-    more: { MaxCount: 0 },
+  cinema: goods(42, ['Sinema Bileti', 'Cinema Ticket'], ['İki kişilik sinema keyfi.', 'A film for two.'], 500, {
+    stock: 30,
   }),
-  holiday: goods(42, ['Tatil', 'Holiday'], ['Hafta sonu iki kişilik tatil.', 'A weekend for two.'], 20_000, { stock: 1 }),
-  bonus: { type: 'CMN', groupId: 51, name: both('Prim', 'Bonus'), text: both('Aylık satış primi.', 'The monthly sales bonus.') },
+  giftCard: goods(
+    42,
+    ['Market Kartı', 'Gift Card'],
+    ['100 TL değerinde alışveriş kartı.', 'Worth 100 TL in any shop.'],
+    1000,
+    {
+      more: { MaxCount: 0 },
+    },
+  ),
+  holiday: goods(42, ['Tatil', 'Holiday'], ['Hafta sonu iki kişilik tatil.', 'A weekend for two.'], 20_000, {
+    stock: 1,
+  }),
+  bonus: {
+    type: 'CMN',
+    groupId: 51,
+    name: both('Prim', 'Bonus'),
+    text: both('Aylık satış primi.', 'The monthly sales bonus.'),
+  },
   fuel: goods(43, ['Benzin Çeki', 'Fuel Voucher'], ['250 TL yakıt.', 'Fuel for 250 TL.'], 1500, { type: 'XPH' }),
 } satisfies Record<string, RewardPlan>;
 

@@ -48,7 +48,9 @@ export const rewardsOf = part((world): Rewards => {
       if (plan.price) bookPrice(world, holding, plan);
     }
   }
-  const stock = [...rewardPlans].flatMap(([uid, plan]): [string, number][] => (plan.stock === undefined ? [] : [[uid, plan.stock]]));
+  const stock = [...rewardPlans].flatMap(([uid, plan]): [string, number][] =>
+    plan.stock === undefined ? [] : [[uid, plan.stock]],
+  );
   return { holdings, stock: new Map(stock) };
 });
 
@@ -79,16 +81,18 @@ export function rewardGroups(world: World, types: string[], uid: string): Reward
 }
 
 export function holdingsOf(world: World, uid: string): Holding[] {
-  return rewardsOf(world).holdings
-    .filter((holding) => holding.uid === uid)
+  return rewardsOf(world)
+    .holdings.filter((holding) => holding.uid === uid)
     .sort((a, b) => b.time - a.time || b.id - a.id);
 }
 
 export function holdingRecord(holding: Holding, count = 1): UserReward {
   const plan = rewardPlans.get(holding.rewardUId);
   if (!plan) throw new Error(`Nothing is known of the reward ${holding.rewardUId}`);
-  const { RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos } =
-    rewardRecord(holding.rewardUId, plan);
+  const { RewardUId, RewardUType, RewardGroupId, Name, Description, ImageUrl, ScoreInfos } = rewardRecord(
+    holding.rewardUId,
+    plan,
+  );
   const isGoods = plan.type !== 'BDG';
   return {
     UserRewardId: holding.id,
@@ -104,9 +108,7 @@ export function holdingRecord(holding: Holding, count = 1): UserReward {
     CurrentStatus: holding.status,
     CurrentStatusExplanation: holding.note,
     IsManual: isGoods && holding.status === 'ERN',
-    PurchaseSummaries: isGoods
-      ? [{ Value: holding.code }, { Value: String(1000 + (holding.id % 9000)) }]
-      : [],
+    PurchaseSummaries: isGoods ? [{ Value: holding.code }, { Value: String(1000 + (holding.id % 9000)) }] : [],
     PrizeUseEndTime: holding.id % 2 ? '9999-12-31T00:00:00' : timeText(holding.time + 180 * day),
   };
 }

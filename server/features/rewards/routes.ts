@@ -9,8 +9,8 @@ import { book, earned, remaining } from '../../world/ledger';
 import { lastPeriods } from '../../world/periods';
 import { balances } from '../../world/scores';
 import { both } from '../../world/texts';
-import { levels, rewardPicture, rewardPlans } from './rewardSeeds';
 import { buy, catalogue, gathered, holdingRecord, holdingsOf, rewardGroups, type Holding } from './rewards';
+import { levels, rewardPicture, rewardPlans } from './rewardSeeds';
 
 const refusals: Record<string, string> = {
   '4000': both('Ödül satın alınamıyor.', 'This reward cannot be bought.'),

@@ -17,7 +17,9 @@ function requests({ world, person, params }: Call, uids = [person.uid]) {
 
 const decide = (status: string) =>
   taking({ UserRewardId: id, StatusExplanation: text }, ({ world, me, body }) => {
-    const holding = rewardsOf(world).holdings.find((one) => String(one.id) === body.UserRewardId && one.status === 'WTG');
+    const holding = rewardsOf(world).holdings.find(
+      (one) => String(one.id) === body.UserRewardId && one.status === 'WTG',
+    );
     const holder = world.people.byUId.get(holding?.uid ?? '');
     if (!holding || !holder || holder === me || !mayAskAbout(world.people, me, holder)) return refused('4000');
     Object.assign(holding, { status, note: body.StatusExplanation ?? null });

@@ -102,7 +102,10 @@ export function postRecord({ world, me, base }: Call, post: PostPlan): Post {
     Status: 'PUB',
     ReporterType: author ? 'USR' : 'SYS',
     Party: author ? personParty(world.people, author) : support,
-    PostMedias: post.media.map((media) => ({ ...media, MediaUrl: address(media.MediaUrl || media.ShortId, base) ?? '' })),
+    PostMedias: post.media.map((media) => ({
+      ...media,
+      MediaUrl: address(media.MediaUrl || media.ShortId, base) ?? '',
+    })),
     ChildrenInfo: { FavouriteCount: post.votes.size, IsFavourite: post.votes.has(me.uid) ? 1 : 0 },
   };
 }

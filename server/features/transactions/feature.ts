@@ -29,7 +29,12 @@ export const transactions: Feature = {
     /** Somebody sells something, and it is approved: missions, rankings and points follow. */
     'sell?user=ayse&activity=a1&count=1'(world, query) {
       const { uid } = activityPlan(query.text('activity')) ?? misfit('activity', 'something that is sold');
-      const sale = { activityUId: uid, quantity: query.count('count', 1, 1e6), time: world.clock.now(), actorCode: null };
+      const sale = {
+        activityUId: uid,
+        quantity: query.count('count', 1, 1e6),
+        time: world.clock.now(),
+        actorCode: null,
+      };
       approveSale(world, declareSale(world, personNamed(world.people, query.text('user')), sale));
     },
   },

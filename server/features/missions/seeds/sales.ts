@@ -12,7 +12,11 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
       [task(both(`${name} satışı`, `${name} sold`), 50, { activityUId })],
       { kind: 'PRT', prizes: [score(prize, 1, 5)] },
     );
-  const picture = (MediaUrl: string, MediaAttribute: string | null = null) => ({ MediaUrl, MediaType: 'IMG', MediaAttribute });
+  const picture = (MediaUrl: string, MediaAttribute: string | null = null) => ({
+    MediaUrl,
+    MediaType: 'IMG',
+    MediaAttribute,
+  });
   const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, [-15, 9], {
     summary: both('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
     media: [
@@ -37,18 +41,23 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
           partitions: [brand('Orion', 'a1', 120), brand('Lyra', 'a2', 90)],
         },
       ),
-      level(both('Final', 'Final'), both('İlk turdan sonra tek grup kalır.', 'One group is left after the first round.'), [], {
-        priority: 2,
-        prizes: [],
-        partitions: [
-          level(
-            both('Final Grubu', 'Final Group'),
-            both('Final satışları.', 'Sales in the final.'),
-            [task(both('Final satışı', 'Sold in the final'), 30, { activityUId: 'a1' })],
-            { kind: 'PRT', prizes: [reward('holiday', 1, 1)] },
-          ),
-        ],
-      }),
+      level(
+        both('Final', 'Final'),
+        both('İlk turdan sonra tek grup kalır.', 'One group is left after the first round.'),
+        [],
+        {
+          priority: 2,
+          prizes: [],
+          partitions: [
+            level(
+              both('Final Grubu', 'Final Group'),
+              both('Final satışları.', 'Sales in the final.'),
+              [task(both('Final satışı', 'Sold in the final'), 30, { activityUId: 'a1' })],
+              { kind: 'PRT', prizes: [reward('holiday', 1, 1)] },
+            ),
+          ],
+        },
+      ),
     ],
     players: ['u1', ...everybody.filter((uid) => uid !== 'u1').slice(4, 15)],
   });
