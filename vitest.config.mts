@@ -20,6 +20,7 @@ export default defineConfig({
           environment: 'node',
           // Patient with busy machines.
           testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
       {

@@ -97,6 +97,9 @@ export const firstPeople: KnownPerson[] = [
   },
 ];
 
+/** Hashing is slow on purpose, and every firm begins with the same few passwords. */
+const seededHash = remembered(hashPassword);
+
 /** Those whom features add come after everybody else, so that nobody's id moves. */
 export function createPeople(added: KnownPerson[] = []): People {
   const chance = new Chance('people');
@@ -105,7 +108,6 @@ export function createPeople(added: KnownPerson[] = []): People {
     name,
     managerUId: i < 2 ? 'u2' : 'u3',
   }));
-  const usualHash = hashPassword(usualPassword);
   const all: Person[] = [];
   const taken = new Set([...firstPeople, ...added].map((person) => person.userName));
 
@@ -113,7 +115,7 @@ export function createPeople(added: KnownPerson[] = []): People {
     const number = all.length + 1;
     all.push({
       uid: `u${number}`,
-      passwordHash: usualHash,
+      passwordHash: seededHash(usualPassword),
       mustChangePassword: false,
       phone: `5550000${String(number).padStart(3, '0')}`,
       email: `${person.userName}@brellium.test`,
@@ -128,8 +130,8 @@ export function createPeople(added: KnownPerson[] = []): People {
     });
   };
 
-  const addKnown = ({ note: _note, password, ...person }: KnownPerson) =>
-    add({ teamUId: 't1', ...person, ...(password ? { passwordHash: hashPassword(password) } : {}) });
+  const addKnown = ({ note: _note, password = usualPassword, ...person }: KnownPerson) =>
+    add({ teamUId: 't1', ...person, passwordHash: seededHash(password) });
 
   firstPeople.forEach(addKnown);
   while (all.length < 62) {
@@ -145,6 +147,16 @@ export function createPeople(added: KnownPerson[] = []): People {
   }
   added.forEach(addKnown);
   return { all, teams, byUId: new Map(all.map((person) => [person.uid, person])) };
+}
+
+/** Works out each answer once. */
+function remembered(work: (text: string) => string): (text: string) => string {
+  const known = new Map<string, string>();
+  return (text) => {
+    const answer = known.get(text) ?? work(text);
+    known.set(text, answer);
+    return answer;
+  };
 }
 
 /** "Şule Çetin" to "sule cetin" */
@@ -208,18 +220,16 @@ export function personParty(people: People, person: Person): Party {
     Group: team ? teamParty(team) : null,
     Taxonomies: [
       {
-        PartyUId: `title-${titleCode(person)}`,
+        PartyUId: `title-${codeOfTitle(person.title)}`,
         PartyUType: 'TIT',
-        Code: titleCode(person),
+        Code: codeOfTitle(person.title),
         Name: person.title,
       },
     ],
   };
 }
 
-function titleCode(person: Person): string {
-  return plain(inLanguage(person.title, 'tr')).replace(/ /g, '-');
-}
+const codeOfTitle = remembered((title) => plain(inLanguage(title, 'tr')).replace(/ /g, '-'));
 
 /** Anybody who can stand in a ranking: a person, a team or a runner of the big race, who works elsewhere. */
 export function partyOf({ people }: { people: People }, uid: string): Party {

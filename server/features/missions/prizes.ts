@@ -70,12 +70,13 @@ function pay(
   isDue: (prize: MissionPrize) => boolean,
 ): void {
   const time = Math.min(plan.end, world.clock.now());
-  const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
   for (const prize of prizeRecords(world, plan, level, referenceParty(world, plan, uid))) {
     if (!isDue(prize) || !prize.Stat?.EarnedWinState) continue;
     const amount = prize.Stat.ValueInfos?.[0]?.EarnedValue;
-    if (amount) book(world, { uid, score: 'points', amount, kind: 'Mission', text, time });
-    else if (prize.Reward) give(world, uid, prize.Reward.RewardUId, time);
+    if (amount) {
+      const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
+      book(world, { uid, score: 'points', amount, kind: 'Mission', text, time });
+    } else if (prize.Reward) give(world, uid, prize.Reward.RewardUId, time);
   }
 }
 
