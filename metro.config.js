@@ -1,4 +1,6 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { redivide } = require('./scripts/bundler/divideScripts');
+const { resolveRequest } = require('./scripts/bundler/pastIndexes');
 
 const config = getDefaultConfig(__dirname);
 
@@ -8,9 +10,21 @@ process.env.EXPO_PUBLIC_APP_THEME = process.env.APP_THEME ?? '';
 const buildValues = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(buildValues.sort());
 
+config.resolver.resolveRequest = resolveRequest;
+
 // A module runs when it is first used, not when the application starts.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
+
+const serialize = config.serializer.customSerializer;
+config.serializer.customSerializer = async (entry, before, graph, options) => {
+  const built = await serialize(entry, before, graph, options);
+  // Neither a phone's bundle nor what the bundler serves while somebody develops is divided at all.
+  const isBrowserBuild = graph.transformOptions.platform === 'web' && Array.isArray(built.artifacts);
+  // Maps to the sources describe the bundler's own scripts.
+  const hasMaps = isBrowserBuild && built.artifacts.some(({ type }) => type === 'map');
+  return isBrowserBuild && !hasMaps ? redivide(built, entry, graph, options.createModuleId) : built;
+};
 
 module.exports = config;

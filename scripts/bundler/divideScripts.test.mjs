@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { divide } from './divideScripts.js';
+
+/** "file: what it needs, ~what it fetches later" */
+function modulesOf(...lines) {
+  return new Map(
+    lines.map((line) => {
+      const [file, needs] = line.split(':');
+      const dependencies = (needs.match(/~?\w+/g) ?? []).map((name) => [
+        name,
+        { absolutePath: name.replace('~', ''), data: { data: { asyncType: name.startsWith('~') ? 'async' : null } } },
+      ]);
+      return [file, { dependencies: new Map(dependencies) }];
+    }),
+  );
+}
+
+it('leaves out of the start what only later pages share', () => {
+  const modules = modulesOf(
+    'start: kit ~missions ~goals ~quiz',
+    'missions: kit list mark',
+    'goals: list mark ~missions',
+    'quiz: mark',
+    'kit:',
+    'list:',
+    'mark:',
+  );
+  const { scripts, needs } = divide(modules, 'start', (file) => (file === 'list' ? 60_000 : 100));
+  const loadedFor = (page) => needs.get(page).flatMap((script) => scripts[script]).toSorted();
+  expect(scripts[0]).toEqual(['start', 'kit']);
+  expect(loadedFor('missions')).toEqual(['list', 'mark', 'missions']);
+  expect(loadedFor('goals')).toEqual(['goals', 'list', 'mark']);
+  expect(loadedFor('quiz')).toEqual(['mark', 'quiz']);
+  // The large one is fetched once, the small one is copied.
+  expect(scripts.filter((files) => files.includes('list'))).toHaveLength(1);
+  expect(scripts.filter((files) => files.includes('mark'))).toHaveLength(3);
+});

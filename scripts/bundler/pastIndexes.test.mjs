@@ -1,0 +1,16 @@
+import path from 'node:path';
+import { expect, it } from 'vitest';
+import { originOf } from './pastIndexes.js';
+
+const root = path.resolve(import.meta.dirname, '../..');
+
+it.each([
+  ['ui-kit/index.ts', 'List', 'ui-kit/base/List.tsx'],
+  ['data/index.ts', 'ajax', 'data/core/ajax.ts'],
+  ['data/index.ts', 'myMechanicAction', 'data/mechanic/index.ts'],
+  ['ui-kit/index.ts', 'nothing', null],
+  // Its own file knows it by another name.
+  ['node_modules/@shopify/flash-list/src/index.ts', 'AnimatedFlashList', 'node_modules/@shopify/flash-list/src/index.ts'],
+])('finds in %s who makes %s', (index, name, origin) => {
+  expect(originOf(path.join(root, index), name)).toBe(origin && path.join(root, origin));
+});
