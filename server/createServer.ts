@@ -82,7 +82,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
 
 function control(request: IncomingMessage, response: ServerResponse, key: string, url: URL) {
   const reply = (status: number, body: unknown) =>
-    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(inLanguage(JSON.stringify(body), 'en'));
   if (!isFromHere(request)) {
     reply(403, { error: 'Only from this machine.' });
     return;

@@ -6,7 +6,16 @@ import type { Routes } from '../../router';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
 
-const trades = ['Market', 'Eczane', 'Kırtasiye', 'Fırın', 'Kafe', 'Elektronik', 'Optik', 'Çiçekçi'];
+const trades = [
+  'Market',
+  both('Eczane', 'Pharmacy'),
+  both('Kırtasiye', 'Stationery'),
+  both('Fırın', 'Bakery'),
+  both('Kafe', 'Café'),
+  both('Elektronik', 'Electronics'),
+  both('Optik', 'Optician'),
+  both('Çiçekçi', 'Florist'),
+];
 const places = ['Yıldız', 'Deniz', 'Güneş', 'Lale', 'Çınar'];
 
 const customersOf = part((): Customer[] =>
