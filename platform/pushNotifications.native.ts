@@ -57,6 +57,8 @@ export const pushNotifications: PushNotifications = {
     }
   },
   launchNotification: async () => startedBy && recordOf(startedBy.notification),
+  showLocal: (content) =>
+    void Notifications.scheduleNotificationAsync({ content, trigger: null }).catch(() => undefined),
   cancelLocal: () => void Notifications.cancelAllScheduledNotificationsAsync().catch(() => undefined),
   removeDelivered: () => void Notifications.dismissAllNotificationsAsync().catch(() => undefined),
 };

@@ -44,6 +44,8 @@ export interface PushNotifications {
   createChannels(channels: readonly PushChannel[]): void;
   /** The notification that started the application. */
   launchNotification(): Promise<PushNotification | null>;
+  /** Shows a notification of the application's own at once. */
+  showLocal(notification: { title: string; body: string }): void;
   cancelLocal(): void;
   removeDelivered(): void;
 }
@@ -55,6 +57,7 @@ export const pushNotifications: PushNotifications = {
   },
   createChannels: () => undefined,
   launchNotification: async () => (testPage.brelliumLaunchPush ? { payload: testPage.brelliumLaunchPush } : null),
+  showLocal: () => undefined,
   cancelLocal: () => undefined,
   removeDelivered: () => undefined,
 };

@@ -1,4 +1,4 @@
-import type { Form } from '#/data/records';
+import type { Form, FormPartyStat } from '#/data/records';
 
 type Params = object | undefined;
 
@@ -6,7 +6,7 @@ export interface QuizParams {
   /** From a link, which knows nothing but the form's id. */
   FormId?: string;
   formDetail?: Partial<Form>;
-  formPartyStats?: readonly object[];
+  formPartyStats?: readonly FormPartyStat[];
 }
 export interface StartQuizParams {
   formId?: string | number;

@@ -208,6 +208,33 @@ const confetti: Scene = {
   ),
 };
 
+/** Two speech bubbles: somebody asks, somebody knows. */
+const question = scene((tones) => (
+  <>
+    <Path d="M40 34h74a12 12 0 0 1 12 12v42a12 12 0 0 1-12 12H76l-18 18v-18H40a12 12 0 0 1-12-12V46a12 12 0 0 1 12-12z" fill={tones.main} />
+    <Path
+      d="M66 58a12 12 0 1 1 17 11c-4 2-6 4-6 9"
+      stroke={tones.paper}
+      strokeWidth={7}
+      strokeLinecap="round"
+      fill="none"
+    />
+    <Circle cx={77} cy={89} r={4.5} fill={tones.paper} />
+    <Path d="M118 78h44a10 10 0 0 1 10 10v26a10 10 0 0 1-10 10h-4v14l-14-14h-26a10 10 0 0 1-10-10V88a10 10 0 0 1 10-10z" fill={tones.accent} />
+    <Path d="M128 101l8 8 17-17" stroke={tones.paper} strokeWidth={6} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+  </>
+));
+
+const ideas = scene((tones) => (
+  <>
+    <Path d="M100 24a38 38 0 0 1 22 69c-4 3-6 7-6 12H84c0-5-2-9-6-12a38 38 0 0 1 22-69z" fill={tones.gold} />
+    <Path d="M88 60l12 10 12-10M100 70v34" stroke={tones.paper} strokeWidth={5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Rect x={84} y={110} width={32} height={9} rx={4} fill={tones.dark} />
+    <Rect x={88} y={123} width={24} height={9} rx={4} fill={tones.dark} />
+    <Path d="M44 62H32M168 62h-12M58 24l-8-8M142 24l8-8" stroke={tones.main} strokeWidth={5} strokeLinecap="round" />
+  </>
+));
+
 function scene(draw: Scene['draw']): Scene {
   return {
     width: 200,
@@ -231,4 +258,6 @@ export const scenes = {
   statistics,
   welcome,
   confetti,
+  question,
+  ideas,
 };

@@ -1,0 +1,18 @@
+import { Dialog } from '#/ui-kit/dialog';
+import { useCountdown } from './useCountdown';
+
+interface Props {
+  deadline?: Date | null;
+  isStopped: boolean;
+  onTimeIsUpForm: () => void;
+}
+
+/** Watches the time for the whole form. These words are the same in every language. */
+export function FormTimer({ deadline, isStopped, onTimeIsUpForm }: Props) {
+  const onTimeUp = () => {
+    const positiveButton = { text: 'Bitir', onPress: onTimeIsUpForm };
+    Dialog?.create('Uyarı', 'Sınavın geçerlilik süresi sona ermiştir.', { positiveButton }, true, 'warning');
+  };
+  useCountdown(deadline, isStopped, { onTimeUp });
+  return null;
+}

@@ -1,0 +1,103 @@
+import { useEffect } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { IFormUType, IQuestionUType } from '#/data/form';
+import type { FormQuestion, Id, QuestionUserAnswer } from '#/data/records';
+import { Shimmer, Text } from '#/ui-kit/base';
+import { ChoiceAnswer } from './answers/ChoiceAnswer';
+import { firstChoice, type Result } from './answers/choices';
+import { OrderAnswer } from './answers/OrderAnswer';
+import { ScoreAnswer } from './answers/ScoreAnswer';
+import { StarAnswer } from './answers/StarAnswer';
+import { TextAnswer } from './answers/TextAnswer';
+import { QuestionMedia } from './media/QuestionMedia';
+
+export interface QuestionProps extends Result {
+  /** Without one, its place is kept. */
+  question?: FormQuestion | null;
+  formUType?: string;
+  /** What is chosen. It belongs to the owner, who also decides when an answer is sent. */
+  activeOptionIds: readonly Id[];
+  onSelectedOptionIds?: (optionIds: Id[]) => void;
+  text?: string;
+  onFreeTextChanged?: (text: string) => void;
+  userAnswers?: readonly QuestionUserAnswer[] | null;
+  hideMedia?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const noOptions: Id[] = [];
+
+/** One question of any kind, with its picture, sound or video, and the way of answering it. */
+export function Question(props: QuestionProps) {
+  const { question, formUType, activeOptionIds, onSelectedOptionIds, isCorrect, correctOptionIds, hideMedia } = props;
+  useFirstChoice(props);
+  const hasResult =
+    typeof isCorrect === 'boolean' || (formUType === IFormUType.Duello && !!correctOptionIds?.length);
+  return (
+    <ScrollView
+      style={[styles.frame, props.containerStyle]}
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+    >
+      <View pointerEvents={hasResult ? 'none' : 'auto'}>
+        {!hideMedia && <QuestionMedia question={question} />}
+        <Text size={16} weight="600" align="center" style={styles.description}>
+          {question?.Description || '-'}
+        </Text>
+        {question ? (
+          <Answer {...props} question={question} chosen={activeOptionIds} onChoose={onSelectedOptionIds ?? ignore} />
+        ) : (
+          <View style={styles.places}>
+            {[1, 2, 3, 4].map((place) => (
+              <Shimmer key={place} height={50} />
+            ))}
+          </View>
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const ignore = () => undefined;
+
+/** Where something always counts as chosen, the owner hears of it as soon as the question is there. */
+function useFirstChoice({ question, activeOptionIds, onSelectedOptionIds }: QuestionProps) {
+  const first = question && !activeOptionIds.length ? firstChoice(question) : noOptions;
+  useEffect(() => {
+    if (first.length) onSelectedOptionIds?.(first);
+  }, [first, onSelectedOptionIds]);
+}
+
+interface AnswerProps extends QuestionProps {
+  question: FormQuestion;
+  chosen: readonly Id[];
+  onChoose: (optionIds: Id[]) => void;
+}
+
+function Answer({ question, chosen, onChoose, text, onFreeTextChanged, correctOptionIds, isCorrect, userAnswers }: AnswerProps) {
+  const answer = { question, chosen, onChoose };
+  switch (question.QuestionUType) {
+    case IQuestionUType.Info:
+      return null;
+    case IQuestionUType.FreeText:
+      return <TextAnswer question={question} text={text ?? ''} onChangeText={onFreeTextChanged ?? ignore} />;
+    case IQuestionUType.Rating:
+      return question.OptionType === 'STR' ? <StarAnswer {...answer} /> : null;
+    case IQuestionUType.SingleNetPromoterScore:
+      return Number(question.OptionCount) >= 10 ? <ScoreAnswer {...answer} /> : null;
+    case IQuestionUType.SingleChoice:
+    case 'FCHO':
+      return (
+        <ChoiceAnswer {...answer} correctOptionIds={correctOptionIds} isCorrect={isCorrect} userAnswers={userAnswers} />
+      );
+    default:
+      return <OrderAnswer {...answer} />;
+  }
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  content: { padding: 16 },
+  description: { marginVertical: 16 },
+  places: { gap: 10 },
+});

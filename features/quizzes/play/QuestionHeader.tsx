@@ -1,0 +1,132 @@
+import { memo, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { IFormUType } from '#/data/form';
+import type { FormQuestion } from '#/data/records';
+import { Icon, Text } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { rightColor, wrongColor } from './answers/answerColors';
+import { clockText, useCountdown } from './useCountdown';
+
+export interface QuestionHeaderProps {
+  formUType?: string;
+  /** When the question's time is over; without one there is no clock. */
+  deadline?: Date | null;
+  formDeadline?: Date | null;
+  /** The question has its answer, or one is on its way: its clock stops. */
+  isAnswered?: boolean;
+  question?: FormQuestion | null;
+  activeIndex?: number;
+  /** How many questions the form has. Without it neither count nor strip is shown. */
+  count?: number;
+  correctIndexes?: readonly number[];
+  wrongIndexes?: readonly number[];
+  /** Seconds that the rival of a duel has left to come back. */
+  rivalTimer?: number | null;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** The time for the question is over, and the form goes on. */
+  onTimeIsUpQuestion?: () => void;
+  /** The form's time is over, or that of its last question. */
+  onTimeIsUpForm?: () => void;
+}
+
+const untimed: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime, IFormUType.Survey];
+
+/** Says how much time is left for a question, which one it is, and how the others went. */
+export function QuestionHeader(props: QuestionHeaderProps) {
+  const { formUType, deadline, formDeadline, isAnswered = false, question, activeIndex = 0, count, rivalTimer } = props;
+  const { AppTheme } = useTheme();
+  const isOwnLook = isTenantOf(AppTheme, 'Velmora');
+
+  const say = () => {
+    const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > Date.now());
+    const finish = () => (goesOn ? props.onTimeIsUpQuestion : props.onTimeIsUpForm)?.();
+    if (formUType === IFormUType.Duello && !goesOn) finish();
+    if (untimed.includes(formUType)) return;
+    const what = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
+    const text = t(goesOn && question?.Duration ? 'dialog_next_question' : 'dialog_finish');
+    const message = `${what} ${t('dialog_header_time_expired_title')}`;
+    Dialog?.create(t('dialog_warning'), message, { positiveButton: { text, onPress: finish } }, true, 'warning');
+  };
+
+  return (
+    <View style={props.containerStyle}>
+      {rivalTimer !== null && rivalTimer !== undefined && (
+        <Text size={14} weight="600" align="center">{`Rakip bekleniyor... ${rivalTimer}sn`}</Text>
+      )}
+      {formUType !== IFormUType.Survey && (
+        <View style={styles.row}>
+          <View style={styles.pair}>
+            <Icon outline={isOwnLook ? 'timer-outline' : 'clock-outline'} size={18} color="PrimaryColor" />
+            <Clock deadline={deadline} isStopped={isAnswered} onTimeUp={say} />
+          </View>
+          {count !== undefined && (
+            <View style={styles.pair}>
+              <Icon outline={isOwnLook ? 'chat-question-outline' : 'help-circle-outline'} size={18} color="PrimaryColor" />
+              <Text size="HeaderSize" weight="700">
+                {activeIndex + 1}
+                <Text size="TextSize" weight="600" style={styles.faint}>{`/${count}`}</Text>
+              </Text>
+            </View>
+          )}
+        </View>
+      )}
+      {count !== undefined && (
+        <Strip
+          count={count}
+          activeIndex={activeIndex}
+          correctIndexes={props.correctIndexes}
+          wrongIndexes={props.wrongIndexes}
+        />
+      )}
+    </View>
+  );
+}
+
+interface ClockProps {
+  deadline?: Date | null;
+  isStopped: boolean;
+  onTimeUp: () => void;
+}
+
+/** Ticks by itself, so that nothing around it is drawn again. */
+function Clock({ deadline, isStopped, onTimeUp }: ClockProps) {
+  const [text, setText] = useState('-:-');
+  useCountdown(deadline, isStopped, { onTick: (left) => setText(clockText(left)), onTimeUp });
+  return (
+    <Text size="HeaderSize" weight="700" role="timer" style={styles.clock}>
+      {text}
+    </Text>
+  );
+}
+
+type StripProps = Required<Pick<QuestionHeaderProps, 'count' | 'activeIndex'>> &
+  Pick<QuestionHeaderProps, 'correctIndexes' | 'wrongIndexes'>;
+
+const Strip = memo(function Strip({ count, activeIndex, correctIndexes, wrongIndexes }: StripProps) {
+  const { Colors } = useTheme();
+  const colorOf = (index: number) => {
+    if (correctIndexes?.includes(index)) return rightColor;
+    if (wrongIndexes?.includes(index)) return wrongColor;
+    return index <= activeIndex ? Colors.PrimaryDarkColor : `${Colors.SoftGray}50`;
+  };
+  return (
+    <View style={styles.strip}>
+      {Array.from({ length: count }, (_, index) => (
+        <View key={index} style={[styles.segment, { backgroundColor: colorOf(index) }]} />
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 28 },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // Digits of one width, so that the text stands still while it runs.
+  clock: { fontVariant: ['tabular-nums'] },
+  faint: { opacity: 0.5 },
+  strip: { flexDirection: 'row', gap: 4, marginTop: 12 },
+  segment: { flex: 1, height: 4, borderRadius: 2 },
+});

@@ -1,0 +1,227 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { shallowEqual, useSelector } from 'react-redux';
+import { isSameId } from '#/data/core';
+import { IFormUType, IQuestionUType } from '#/data/form';
+import { myMechanicConst } from '#/data/mechanic';
+import type { FormQuestion, Id } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Button } from '#/ui-kit/base';
+import { useRetry } from '#/ui-kit/failedLoad';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { firstChoice } from './answers/choices';
+import { Conversation } from './duel/Conversation';
+import { tellDuelOver } from './duel/tellDuelOver';
+import { FormTimer } from './FormTimer';
+import { isUsable, lifelinesOf } from './lifelineRules';
+import { Lifelines } from './Lifelines';
+import type { PlayInfo, PlayState } from './playSlices';
+import { Question } from './Question';
+import { QuestionHeader } from './QuestionHeader';
+import { activeQuestion, isAnsweredByPress, isOneByOne, questionCount, savedAnswer, savedOptionIds } from './runRules';
+import { useAnswering } from './useAnswering';
+import { type QuestionPage, usePageTurn } from './usePageTurn';
+
+const Busy = createLoader<PlayState>('currentInfo', [
+  myMechanicConst.loadFormQuestions,
+  myMechanicConst.CompleteForm,
+  myMechanicConst.AnswerQuestion,
+  myMechanicConst.UseFormLifelines,
+]);
+const loads = [myMechanicConst.loadFormQuestions, myMechanicConst.LoadCurrentUserFormDetail];
+
+const resultAt = ({ correctIndexes, wrongIndexes }: PlayInfo, index: number): boolean | null =>
+  correctIndexes.includes(index) ? true : wrongIndexes.includes(index) ? false : null;
+
+/** What somebody has chosen or written for a question that is sent by the button. */
+interface Draft {
+  questionId: Id;
+  optionIds?: Id[];
+  text?: string;
+}
+
+/** The questions of a run, one after the other, with all that belongs to answering them. */
+export function QuestionList() {
+  const info = useSelector((state: PlayState) => state.currentInfo, isSameRun);
+  const { formDetail: form, sentAnswer, armedLifeline, formLifelines: usage, activeQuestionIndex: index } = info;
+  const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
+  const [draft, setDraft] = useState<Draft | null>(null);
+  const retry = useRetry<PlayState>('currentInfo', loads);
+
+  const question = activeQuestion(info);
+  const result = resultAt(info, index);
+  const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
+  const draftOf = (one: FormQuestion) => (isSameId(draft?.questionId, one.QuestionId) ? draft : null);
+  const chosenFor = (one: FormQuestion): readonly Id[] => {
+    if (isSent(one)) return sentAnswer?.OptionIds ?? [];
+    const before = savedOptionIds(savedAnswer(form, one));
+    return draftOf(one)?.optionIds ?? (before.length ? before : firstChoice(one));
+  };
+  const textFor = (one: FormQuestion) =>
+    draftOf(one)?.text ?? savedAnswer(form, one)?.FormOptionPartyStats?.[0]?.Answer ?? '';
+
+  const choose = (one: FormQuestion, optionIds: Id[]) => {
+    if (armedLifeline) answerAgain(optionIds);
+    else if (isAnsweredByPress(one)) answer(one, optionIds);
+    else if (!isSent(one)) setDraft({ questionId: one.QuestionId, optionIds });
+  };
+  const write = (one: FormQuestion, text: string) => setDraft({ questionId: one.QuestionId, text });
+  useSavedChoice(question, form && question ? savedOptionIds(savedAnswer(form, question)) : [], answer);
+
+  // Where all questions are known, the next one follows at once, and the result needs a moment.
+  const lookMs = !isOneByOne(form) && resultAt(info, index - 1) !== null ? 250 : 0;
+  const { pages, turned } = usePageTurn({ question, index }, lookMs);
+
+  const isAnswered = !!question && isSent(question);
+  const timeIsUp = () => question && pass(question);
+  const lifelines = lifelinesOf(form, usage);
+  const drawPage = (page: QuestionPage) => {
+    const one = page.question;
+    return (
+      <Question
+        question={one}
+        formUType={form?.FormUType}
+        activeOptionIds={one ? chosenFor(one) : []}
+        onSelectedOptionIds={one ? (ids) => choose(one, ids) : undefined}
+        text={one ? textFor(one) : ''}
+        onFreeTextChanged={one ? (text) => write(one, text) : undefined}
+        correctOptionIds={info.correctIds}
+        isCorrect={armedLifeline ? null : resultAt(info, page.index)}
+        userAnswers={info.userAnswers}
+      />
+    );
+  };
+
+  return (
+    <View style={styles.area}>
+      <QuestionHeader
+        formUType={form?.FormUType}
+        deadline={info.activeQuestionDeadline}
+        formDeadline={info.formDeadline}
+        isAnswered={isAnswered}
+        question={question}
+        activeIndex={index}
+        count={questionCount(info)}
+        correctIndexes={info.correctIndexes}
+        wrongIndexes={info.wrongIndexes}
+        rivalTimer={info.rivalTimer}
+        containerStyle={styles.header}
+        onTimeIsUpQuestion={timeIsUp}
+        onTimeIsUpForm={() => (form?.FormUType === IFormUType.Duello ? tellDuelOver(form) : timeIsUp())}
+      />
+      {form?.FormUType === IFormUType.Quiz && (
+        <FormTimer deadline={info.formDeadline} isStopped={isAnswered || !question} onTimeIsUpForm={timeIsUp} />
+      )}
+      {retry ? <LoadFailure onRetry={retry} /> : <Pages pages={pages} turned={turned} draw={drawPage} />}
+      {!!lifelines.length && !!question && !retry && (
+        <Lifelines
+          lifelines={lifelines}
+          usage={usage}
+          isUsable={(lifeline) => !armedLifeline && isUsable(lifeline, { form, usage, question, isCorrect: result })}
+          onUse={(lifeline) => spend(lifeline, question, result === false)}
+        />
+      )}
+      {!!question && !retry && (
+        <SendButton
+          question={question}
+          isSurvey={form?.FormUType === IFormUType.Survey}
+          chosen={chosenFor(question)}
+          text={textFor(question)}
+          isSent={isAnswered}
+          onSend={(ids) => answer(question, ids)}
+          onSendText={(text) => answerInWords(question, text)}
+        />
+      )}
+      <Conversation />
+      <Busy />
+    </View>
+  );
+}
+
+/** The clocks draw themselves, and how requests stand is the loader's matter. */
+function isSameRun(before: PlayInfo, now: PlayInfo): boolean {
+  const { actionStatuses: _before, failedRequests: _failedBefore, ...old } = before;
+  const { actionStatuses: _now, failedRequests: _failedNow, ...current } = now;
+  return shallowEqual(old, current);
+}
+
+/** In a survey that is taken up again, what had been answered by a press is answered so again. */
+function useSavedChoice(question: FormQuestion | null, saved: Id[], answer: (question: FormQuestion, ids: Id[]) => void) {
+  const key = saved.join();
+  useEffect(() => {
+    if (question && key && isAnsweredByPress(question)) answer(question, saved);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- "key" stands for what was saved
+  }, [question, key, answer]);
+}
+
+interface PagesProps {
+  pages: readonly QuestionPage[];
+  turned: Animated.Value;
+  draw: (page: QuestionPage) => React.ReactNode;
+}
+
+function Pages({ pages, turned, draw }: PagesProps) {
+  const { width } = useScreenSize();
+  const isTurning = pages.length > 1;
+  return (
+    <View style={styles.pages}>
+      {pages.map((page, place) => {
+        const isLeaving = isTurning && place === 0;
+        const way = isLeaving ? [0, -width] : [isTurning ? width : 0, 0];
+        const translateX = turned.interpolate({ inputRange: [0, 1], outputRange: way });
+        return (
+          <Animated.View
+            key={page.question?.QuestionId ?? 'none'}
+            pointerEvents={isLeaving ? 'none' : 'auto'}
+            aria-hidden={isLeaving}
+            style={[StyleSheet.absoluteFill, { transform: [{ translateX }] }]}
+          >
+            {draw(page)}
+          </Animated.View>
+        );
+      })}
+    </View>
+  );
+}
+
+interface SendProps {
+  question: FormQuestion;
+  isSurvey: boolean;
+  chosen: readonly Id[];
+  text: string;
+  isSent: boolean;
+  onSend: (optionIds: Id[]) => void;
+  onSendText: (text: string) => void;
+}
+
+const goesOnWith: readonly (string | undefined)[] = [
+  IQuestionUType.Info,
+  IQuestionUType.SingleNetPromoterScore,
+  IQuestionUType.FreeText,
+];
+
+/** For whatever a press on an option does not answer; in surveys also to leave a question out. */
+function SendButton({ question, isSurvey, chosen, text, isSent, onSend, onSendText }: SendProps) {
+  if (!isSurvey && isAnsweredByPress(question)) return null;
+  const isText = question.QuestionUType === IQuestionUType.FreeText;
+  const isContinued = !isSurvey && !question.IsMultiple && goesOnWith.includes(question.QuestionUType);
+  const isMissing = question.IsMultiple ? !chosen.length : isText && !text.trim();
+  return (
+    <Button
+      text={isContinued ? 'quiz_continue' : 'quiz_next_question'}
+      label="send_answer"
+      disabled={isMissing}
+      isBusy={isSent}
+      onPress={() => (isText ? onSendText(text) : onSend([...chosen]))}
+      style={styles.send}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  header: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 4 },
+  pages: { flex: 1, overflow: 'hidden' },
+  send: { marginHorizontal: 16, marginTop: 8, marginBottom: 16 },
+});

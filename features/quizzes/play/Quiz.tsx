@@ -1,0 +1,93 @@
+import { View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import { IFormUType, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { Form } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useTheme } from '#/ui-kit/theme';
+import { ToastHost } from '#/ui-kit/widgets/Toast';
+import { useDuelAbsence } from './duel/useDuelAbsence';
+import { useDuelWaiting } from './duel/useDuelWaiting';
+import { playStore } from './playStore';
+import { QuestionList } from './QuestionList';
+import { useRunTitle } from './RunTitle';
+import { formRequest } from './steps/questionSteps';
+import { useLeaveWarning } from './useLeaveWarning';
+
+const meta = { name: 'currentInfo' };
+const liveKinds: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime];
+
+/** One run of a quiz, a survey, a daily question, a duel or a live quiz. */
+export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
+  override readonly store = playStore;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.open();
+  }
+
+  // A duel that is accepted while another one is open only changes the parameters.
+  override componentDidUpdate(before: ScreenProps<'Quiz'>) {
+    if (before.route.params !== this.props.route.params) this.open();
+  }
+
+  override componentWillUnmount() {
+    this.store.dispatch(myFormAction.removeConnection.trigger(undefined, meta));
+    // Whoever has left is asked nothing more: the next question's time would run without them.
+    this.store.dispatch(a.setFormQuestions.trigger(null, meta));
+    super.componentWillUnmount();
+  }
+
+  private open() {
+    const { dispatch } = this.store;
+    // Nothing of the run before, neither what it left nor what is still on its way.
+    this.store.reset();
+    const { formPartyStats } = this.props.route.params ?? {};
+    const form = this.wantedForm();
+    if (!form) return;
+    dispatch(myOrganizationAction.loadCurrentUser.trigger(null, meta));
+    if (form.FormId) {
+      // The page before knew an earlier run: when this one began is heard from the server.
+      dispatch(a.setFormDetail.trigger({ ...form, FormId: form.FormId, Stat: undefined }, meta));
+      dispatch(formRequest({ ...form, FormId: form.FormId }, meta));
+    }
+    if (liveKinds.includes(form.FormUType)) {
+      dispatch(myFormAction.startConnection.trigger(undefined, meta));
+      if (formPartyStats) dispatch(a.setActiveFormPartyStats.trigger([...formPartyStats], meta));
+    } else if (form.FormId) {
+      dispatch(a.loadFormQuestions.trigger(form.FormId, meta));
+      dispatch(a.loadFormLifelines.trigger(form.FormId, meta));
+    }
+  }
+
+  private wantedForm(): Partial<Form> | undefined {
+    const { FormId, formDetail } = this.props.route.params ?? {};
+    // Links lead to duels only.
+    return formDetail ?? (FormId ? { FormId, FormUType: IFormUType.Duello } : undefined);
+  }
+
+  override renderContent() {
+    return <Play kind={this.wantedForm()?.FormUType} isMatched={!!this.props.route.params?.formPartyStats} />;
+  }
+}
+
+interface PlayProps {
+  kind?: string;
+  /** Both sides of a duel are known already. */
+  isMatched: boolean;
+}
+
+function Play({ kind, isMatched }: PlayProps) {
+  const { Colors } = useTheme();
+  useRunTitle();
+  useLeaveWarning();
+  useDuelWaiting(isMatched ? undefined : kind);
+  useDuelAbsence();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+      <QuestionList />
+      <ToastHost />
+    </View>
+  );
+}

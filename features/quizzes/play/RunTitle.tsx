@@ -1,0 +1,68 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
+import { Text } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { combo, framesFor } from './combo';
+import type { PlayState } from './playSlices';
+
+interface Title {
+  name: string;
+  /** Null where answers earn nothing. */
+  score: number | null;
+  /** Right answers in a row; null where they count for nothing. */
+  inARow: number | null;
+}
+
+/** Keeps name and score of the run in the page's header. */
+export function useRunTitle() {
+  const navigation = useNavigation();
+  const name = useSelector(({ currentInfo }: PlayState) => currentInfo.formDetail?.Name ?? '');
+  const score = useSelector(({ currentInfo: { formDetail, activeQuestionPrizes } }: PlayState) =>
+    formDetail?.HasQuestionPrize ? (activeQuestionPrizes ?? []).reduce((sum, one) => sum + (one.PrizeValue ?? 0), 0) : null,
+  );
+  const inARow = useSelector(({ currentInfo: { formDetail, sequenceAnswerCount } }: PlayState) =>
+    formDetail?.HasPowerUp && formDetail.FormPowerUps?.some((one) => one.PowerUpType === 'CMB') ? sequenceAnswerCount : null,
+  );
+  useLayoutEffect(() => {
+    navigation.setOptions({ title: '', headerRight: () => <RunTitle name={name} score={score} inARow={inARow} /> });
+  }, [navigation, name, score, inARow]);
+}
+
+function RunTitle({ name, score, inARow }: Title) {
+  const { Colors } = useTheme();
+  const animation = useRef<LottiePlayer>(null);
+  useEffect(() => {
+    const frames = framesFor(inARow ?? 0);
+    if (frames) animation.current?.play(...frames);
+    else animation.current?.reset();
+  }, [inARow]);
+  const fill = Colors.SecondaryMenuBackground;
+  return (
+    <View style={styles.row}>
+      <View style={styles.names}>
+        <Text weight="700" align="right" numberOfLines={2}>
+          {name}
+        </Text>
+        {inARow !== null && score !== null && <Lottie ref={animation} source={combo} loop={false} style={styles.combo} />}
+      </View>
+      {score !== null && (
+        <View style={[styles.score, { backgroundColor: fill }]}>
+          <Text size={13} weight="700" color={readableOn(fill, Colors.PrimaryInvertedColor)}>
+            {`${t('score_title')}: ${score}`}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 10, paddingHorizontal: 16 },
+  names: { flexShrink: 1 },
+  combo: { height: 20, alignSelf: 'flex-end' },
+  score: { borderRadius: 8, paddingHorizontal: 10, paddingVertical: 6 },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import type { QuestionUserAnswer } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import type { AnswerProps } from './AnswerProps';
+import { choose, chosenPositions, markOf, type Result } from './choices';
+import { OptionBox } from './OptionBox';
+import { RivalAnswers } from './RivalAnswers';
+
+interface Props extends AnswerProps, Result {
+  userAnswers?: readonly QuestionUserAnswer[] | null;
+}
+
+/** One or several of the options. */
+export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...result }: Props) {
+  const { Colors } = useTheme();
+  const options = question.QuestionOptions ?? [];
+  const isPair = question.OptionType === 'PLR' && options.length === 2;
+  return (
+    <>
+      {question.IsMultiple && !isPair && (
+        <View style={[styles.summary, { backgroundColor: Colors.LightGray }]}>
+          <Text size={14} weight="600" color="SecondaryTextColor" align="center">
+            {chosenPositions(question, chosen) || 'Seçimler'}
+          </Text>
+        </View>
+      )}
+      <View style={isPair ? styles.pair : styles.list}>
+        {options.map((option, index) => {
+          const mark = markOf(option.QuestionOptionId, chosen, result);
+          return (
+            <OptionBox
+              key={option.QuestionOptionId}
+              text={option.Description}
+              mark={mark}
+              isMultiple={question.IsMultiple}
+              position={question.IsMultiple ? index + 1 : undefined}
+              onPress={() => {
+                // A second press on the only choice would send the same answer again.
+                if (mark !== 'chosen' || question.IsMultiple) onChoose(choose(question, chosen, option.QuestionOptionId));
+              }}
+              style={isPair && styles.half}
+            >
+              {(mark === 'right' || mark === 'wrong') && <RivalAnswers option={option} answers={userAnswers} />}
+            </OptionBox>
+          );
+        })}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { borderRadius: 8, padding: 10, marginBottom: 14 },
+  list: { gap: 12 },
+  pair: { flexDirection: 'row', gap: 8 },
+  half: { flex: 1 },
+});

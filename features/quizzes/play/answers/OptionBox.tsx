@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { rightColor, wrongColor } from './answerColors';
+import type { Mark } from './choices';
+
+const icons = {
+  right: 'check-circle-outline',
+  wrong: 'close-circle-outline',
+  chosen: 'checkbox-marked-circle-outline',
+} as const;
+
+interface Props {
+  text?: string;
+  mark: Mark;
+  /** From 1, where several may be chosen. */
+  position?: number;
+  isMultiple?: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** One answer to choose; once it is known to be right or wrong it takes no more presses. */
+export function OptionBox({ text, mark, position, isMultiple, onPress, style, children }: Props) {
+  const { Colors } = useTheme();
+  const fill = { right: rightColor, wrong: wrongColor, chosen: Colors.SecondaryColor };
+  const ink = mark ? readableOn(fill[mark], Colors.PrimaryInvertedColor) : 'PrimaryTextColor';
+  const isOpen = mark === null || mark === 'chosen';
+  return (
+    <Touchable
+      role={isMultiple ? 'checkbox' : 'radio'}
+      accessibilityState={{ checked: mark === 'chosen' }}
+      accessibilityValue={mark && mark !== 'chosen' ? { text: mark } : undefined}
+      disabled={!isOpen}
+      onPress={onPress}
+      style={[styles.box, { backgroundColor: mark ? fill[mark] : Colors.DefaultBackground }, style]}
+    >
+      <Text size={15} weight={mark ? '700' : '500'} color={ink} style={styles.text}>
+        {text}
+      </Text>
+      {mark && <Icon outline={icons[mark]} size={20} color={ink} />}
+      {isOpen && position !== undefined && <PositionBadge position={position} />}
+      {children}
+    </Touchable>
+  );
+}
+
+/** Hangs over the upper left corner of its owner. */
+export function PositionBadge({ position }: { position: number }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.badge, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.PrimaryDarkColor }]}>
+      <Text size={11} weight="700">
+        {position}
+      </Text>
+    </View>
+  );
+}
+
+export const styles = StyleSheet.create({
+  box: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: '#0000001A',
+  },
+  text: { flex: 1 },
+  badge: {
+    position: 'absolute',
+    top: -8,
+    left: -4,
+    minWidth: 22,
+    height: 22,
+    borderRadius: 11,
+    borderWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,93 @@
+import { useLayoutEffect, useState } from 'react';
+import { Animated, Easing, PanResponder, Platform, StyleSheet, View } from 'react-native';
+import type { QuestionOption } from '#/data/records';
+import { Icon, Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { useLatest } from '#/ui-kit/useLatest';
+import { PositionBadge, styles as boxStyles } from './OptionBox';
+
+interface Props {
+  option: QuestionOption;
+  position: number;
+  /** Shows its place, and a handle to be held by; other rows are held anywhere. */
+  isRanked: boolean;
+  isHeld: boolean;
+  /** How far it makes room; null while nothing is dragged. */
+  shift: number | null;
+  onHeight: (height: number) => void;
+  onDrag: (way: number) => void;
+  onDrop: () => void;
+  onStep: (step: 1 | -1) => void;
+}
+
+export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }: Props) {
+  const { Colors } = useTheme();
+  const [place] = useState(() => new Animated.Value(0));
+  const [lift] = useState(() => new Animated.Value(0));
+  const latest = useLatest(props);
+
+  // Once dropped, a row stands where it had made room, so it must not move again: before anything is painted.
+  useLayoutEffect(() => {
+    if (isHeld) return;
+    if (shift === null) return place.setValue(0);
+    const run = Animated.timing(place, { toValue: shift, duration: 150, useNativeDriver: false });
+    run.start();
+    return () => run.stop();
+  }, [place, shift, isHeld]);
+  useLayoutEffect(() => {
+    const easing = Easing.out(Easing.back(2));
+    const run = Animated.timing(lift, { toValue: isHeld ? 1 : 0, duration: 300, easing, useNativeDriver: false });
+    run.start();
+    return () => run.stop();
+  }, [lift, isHeld]);
+
+  const [pan] = useState(() =>
+    PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: () => latest.current.onDrag(0),
+      onPanResponderMove: (_event, { dy }) => {
+        place.setValue(dy);
+        latest.current.onDrag(dy);
+      },
+      onPanResponderRelease: () => latest.current.onDrop(),
+      onPanResponderTerminate: () => latest.current.onDrop(),
+    }),
+  );
+
+  const scale = lift.interpolate({ inputRange: [0, 1], outputRange: [1, 1.04] });
+  return (
+    <Animated.View
+      {...(isRanked ? {} : pan.panHandlers)}
+      onLayout={({ nativeEvent }) => props.onHeight(nativeEvent.layout.height)}
+      accessible
+      accessibilityLabel={option.Description}
+      accessibilityValue={{ text: String(position) }}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => props.onStep(nativeEvent.actionName === 'increment' ? -1 : 1)}
+      style={[
+        boxStyles.box,
+        { backgroundColor: Colors.DefaultBackground, transform: [{ translateY: place }, { scale }] },
+        !isRanked && styles.grip,
+        isHeld && styles.held,
+      ]}
+    >
+      {isRanked && (
+        <View {...pan.panHandlers} testID={`handle_${option.QuestionOptionId}`} style={[styles.handle, styles.grip]}>
+          <Icon outline="menu" size={24} color={`${Colors.PrimaryDarkColor}80`} />
+        </View>
+      )}
+      <Text size={15} weight="500" style={boxStyles.text}>
+        {option.Description}
+      </Text>
+      {isRanked && <PositionBadge position={position} />}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  held: { zIndex: 1, elevation: 6, shadowColor: '#000', shadowOpacity: 0.2, shadowRadius: 10 },
+  handle: { alignSelf: 'stretch', justifyContent: 'center', paddingLeft: 8, paddingRight: 12, marginLeft: -8 },
+  // In a browser the finger would scroll the page.
+  grip: Platform.select({ web: { touchAction: 'none', cursor: 'grab', userSelect: 'none' } as object, default: {} }),
+});

@@ -1,0 +1,67 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { PanResponder, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLatest } from '#/ui-kit/useLatest';
+
+interface Props {
+  label?: string;
+  value: number;
+  /** The values go from 1 to this one. */
+  max: number;
+  onChange: (value: number) => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Lets a finger choose a whole value by pressing or sliding; what it looks like are its children. */
+export function ValueTrack({ label, value, max, onChange, style, children }: Props) {
+  const width = useRef(0);
+  const latest = useLatest({ value, max, onChange });
+  const [pan] = useState(() => {
+    let start = 0;
+    const pick = (x: number) => {
+      const now = latest.current;
+      const next = Math.min(now.max, Math.max(1, Math.ceil((x / (width.current || 1)) * now.max)));
+      if (next !== now.value) now.onChange(next);
+    };
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant: ({ nativeEvent }) => {
+        start = nativeEvent.locationX;
+        pick(start);
+      },
+      onPanResponderMove: (_event, { dx }) => pick(start + dx),
+    });
+  });
+  return (
+    <View
+      {...pan.panHandlers}
+      accessible
+      role="slider"
+      aria-label={label}
+      aria-valuemin={1}
+      aria-valuemax={max}
+      aria-valuenow={value}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => {
+        const next = value + (nativeEvent.actionName === 'increment' ? 1 : -1);
+        if (next >= 1 && next <= max) onChange(next);
+      }}
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width;
+      }}
+      style={[styles.track, style]}
+    >
+      {/* The place of a touch is measured in what it hits, and that has to be the track. */}
+      <View pointerEvents="none" style={styles.fill}>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // In a browser the finger would scroll the page.
+  track: Platform.select({ web: { touchAction: 'none', cursor: 'pointer', userSelect: 'none' } as object, default: {} }),
+  fill: { width: '100%' },
+});

@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
+
+interface Props {
+  /** seconds, of the question and of what is left of it */
+  duration: number;
+  remainingTime: number;
+}
+
+/** Stands over a duel's question until the rival has answered, too. */
+export function AnswerPopup({ duration, remainingTime }: Props) {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  const [status, setStatus] = useState('stop');
+  const timer = useTimer();
+  useEffect(() => timer.start(() => setStatus('active'), 100), [timer]);
+  return (
+    <View style={[styles.area, { width: width - 40, height: height * 0.8 }]}>
+      <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+        <View style={styles.row}>
+          <View style={[styles.symbol, { backgroundColor: `${Colors.PrimaryColor}1A` }]}>
+            <Icon outline="timer-outline" size={24} color="PrimaryColor" />
+          </View>
+          <Text text="answer_popup_text" size={16} weight="700" style={styles.text} />
+        </View>
+        <StoryTimer
+          status={status}
+          totalTime={duration * 1000}
+          remainingTime={remainingTime * 1000}
+          activeColor={Colors.PrimaryColor}
+          type="reverse"
+          storyHeight={10}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { justifyContent: 'center' },
+  card: { borderRadius: 12, paddingTop: 16, overflow: 'hidden', minHeight: 92 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, marginBottom: 12 },
+  symbol: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  text: { flex: 1 },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import type { FormPartyStat, Party } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { Lottie } from '#/ui-kit/animations';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { useTheme } from '#/ui-kit/theme';
+import { versus } from './versus';
+
+/** Who plays against whom. */
+export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.area}>
+      <Side party={stats[0]?.Party} color={Colors.AccentColor} />
+      <Lottie autoPlay source={versus} style={styles.versus} />
+      <Side party={stats[1]?.Party} color={Colors.PrimaryColor} />
+    </View>
+  );
+}
+
+function Side({ party, color }: { party?: Party; color: string }) {
+  return (
+    <View style={styles.side}>
+      <View style={[styles.frame, { backgroundColor: color }]}>
+        <UserImage imageUrl={party?.ImageUrl} size={72} />
+      </View>
+      <Text weight="600" numberOfLines={1}>
+        {party?.Name || '-'}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { width: '90%', height: 200, alignSelf: 'center', flexDirection: 'row', alignItems: 'center' },
+  side: { flex: 1, alignItems: 'center', gap: 8 },
+  frame: { width: 80, height: 80, borderRadius: 40, alignItems: 'center', justifyContent: 'center' },
+  versus: { width: 60, height: 60 },
+});

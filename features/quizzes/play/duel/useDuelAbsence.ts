@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import type { ScreenStore } from '#/data/core';
+import { IDuelErrorCode, myFormAction } from '#/data/form';
+import { currentAppState, onAppStateChange } from '#/platform/appState';
+import { startBackgroundTimer } from '#/platform/backgroundTimer';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { tell } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import type { PlayState } from '../playSlices';
+import { leaveFor } from '../steps/leave';
+
+const longestAbsenceMs = 5000;
+
+/** Whoever leaves the application during a duel for too long has lost it. */
+export function useDuelAbsence() {
+  const store = useStore() as unknown as ScreenStore<PlayState>;
+  const isDuelOn = useSelector((state: PlayState) => state.currentInfo.isDuelOn);
+  useEffect(() => {
+    if (!isDuelOn) return;
+    let stopTimer: (() => void) | undefined;
+    const forget = () => {
+      pushNotifications.removeDelivered();
+      pushNotifications.cancelLocal();
+    };
+    const lose = () => {
+      forget();
+      const { formDetail: form } = store.getState().currentInfo;
+      store.dispatch(myFormAction.setLeaveDuel.trigger(form?.FormId ?? null, { name: 'currentInfo' }));
+      const stopWaiting = onAppStateChange((state) => state === 'active' && say());
+      const say = () => {
+        stopWaiting();
+        tell({
+          title: 'quiz_duel_finish_failure_message',
+          text: 'quiz_duel_failure_match_leave',
+          icon: 'info',
+          button: 'dialog_okay_upper',
+          buttonKind: 'positiveButton',
+          onPress: () => leaveFor('DuelResult', { Form: form, Status: IDuelErrorCode.DUEL_CANCEL }),
+        });
+      };
+      if (currentAppState() === 'active') say();
+    };
+    const stopListening = onAppStateChange((state) => {
+      if (state === 'active') {
+        if (stopTimer) forget();
+        stopTimer?.();
+        stopTimer = undefined;
+      } else if (!stopTimer) {
+        stopTimer = startBackgroundTimer(lose, longestAbsenceMs);
+        pushNotifications.showLocal({ title: t('quiz_duel_continues'), body: t('quiz_duel_continues_desc') });
+      }
+    });
+    return () => {
+      stopListening();
+      stopTimer?.();
+    };
+  }, [isDuelOn, store]);
+}

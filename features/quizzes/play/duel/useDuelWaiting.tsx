@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { useStore } from 'react-redux';
+import type { ScreenStore } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { useTimer } from '#/ui-kit/useTimer';
+import type { PlayState } from '../playSlices';
+import { leaveQuiz } from '../steps/leave';
+
+const pauseMs = 500;
+
+/** Says that a duel or a live quiz is about to begin, unless its first question is there by then. */
+export function useDuelWaiting(kind: string | undefined) {
+  const store = useStore() as unknown as ScreenStore<PlayState>;
+  const timer = useTimer();
+  const isDuel = kind === IFormUType.Duello;
+  const isWaiting = isDuel || kind === IFormUType.RealTime;
+  useEffect(() => {
+    if (!isWaiting) return;
+    timer.start(() => {
+      if (store.getState().currentInfo.questions?.length || Dialog?.isVisible()) return;
+      const negativeButton = { text: t('dialog_cancel'), onPress: leaveQuiz };
+      const title = isDuel ? '' : t('dialog_info');
+      const text = t(isDuel ? 'quiz_duel_pool_starting' : 'quiz_waiting_question');
+      showAs(isDuel ? 'Popup' : 'BottomSheet', 'InContent', (dialog) =>
+        dialog.create(title, text, { negativeButton }, true, 'info'),
+      );
+    }, pauseMs);
+    return timer.stop;
+  }, [isWaiting, isDuel, store, timer]);
+}

@@ -1,0 +1,51 @@
+import { isSameId } from '#/data/core';
+import { IFormUType, ILifelineType, IQuestionUType } from '#/data/form';
+import type { Form, FormLifeline, FormLifelineUsage, FormQuestion, Id } from '#/data/records';
+
+const { FiftyFiftyChance, DoubleChoiceAnswer, ExtraTime, Freeze } = ILifelineType;
+const formsWithLifelines: readonly (string | undefined)[] = [
+  IFormUType.Quiz,
+  IFormUType.Education,
+  IFormUType.WantsToBeAMillionaire,
+];
+
+/** Those on offer; none before it is known how often each may still be used. */
+export function lifelinesOf(form: Form | null, usage: FormLifelineUsage | null): FormLifeline[] {
+  const isOffered = formsWithLifelines.includes(form?.FormUType) && form?.HasLifeline && usage?.LifelineDetails?.length;
+  return isOffered ? (form.FormLifelines ?? []) : [];
+}
+
+export function usesLeft({ FormLifelineId }: FormLifeline, usage: FormLifelineUsage | null): number {
+  const detail = usage?.LifelineDetails?.find((one) => isSameId(one.FormLifelineId, FormLifelineId));
+  return detail?.AvailableCount ?? 0;
+}
+
+interface Moment {
+  form: Form | null;
+  usage: FormLifelineUsage | null;
+  question: FormQuestion | null;
+  /** How the question was answered, if it was. */
+  isCorrect: boolean | null;
+}
+
+export function isUsable(lifeline: FormLifeline, { form, usage, question, isCorrect }: Moment): boolean {
+  const type = lifeline.LifelineType;
+  const cost = (lifeline.Score ?? 0) + (usage?.TotalUsedLifelineScore ?? 0);
+  if (usesLeft(lifeline, usage) <= 0 || cost > (form?.LifelineScore ?? 0)) return false;
+  if (type === DoubleChoiceAnswer ? isCorrect === null : isCorrect !== null) return false;
+  if (!question) return true;
+  if (question.OptionType === 'PLR' && (type === FiftyFiftyChance || type === DoubleChoiceAnswer)) return false;
+  if (question.QuestionUType === IQuestionUType.SingleChoice) return !question.IsMultiple;
+  return type === ExtraTime || type === Freeze;
+}
+
+/** The first question is the active one wherever lifelines are on offer. */
+export function withoutOptions(questions: FormQuestion[] | null, struck: readonly Id[]): FormQuestion[] | null {
+  const isStruck = (id: Id) => struck.some((one) => isSameId(one, id));
+  return (
+    questions?.map((question) => ({
+      ...question,
+      QuestionOptions: question.QuestionOptions?.filter((option) => !isStruck(option.QuestionOptionId)),
+    })) ?? null
+  );
+}

@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import { IQuestionUType } from '#/data/form';
+import type { FormQuestion } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Image, preloadImages } from '#/ui-kit/base';
+import { Picture } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import { WebFrame } from '#/ui-kit/web/WebFrame';
+import { mediumOf, videoPage } from './mediaOf';
+import { SoundButton } from './SoundButton';
+
+interface Props {
+  question?: FormQuestion | null;
+}
+
+/** A question's picture, sound or video, or the application's own picture in its place. */
+export function QuestionMedia({ question }: Props) {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  usePicturesAhead(question);
+  const medium = mediumOf(question);
+  const title = question?.Description ?? '';
+
+  if (medium?.kind === 'video' || medium?.kind === 'embedded') {
+    const source = medium.kind === 'video' ? { html: videoPage(medium.address) } : { address: medium.address };
+    return <WebFrame title={title} {...source} scrollEnabled={false} style={[styles.box, { height: height * 0.25 }]} />;
+  }
+  if (medium?.kind === 'picture' && question?.QuestionUType === IQuestionUType.Info) {
+    return <WholePicture key={medium.address} address={medium.address} title={title} />;
+  }
+  return (
+    <View style={[styles.box, { height: width * 0.4, backgroundColor: Colors.LightGray }]}>
+      {medium?.kind === 'picture' && (
+        <Image source={medium.address} isPrivate accessibilityLabel={title} style={StyleSheet.absoluteFill} />
+      )}
+      {medium?.kind === 'sound' && <SoundButton key={medium.address} address={medium.address} />}
+      {!medium && <OwnPicture />}
+    </View>
+  );
+}
+
+function OwnPicture() {
+  const { AppTheme } = useTheme();
+  return <Picture name={isTenantOf(AppTheme, 'Velmora') ? 'ideas' : 'question'} width="100%" height="90%" />;
+}
+
+/** As high as its width makes it. */
+function WholePicture({ address, title }: { address: string; title: string }) {
+  const [aspectRatio, setAspectRatio] = useState(2);
+  return (
+    <Image
+      source={address}
+      isPrivate
+      accessibilityLabel={title}
+      contentFit="contain"
+      onLoad={({ source }) => source.height > 0 && setAspectRatio(source.width / source.height)}
+      style={[styles.box, { aspectRatio }]}
+    />
+  );
+}
+
+function usePicturesAhead(question: FormQuestion | null | undefined) {
+  useEffect(() => {
+    const pictures = (question?.QuestionMedias ?? []).filter(({ MediaType }) => MediaType === 'IMG');
+    const addresses = pictures.flatMap(({ MediaUrl }) => MediaUrl || []);
+    if (addresses.length > 1) preloadImages(addresses);
+  }, [question]);
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', borderRadius: 8, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+});

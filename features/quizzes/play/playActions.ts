@@ -1,0 +1,13 @@
+import { createSimpleAction } from '#/data/core';
+import type { FormLifeline, Id } from '#/data/records';
+
+// What only the page in play does; everything else that it dispatches belongs to the data.
+
+/** From a question that has its result to the next one, unless something has come between. */
+export const goOn = createSimpleAction<Id>('PLAY/GOON');
+export const announceEnd = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
+export const armLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFELINE');
+/** The options chosen with the second answer. */
+export const pickAgain = createSimpleAction<Id[]>('PLAY/PICKAGAIN');
+/** Options of the active question that a lifeline has taken away. */
+export const strikeOptions = createSimpleAction<Id[]>('PLAY/STRIKEOPTIONS');

@@ -1,0 +1,60 @@
+import { type ActionRecord, on, onStage, slice, type StateOf } from '#/data/core';
+import { myFormAction, myFormReducer } from '#/data/form';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationReducer } from '#/data/organization';
+import type { FormAnswer, FormAnswerResult, FormLifeline, FormPartyStat, FormQuestion, Id, Result } from '#/data/records';
+import { systemReducer } from '#/shell/systemActions';
+import { announceEnd, armLifeline, pickAgain, strikeOptions } from './playActions';
+import { withoutOptions } from './lifelineRules';
+
+/** Until its answer has failed or was refused, nothing else is sent for a question. */
+const sentAnswer = slice<FormAnswer | null>(
+  null,
+  onStage('TriggerType', (_sent, { payload }: ActionRecord<FormAnswer>) => payload ?? null, a.answerQuestion),
+  onStage<FormAnswer | null>('FailureType', () => null, a.answerQuestion),
+  on((sent, { payload }: ActionRecord<Result<FormAnswerResult>>) => (payload?.IsError ? null : sent), a.answerQuestion),
+  on((sent, { payload }: ActionRecord<Id[]>) => sent && { ...sent, OptionIds: payload ?? [] }, pickAgain),
+  on((sent, { payload }: ActionRecord<FormLifeline>) => (payload && sent ? { ...sent, OptionIds: [] } : sent), armLifeline),
+);
+
+export const playSlices = {
+  currentInfo: {
+    user: myOrganizationReducer.user,
+    formDetail: myMechanicReducer.formDetail,
+    questions: slice<FormQuestion[] | null>(
+      null,
+      a.loadFormQuestions,
+      a.setFormQuestions,
+      on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), strikeOptions),
+    ),
+    activeQuestionIndex: slice(0, a.setActiveQuestionIndex),
+    activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,
+    formDeadline: myMechanicReducer.formDeadline,
+    sentAnswer,
+    answerResult: myMechanicReducer.answerResult,
+    correctIds: myMechanicReducer.correctAnswerIds,
+    correctIndexes: myMechanicReducer.correctAnswerIndexes,
+    wrongIndexes: myMechanicReducer.wrongAnswerIndexes,
+    sequenceAnswerCount: myMechanicReducer.sequenceAnswerCount,
+    activeQuestionPrizes: myMechanicReducer.activeQuestionPrizes,
+    formLifelines: myMechanicReducer.formLifelines,
+    /** The second answer that somebody has chosen to give. */
+    armedLifeline: slice<FormLifeline | null>(null, armLifeline),
+    /** Whether the end of the run is still to be celebrated once the server has confirmed it. */
+    isEndAnnounced: slice(false, announceEnd),
+    userAnswers: myMechanicReducer.userAnswers,
+    activeFormPartyStats: myMechanicReducer.activeFormPartyStats,
+    /** From the moment that two have met until one has left or all is answered. */
+    isDuelOn: slice<boolean>(
+      false,
+      on((_isOn, { payload }: ActionRecord<FormPartyStat[]>) => !!payload, a.setActiveFormPartyStats),
+      on(() => false, myFormAction.formCompleteSuccess, myFormAction.setLeaveDuel),
+    ),
+    rivalTimer: myFormReducer.rivalTimer,
+    conversations: myFormReducer.duelConversationTemplates,
+    conversationText: systemReducer.conversationText,
+  },
+};
+
+export type PlayState = StateOf<typeof playSlices>;
+export type PlayInfo = PlayState['currentInfo'];

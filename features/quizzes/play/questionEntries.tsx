@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { FormQuestion, Id } from '#/data/records';
+import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { Question, type QuestionProps } from './Question';
+import { QuestionHeader } from './QuestionHeader';
+
+const named = (names: string[]) => names.map((Description, index) => ({ QuestionOptionId: index + 1, Description }));
+
+export function aQuestion(more: Partial<FormQuestion> = {}): FormQuestion {
+  return {
+    QuestionId: 1,
+    QuestionUType: 'SCHO',
+    Description: 'Hangi kablo en hızlı şarjı sağlar?',
+    QuestionOptions: named(['USB-A', 'USB-C', 'Micro USB', 'Mini USB']),
+    ...more,
+  };
+}
+
+interface Shown extends Partial<QuestionProps> {
+  question: FormQuestion | null;
+  height?: number;
+  chosen?: Id[];
+}
+
+function Tried({ height = 420, chosen = [], ...props }: Shown) {
+  const [ids, setIds] = useState<Id[]>(chosen);
+  const [text, setText] = useState('');
+  return (
+    <View style={{ height }}>
+      <Question activeOptionIds={ids} onSelectedOptionIds={setIds} text={text} onFreeTextChanged={setText} {...props} />
+    </View>
+  );
+}
+
+const entry = (title: string, props: Shown): GalleryEntry => ({ title, draw: () => <Tried {...props} /> });
+
+export const questionEntries: GalleryEntry[] = [
+  {
+    title: 'QuestionHeader',
+    draw: function Header() {
+      const [deadline] = useState(() => new Date(Date.now() + 125_400));
+      return (
+        <QuestionHeader
+          formUType="QUIZ"
+          deadline={deadline}
+          question={aQuestion()}
+          activeIndex={2}
+          count={5}
+          correctIndexes={[0]}
+          wrongIndexes={[1]}
+        />
+      );
+    },
+  },
+  entry('One choice, answered wrongly', { question: aQuestion(), chosen: [1], isCorrect: false, correctOptionIds: [2] }),
+  entry('Several choices', { question: aQuestion({ IsMultiple: true }), chosen: [1, 3], hideMedia: true }),
+  entry('A pair', {
+    question: aQuestion({ OptionType: 'PLR', QuestionOptions: named(['Evet', 'Hayır']) }),
+    hideMedia: true,
+    height: 140,
+  }),
+  entry('Order', { question: aQuestion({ QuestionUType: 'RANK' }), hideMedia: true, height: 320 }),
+  entry('Stars', {
+    question: aQuestion({ QuestionUType: 'RATE', OptionType: 'STR', OptionCount: 5, QuestionOptions: named([...'12345']) }),
+    hideMedia: true,
+    height: 260,
+  }),
+  entry('Score', {
+    question: aQuestion({ QuestionUType: 'SNPS', OptionCount: 10, QuestionOptions: named([...'1234567890']) }),
+    hideMedia: true,
+    height: 220,
+  }),
+  entry('Free text', { question: aQuestion({ QuestionUType: 'FTXT', AnswerLength: 40 }), hideMedia: true, height: 220 }),
+  entry('Sound', {
+    question: aQuestion({
+      QuestionUType: 'INFO',
+      QuestionMedias: [{ MediaType: 'AUD', MediaUrl: '/api/Download/jingle' }],
+    }),
+    height: 260,
+  }),
+  entry('No question yet', { question: null }),
+];

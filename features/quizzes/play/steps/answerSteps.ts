@@ -1,0 +1,107 @@
+import { concat, EMPTY, from, map, type Observable, timer } from 'rxjs';
+import { type ActionMeta, type ActionRecord, isSameId, onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { FormAnswerResult, Result } from '#/data/records';
+import { tell } from '#/ui-kit/dialog';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { goOn } from '../playActions';
+import type { PlayInfo, PlayState } from '../playSlices';
+import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
+import { afterPause, complete, endRun, openResult, stopClocks } from './endSteps';
+import { leaveQuiz } from './leave';
+import { formRequest } from './questionSteps';
+import { tellDailyResult, tellInSheet } from './tellEnd';
+
+// So long people see how they did before the next question is asked for.
+const resultMs = 1000;
+
+// The server has gone on without this phone: an answer whose reply was lost, or a form that has ended.
+const outOfStep: readonly string[] = [
+  IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER,
+  IFormErrorCode.USER_FINISHED_FORM,
+  IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
+];
+
+function followRefusal({ ErrorCode }: Result, { formDetail }: PlayInfo, meta: ActionMeta): ActionRecord[] {
+  if (formDetail && outOfStep.includes(String(ErrorCode))) {
+    return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
+  }
+  const text = QuizErrorMessage(ErrorCode) || t('dialog_error_occurred');
+  tellInSheet({ title: t('dialog_error'), text, button: 'dialog_okay', icon: 'error' });
+  return [];
+}
+
+/** What an answer, or a second one, changes in the strip, on the options and in the score. */
+function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): ActionRecord[] {
+  const { activeQuestionPrizes, activeQuestionIndex: index, correctIndexes, wrongIndexes } = info;
+  const { Prizes, IsCorrect, CorrectOptions, SequenceAnswerCount } = result;
+  const others = (indexes: number[]) => indexes.filter((one) => one !== index);
+  const records: ActionRecord[] = [];
+  if (Prizes?.length) {
+    records.push(a.setActiveFormQuestionPrizes.trigger([...(activeQuestionPrizes ?? []), ...Prizes], meta));
+  }
+  if (SequenceAnswerCount !== undefined) records.push(a.setSequenceAnswerCount.trigger(SequenceAnswerCount, meta));
+  if (typeof IsCorrect === 'boolean') {
+    const add = (indexes: number[], isIt: boolean) => (isIt ? [...others(indexes), index] : others(indexes));
+    records.push(
+      a.setCorrectAnswerIndexes.trigger(add(correctIndexes, IsCorrect), meta),
+      a.setWrongAnswerIndexes.trigger(add(wrongIndexes, !IsCorrect), meta),
+    );
+    if (CorrectOptions?.length) records.push(a.setCorrectAnswerIds.trigger(CorrectOptions, meta));
+  }
+  return records;
+}
+
+/** Shows a result and, unless it is the last one, goes on from there. */
+export function followResult(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
+  const form = info.formDetail;
+  const question = activeQuestion(info);
+  if (!form || !question || !isSameId(question.QuestionId, result.QuestionId)) return EMPTY;
+  const records = resultRecords(result, info, meta);
+  const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
+
+  if (form.FormUType === IFormUType.DailyQuiz) {
+    tellDailyResult(result, question);
+    return from([...records, ...stopClocks(meta), ...(isComplete ? complete(form, false, meta) : [])]);
+  }
+  if (result.FormPartyStatStatus === IFormPartyStatStatus.Failure) {
+    return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
+  }
+  if (isLastQuestion(info) && isComplete) return concat(from([...records, ...stopClocks(meta)]), endRun(form, meta));
+  const next = goOn.trigger(question.QuestionId, meta);
+  const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';
+  return concat(from(records), isResultShown ? timer(resultMs).pipe(map(() => next)) : from([next]));
+}
+
+const takeResult = onSuccess(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
+  // The answer to a duel's question comes over its own connection.
+  if (!answer) return null;
+  if (answer.IsError) return followRefusal(answer, state.currentInfo, meta);
+  if (answer.Data) return followResult(answer.Data, state.currentInfo, meta);
+  if (state.currentInfo.formDetail?.FormUType === IFormUType.DailyQuiz) tellDailyResult(undefined, null);
+  return null;
+});
+
+const sayThatItFailed = onFailure(a.answerQuestion, () => tell({ text: 'dialog_error_occurred' }));
+
+const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
+  const info = state.currentInfo;
+  const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
+  if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
+  if (isLastQuestion(info)) {
+    if (form.FormUType === IFormUType.Quiz) return concat(from(stopClocks(meta)), afterPause(() => openResult(form)));
+    const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
+    const text = t(isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed');
+    tellInSheet({ title: t('dialog_success'), text, button: 'dialog_complete_upper', onPress: leaveQuiz });
+    return stopClocks(meta);
+  }
+  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, meta);
+  const next = activeQuestionIndex + 1;
+  return [
+    a.setActiveQuestionIndex.trigger(next, meta),
+    a.setQuestionDeadline.trigger(questionDeadline(questions?.[next], form), meta),
+  ];
+});
+
+export const answerSteps = [takeResult, sayThatItFailed, goToNext];

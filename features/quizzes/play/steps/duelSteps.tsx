@@ -1,0 +1,106 @@
+import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, takeUntil, timer } from 'rxjs';
+import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
+import { IFormUType, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { Dialog, showAs, tell } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { AnswerPopup } from '../duel/AnswerPopup';
+import { DuelPair } from '../duel/DuelPair';
+import { duelHub } from '../duelHub';
+import type { PlayState } from '../playSlices';
+import { activeQuestion } from '../runRules';
+import { afterPause, stopClocks } from './endSteps';
+import { leaveFor, leaveQuiz } from './leave';
+import { openQuestion } from './questionSteps';
+
+const { startConnection, removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, formCompleteSuccess } = myFormAction;
+
+const connect: Epic = (record$) =>
+  record$.pipe(
+    ofType(startConnection.Type),
+    mergeMap(() => (duelHub?.connect() ?? EMPTY).pipe(takeUntil(record$.pipe(ofType(removeConnection.Type))))),
+  );
+
+const quietly = (call: Promise<void> | undefined) =>
+  call ? from(call).pipe(ignoreElements(), catchError(() => EMPTY)) : EMPTY;
+
+const sayReady = onSet(setReadyDuel, (formId) => (formId ? quietly(duelHub?.sayReady(formId)) : null));
+
+/** The rival has to hear of it before the connection goes. */
+const leave = onSet(setLeaveDuel, (formId, { meta }) => {
+  const close = removeConnection.trigger(formId ?? undefined, meta);
+  const told = formId && duelHub ? duelHub.leave(formId).catch(() => undefined) : Promise.resolve();
+  return from(told).pipe(map(() => close));
+});
+
+const readyMs = 4000;
+
+const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form, { meta }) => {
+  if (form?.FormUType !== IFormUType.Duello) return null;
+  const { ReferenceDefinitionId: definition, FormId } = form;
+  const phrases = definition ? from([myFormAction.loadDuelConversationTemplates.trigger(definition, meta)]) : EMPTY;
+  return merge(phrases, timer(readyMs).pipe(map(() => setReadyDuel.trigger(FormId, meta))));
+});
+
+const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
+  if (!questions?.length) return null;
+  pushNotifications.cancelLocal();
+  pushNotifications.removeDelivered();
+  Dialog?.close();
+  return openQuestion(questions, state.currentInfo.formDetail, meta);
+});
+
+const usualSeconds = 20;
+
+const sendAnswer = onSet(sendUserAnswer, (answer, { state, meta }: Run<PlayState>) => {
+  if (!duelHub) {
+    tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
+    return a.answerQuestion.failure(null, meta);
+  }
+  const { activeQuestionDeadline: deadline } = state.currentInfo;
+  const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
+  const left = deadline ? Math.max(0, (deadline.getTime() - Date.now()) / 1000) : duration;
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createFullContent(<AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />),
+  );
+  return from(duelHub.answer(answer)).pipe(
+    mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
+    catchError(() => {
+      Dialog?.close();
+      tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
+      return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
+    }),
+  );
+});
+
+const showPair = onSet(a.setActiveFormPartyStats, (stats) => {
+  if (!stats) return null;
+  pushNotifications.cancelLocal();
+  pushNotifications.removeDelivered();
+  Dialog?.close();
+  return afterPause(
+    () =>
+      showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent(t('quiz_type_duel'), <DuelPair stats={stats} />, null, false)),
+    250,
+  );
+});
+
+const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
+  const form = state.currentInfo.formDetail;
+  if (form?.FormUType === IFormUType.Duello) {
+    tellLiveEnd('quiz_duel_completed', () => leaveFor('DuelResult', { Form: form }));
+  } else if (form?.FormUType === IFormUType.RealTime) {
+    tellLiveEnd('quiz_arena_completed', () => leaveFor('QuizLeaderboard', { formDetail: form }));
+  } else return null;
+  return [...stopClocks(meta), removeConnection.trigger(undefined, meta)];
+});
+
+function tellLiveEnd(title: 'quiz_duel_completed' | 'quiz_arena_completed', onPress: () => void) {
+  showAs('Popup', 'InContent', (dialog) => {
+    const positiveButton = { text: t('quiz_continue'), onPress };
+    dialog.create(t(title), t('quiz_navigate_result'), { positiveButton }, true, 'success');
+  });
+}
+
+export const duelSteps = [connect, sayReady, leave, announceReadiness, showQuestion, sendAnswer, showPair, endLiveRun];

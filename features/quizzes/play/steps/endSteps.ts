@@ -1,0 +1,112 @@
+import { ignoreElements, Observable, tap, timer } from 'rxjs';
+import { isTenantOf } from '#/config/isTenantOf';
+import { type ActionMeta, type ActionRecord, onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Form, Result } from '#/data/records';
+import { createCustomDialog } from '#/shell/customDialog';
+import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
+import { ask } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { themeConst } from '#/ui-kit/theme';
+import { announceEnd } from '../playActions';
+import type { PlayState } from '../playSlices';
+import { hasRunsLeft } from '../runRules';
+import { leaveFor, leaveQuiz } from './leave';
+import { endText, tellDailyResult, tellInSheet } from './tellEnd';
+
+const pauseMs = 500;
+
+/** What happens after a short look at the last answer, unless another run has begun by then. */
+export const afterPause = (act: () => void, pause = pauseMs): Observable<never> =>
+  timer(pause).pipe(tap(act), ignoreElements());
+
+/** A step that waits for a press: `show` gets the function that sends records. */
+export const afterPress = (show: (send: (record: ActionRecord) => void) => void) =>
+  new Observable<ActionRecord>((records) => show((record) => records.next(record)));
+
+export const stopClocks = (meta: ActionMeta) => [
+  a.setQuestionDeadline.trigger(null, meta),
+  a.setFormDeadline.trigger(null, meta),
+];
+
+/** The server's confirmation is celebrated, or only leads back. */
+export const complete = (form: Form, isAnnounced: boolean, meta: ActionMeta) => [
+  announceEnd.trigger(isAnnounced, meta),
+  a.completeForm.trigger(form.FormId, meta),
+];
+
+const withStatus = (form: Form, Status: string): Form => ({ ...form, Stat: { ...form.Stat, Status } });
+
+const openRanking = (form: Form) =>
+  leaveFor('QuizLeaderboard', { formDetail: withStatus(form, IFormPartyStatStatus.Finish) });
+
+export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
+
+/** All questions are answered, and the server says that the run is complete. */
+export function endRun(form: Form, meta: ActionMeta): ActionRecord[] | Observable<never> {
+  const isSurvey = form.FormUType === IFormUType.Survey;
+  if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form) : openResult(form)));
+  if (isSurvey) {
+    return afterPause(() =>
+      tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+    );
+  }
+  if (form.FormUType === IFormUType.RealTime) return afterPause(() => celebrate(form));
+  return complete(form, true, meta);
+}
+
+function thankForRun(form: Form) {
+  const isOwnText = isTenantOf(themeConst.AppTheme, 'TuvWendax');
+  const text = isOwnText ? 'Fikrinizi başarıyla ilettiniz.' : t('quiz_survey_completed');
+  tellInSheet({ title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
+}
+
+function celebrate(form: Form) {
+  const onPress = () => openRanking(form);
+  tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_result_upper', onPress });
+}
+
+const leaveWhenConfirmed = onSuccess(a.completeForm, (answer, { state, meta }: Run<PlayState>) => {
+  const { formDetail, isEndAnnounced } = state.currentInfo;
+  const { IsError, ErrorCode, ErrorMessages } = (answer ?? {}) as Result;
+  if (IsError) {
+    createCustomDialog(ErrorCode, ErrorMessages?.[0]);
+    return null;
+  }
+  reloadRemainingScore();
+  leaveQuiz();
+  if (formDetail && isEndAnnounced) celebrate(formDetail);
+  return a.setFormDeadline.trigger(null, meta);
+});
+
+const offerToConfirmAgain = onFailure(a.completeForm, (_error, { state, meta }: Run<PlayState>) => {
+  const { formDetail } = state.currentInfo;
+  if (!formDetail) return null;
+  return afterPress((send) =>
+    ask({
+      title: 'dialog_error',
+      text: 'dialog_error_occurred',
+      icon: 'error',
+      positive: { text: 'dialog_try_again_button', onPress: () => send(a.completeForm.trigger(formDetail.FormId, meta)) },
+      negative: { text: 'dialog_close_upper', onPress: leaveQuiz },
+    }),
+  );
+});
+
+/** A run that has ended before its last question. Duels and live quizzes have an end of their own. */
+const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { state, meta }: Run<PlayState>) => {
+  const form = state.currentInfo.formDetail;
+  if (!form || form.FormUType === IFormUType.Duello || form.FormUType === IFormUType.RealTime) return null;
+  if (hasRunsLeft(form)) return afterPause(() => openResult(form));
+  if (form.FormUType === IFormUType.DailyQuiz) {
+    tellDailyResult(answer ?? undefined, state.currentInfo.questions?.[0] ?? null);
+    return null;
+  }
+  if (form.FormUType !== IFormUType.Survey) return complete(form, false, meta);
+  return afterPause(() =>
+    tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+  );
+});
+
+export const endSteps = [leaveWhenConfirmed, offerToConfirmAgain, endEarly];

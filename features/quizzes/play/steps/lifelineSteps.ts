@@ -1,0 +1,61 @@
+import { concat, from } from 'rxjs';
+import { onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { ILifelineType } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import { createCustomDialog } from '#/shell/customDialog';
+import { tell } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { armLifeline, pickAgain, strikeOptions } from '../playActions';
+import type { PlayState } from '../playSlices';
+import { activeQuestion } from '../runRules';
+import { followResult } from './answerSteps';
+
+const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state, meta }: Run<PlayState>) => {
+  const { formDetail, armedLifeline } = state.currentInfo;
+  const question = activeQuestion(state.currentInfo);
+  if (!formDetail || !armedLifeline || !question) return null;
+  const use = { FormId: formDetail.FormId, FormLifeLineId: armedLifeline.FormLifelineId, QuestionId: question.QuestionId };
+  return a.useFormLifelines.trigger({ ...use, FormOptionIds }, meta);
+});
+
+const takeEffect = onSuccess(a.useFormLifelines, (answer, { state, meta }: Run<PlayState>) => {
+  const info = state.currentInfo;
+  const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
+  if (answer?.IsError) {
+    const message = [t('dialog_error_occurred'), ...(answer.ErrorMessages ?? [])].join('\n');
+    createCustomDialog(answer.ErrorCode, message);
+    return null;
+  }
+  const result = answer?.Data;
+  const question = activeQuestion(info);
+  if (!result || !form || !question) return null;
+  const usage = a.loadFormLifelines.trigger(form.FormId, meta);
+
+  switch (result.LifelineType) {
+    case ILifelineType.SkipQuestion: {
+      const stop = a.setQuestionDeadline.trigger(null, meta);
+      // In the strip a skipped question counts as a right one.
+      return concat(from([usage, stop]), followResult({ ...result, IsCorrect: true }, info, meta));
+    }
+    case ILifelineType.ChangeQuestion:
+      return [usage, a.setQuestionDeadline.trigger(null, meta), a.loadFormQuestions.trigger(form.FormId, meta)];
+    case ILifelineType.Freeze:
+      return [usage, a.setQuestionDeadline.trigger(null, meta)];
+    case ILifelineType.ExtraTime: {
+      const seconds = Number(question.Duration || form.CompletionDuration || 0);
+      const later = deadline && seconds > 0 && new Date(deadline.getTime() + seconds * 1000 + 500);
+      return [usage, !!later && a.setQuestionDeadline.trigger(later, meta)];
+    }
+    case ILifelineType.FiftyFiftyChance:
+      return [usage, !!result.Options?.length && strikeOptions.trigger(result.Options, meta)];
+    case ILifelineType.DoubleChoiceAnswer:
+      if (!armedLifeline) return usage;
+      return concat(from([usage, armLifeline.trigger(null, meta)]), followResult(result, info, meta));
+    default:
+      return null;
+  }
+});
+
+const sayThatItFailed = onFailure(a.useFormLifelines, () => tell({ text: 'dialog_error_occurred' }));
+
+export const lifelineSteps = [useSecondAnswer, takeEffect, sayThatItFailed];

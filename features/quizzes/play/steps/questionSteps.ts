@@ -1,0 +1,76 @@
+import { type ActionMeta, type ActionRecord, onSuccess, type Run } from '#/data/core';
+import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Form, FormQuestion } from '#/data/records';
+import { Dialog } from '#/ui-kit/dialog';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import type { PlayInfo, PlayState } from '../playSlices';
+import { activeQuestion, formDeadline, hasRunsLeft, isOneByOne, questionDeadline } from '../runRules';
+import { afterPause, afterPress, complete, openResult } from './endSteps';
+import { leaveQuiz } from './leave';
+import { tellInSheet, tellSummary } from './tellEnd';
+
+/** Asks for a form as it stands for the person; a survey with the answers given so far. */
+export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>, meta: ActionMeta): ActionRecord {
+  const isSurvey = FormUType === IFormUType.Survey;
+  return a.loadCurrentUserFormDetail.trigger({ FormId, ...(isSurvey && { Expand: 'QuestionPartyStat,OptionPartyStat' }) }, meta);
+}
+
+/** A new list begins with the question to be answered now; what was marked in a former list is not about this one. */
+export function openQuestion(questions: readonly FormQuestion[], form: Form | null, meta: ActionMeta): ActionRecord[] {
+  const [first] = questions;
+  return [
+    ...(isOneByOne(form) ? [] : [a.setCorrectAnswerIndexes.trigger([], meta), a.setWrongAnswerIndexes.trigger([], meta)]),
+    a.setQuestionUsers.trigger([], meta),
+    a.setActiveQuestionIndex.trigger(first?.Ordinal ? first.Ordinal - 1 : 0, meta),
+    a.setQuestionDeadline.trigger(questionDeadline(first, form), meta),
+  ];
+}
+
+const showQuestions = onSuccess(a.loadFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
+  const { formDetail } = state.currentInfo;
+  if (questions?.length) {
+    // It spoke about the question before.
+    Dialog?.close();
+    return openQuestion(questions, formDetail, meta);
+  }
+  // Nothing is left to ask: the form itself says why.
+  return formDetail && formRequest(formDetail, meta);
+});
+
+const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
+
+const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state, meta }: Run<PlayState>) => {
+  if (!form) return null;
+  const info = state.currentInfo;
+  if (isOver(info)) return endOfForm(form, meta);
+  const question = activeQuestion(info);
+  const earned = form.FormQuestionPrizePartyStats;
+  return [
+    a.setFormDeadline.trigger(formDeadline(form), meta),
+    // Until now the beginning of the run was not known.
+    !!question && !question.Duration && a.setQuestionDeadline.trigger(questionDeadline(question, form), meta),
+    !!earned?.length && a.setActiveFormQuestionPrizes.trigger(earned, meta),
+  ];
+});
+
+function endOfForm(form: Form, meta: ActionMeta) {
+  const status = form.Stat?.Status;
+  const hasSummary = status === IFormPartyStatStatus.Complete || status === IFormPartyStatStatus.Failure;
+  if (form.FormUType === IFormUType.Quiz && hasSummary) {
+    return afterPress((send) =>
+      tellSummary(form, () => (hasRunsLeft(form) ? openResult(form) : complete(form, true, meta).forEach(send))),
+    );
+  }
+  return afterPause(() =>
+    tellInSheet({
+      title: t('dialog_info'),
+      text: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM),
+      button: 'dialog_okay',
+      icon: 'info',
+      onPress: leaveQuiz,
+    }),
+  );
+}
+
+export const questionSteps = [showQuestions, showForm];

@@ -1,0 +1,116 @@
+import { StyleSheet, View } from 'react-native';
+import { isSameId } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
+import { Icon, Text } from '#/ui-kit/base';
+import { type DialogIconType, showAs } from '#/ui-kit/dialog';
+import { reset } from '#/ui-kit/navigation';
+import { t, type TextKey } from '#/ui-kit/texts';
+import { rightColor, wrongColor } from '../answers/answerColors';
+
+interface Sheet {
+  title: string;
+  text: string;
+  button: TextKey;
+  icon?: DialogIconType;
+  onPress?: () => void;
+}
+
+export function tellInSheet({ title, text, button, icon = 'success', onPress }: Sheet): void {
+  showAs('BottomSheet', 'InContent', (dialog) =>
+    dialog.create(title, text, { positiveButton: { text: t(button), onPress } }, true, icon),
+  );
+}
+
+/** "TEST TAMAMLANDI!", or what the kind of form calls it. */
+export function endText(form: Form | null): string {
+  switch (form?.FormUType) {
+    case IFormUType.Duello:
+      return t('quiz_duel_completed_upper');
+    case IFormUType.RealTime:
+      return t('quiz_real_completed_upper');
+    case IFormUType.Survey:
+      return t('quiz_survey_completed_upper');
+    default:
+      return t('quiz_default_completed_upper');
+  }
+}
+
+/** Ends the question of the day: whether the answer was right, and if not, what would have been. */
+export function tellDailyResult(result: FormAnswerResult | undefined, question: FormQuestion | null): void {
+  const onPress = () => reset('Main');
+  if (!result) {
+    return tellInSheet({
+      title: t('dialog_success'),
+      text: t('quiz_daily_completed_title'),
+      button: 'dialog_complete_upper',
+      onPress,
+    });
+  }
+  const right = (result.CorrectOptions ?? []).map(
+    (id) => question?.QuestionOptions?.find((option) => isSameId(option.QuestionOptionId, id))?.Description,
+  );
+  const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
+  const positiveButton = { text: t('dialog_continue_upper'), onPress };
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', content, { positiveButton }, false, 'success'));
+}
+
+function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
+  const color = isRight ? rightColor : wrongColor;
+  return (
+    <View style={styles.area}>
+      <View style={styles.headline}>
+        <Icon outline={isRight ? 'check-circle-outline' : 'close-circle-outline'} size={32} color={color} />
+        <Text text={isRight ? 'quiz_answer_corrent' : 'quiz_answer_incorrent'} size={22} weight="700" />
+      </View>
+      <Text text={isRight ? 'daily_quiz_success' : 'daily_quiz_fail'} weight={isRight ? '400' : '700'} align="center" />
+      {!isRight && <Text align="center">{right}</Text>}
+    </View>
+  );
+}
+
+const failedHeadline =
+  'Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın. Merak etme tekrar denemek için şansın var.';
+
+/** For somebody who opens a quiz that is over already. Its frame is the same in every language. */
+export function tellSummary(form: Form, onClose: () => void): void {
+  const isPassed = form.Stat?.Status === 'CMP';
+  const positiveButton = { text: 'KAPAT', onPress: onClose };
+  const icon = isPassed ? 'success' : 'error';
+  showAs('BottomSheet', 'InContent', (dialog) =>
+    dialog.createContent('SÜPER', <Summary form={form} isPassed={isPassed} />, { positiveButton }, true, icon),
+  );
+}
+
+function Summary({ form, isPassed }: { form: Form; isPassed: boolean }) {
+  const right = form.Stat?.CorrectAnswer ?? 0;
+  const figures = [
+    { text: 'quiz_question_count', value: form.QuestionCount ?? 0, color: undefined },
+    { text: 'quiz_answer_corrent_count', value: right, color: rightColor },
+    { text: 'quiz_answer_incorrent_count', value: Math.max(0, (form.Stat?.AnswerCount ?? 0) - right), color: wrongColor },
+  ] as const;
+  return (
+    <View style={styles.area}>
+      <Text weight="600" align="center">
+        {isPassed ? t('quiz_success_completed') : failedHeadline}
+      </Text>
+      <View style={styles.figures}>
+        {figures.map(({ text, value, color }) => (
+          <View key={text} style={[styles.figure, { borderColor: color ?? '#0000001A' }]}>
+            <Text text={text} size={11} align="center" />
+            <Text size={20} weight="700" color={color}>
+              {value}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { alignSelf: 'stretch', gap: 12, paddingVertical: 8 },
+  headline: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  figures: { flexDirection: 'row', gap: 8 },
+  figure: { flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: 4, padding: 8, borderWidth: 1, borderRadius: 8 },
+});

@@ -1,0 +1,77 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useLayoutEffect } from 'react';
+import { Platform } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import type { ScreenStore } from '#/data/core';
+import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { ask } from '#/ui-kit/dialog';
+import { useBackPress } from '#/ui-kit/useBackPress';
+import type { PlayInfo, PlayState } from './playSlices';
+import { hasRunsLeft } from './runRules';
+import { complete, openResult } from './steps/endSteps';
+import { leaveQuiz } from './steps/leave';
+
+const meta = { name: 'currentInfo' };
+
+/** What leaving now would mean: a lost duel, a run that counts as complete, or nothing. */
+function warningFor({ formDetail: form, answerResult }: PlayInfo): 'duel' | 'complete' | null {
+  if (form?.FormUType === IFormUType.Duello) return 'duel';
+  const isGraded = form?.FormUType === IFormUType.Quiz || form?.FormUType === IFormUType.DailyQuiz;
+  const status = answerResult?.IsError ? undefined : answerResult?.Data?.FormPartyStatStatus;
+  const isReached = !!status && status !== IFormPartyStatStatus.Continue;
+  return isGraded && form.TheoryValue != null && isReached ? 'complete' : null;
+}
+
+/** Asks before somebody leaves, by whatever way back, where that has consequences. */
+export function useLeaveWarning() {
+  const navigation = useNavigation();
+  const store = useStore() as unknown as ScreenStore<PlayState>;
+  const warning = useSelector((state: PlayState) => warningFor(state.currentInfo));
+
+  const warn = useCallback(() => {
+    const { formDetail: form } = store.getState().currentInfo;
+    if (warning === 'duel') {
+      return ask({
+        title: 'quiz_duel_exit_warning_title',
+        text: 'quiz_duel_exit_warning_description',
+        positive: {
+          text: 'dialog_yes_button_upper',
+          onPress: () => {
+            if (form?.FormId) store.dispatch(myFormAction.setLeaveDuel.trigger(form.FormId, meta));
+            leaveQuiz();
+          },
+        },
+        negative: { text: 'dialog_no_button_upper' },
+      });
+    }
+    const canRepeat = hasRunsLeft(form);
+    const leave = () => {
+      if (form && !canRepeat) complete(form, false, meta).forEach(store.dispatch);
+      else if (form?.FormUType === IFormUType.Quiz) openResult(form);
+      else leaveQuiz();
+    };
+    ask({
+      title: 'quiz_default_complete_exit_warning_title',
+      text: canRepeat
+        ? 'quiz_default_complete_exit_warning_description_multiple_instance'
+        : 'quiz_default_complete_exit_warning_description',
+      positive: { text: 'settings_exit', onPress: leave },
+      negative: { text: 'dialog_cancel_button' },
+    });
+  }, [store, warning]);
+
+  useBackPress(!!warning, warn);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerLeft: warning ? () => <BackArrow onPress={warn} /> : undefined });
+  }, [navigation, warning, warn]);
+}
+
+function BackArrow({ onPress }: { onPress: () => void }) {
+  const isApple = Platform.OS === 'ios';
+  return (
+    <Touchable label="header_back" hitSlop={8} onPress={onPress} style={{ marginLeft: isApple ? 8 : 12 }}>
+      <Icon outline={isApple ? 'chevron-left' : 'arrow-left'} size={isApple ? 40 : 24} color="PrimaryColor" />
+    </Touchable>
+  );
+}

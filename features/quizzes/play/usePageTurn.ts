@@ -1,0 +1,35 @@
+import { useLayoutEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { isSameId } from '#/data/core';
+import type { FormQuestion } from '#/data/records';
+import { drivesNatively } from '#/ui-kit/base';
+
+export interface QuestionPage {
+  question: FormQuestion | null;
+  index: number;
+}
+
+/**
+ * Lets the question that has been answered slide away while the next one comes in. `lookMs` is how long the old one
+ * stays, so that its result can be seen.
+ */
+export function usePageTurn(active: QuestionPage, lookMs: number) {
+  const [{ now, left }, setPages] = useState<{ now: QuestionPage; left: QuestionPage | null }>({ now: active, left: null });
+  const [turned] = useState(() => new Animated.Value(1));
+  if (now.question !== active.question || now.index !== active.index) {
+    const isSame = isSameId(now.question?.QuestionId, active.question?.QuestionId);
+    setPages({ now: active, left: isSame || !now.question || !active.question ? left : now });
+  }
+
+  useLayoutEffect(() => {
+    if (!left) return;
+    turned.setValue(0);
+    const easing = Easing.out(Easing.cubic);
+    const run = Animated.timing(turned, { toValue: 1, delay: lookMs, duration: 260, easing, useNativeDriver: drivesNatively });
+    run.start(({ finished }) => finished && setPages((pages) => ({ ...pages, left: null })));
+    return () => run.stop();
+    // The look that counts is the one at the moment of turning.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [left, turned]);
+  return { pages: left ? [left, now] : [now], turned };
+}

@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { drivesNatively } from '../base/drivesNatively';
+import { Text } from '../base/Text';
+import { useTheme } from '../theme';
+
+export interface ToastMessage {
+  title?: string;
+  text: string;
+  /** For a single sign, such as an emoji. */
+  isLarge?: boolean;
+}
+
+const hosts = new Set<(message: ToastMessage) => void>();
+
+/** Says something for a moment, in the page that has a `ToastHost` and was opened last. */
+export function toast(message: ToastMessage): void {
+  [...hosts].at(-1)?.(message);
+}
+
+const shownMs = 3000;
+
+/** The place where a page's short messages appear and go by themselves. A new one takes the place of the last. */
+export function ToastHost({ bottom = 20 }: { bottom?: number }) {
+  const { Colors } = useTheme();
+  const [message, setMessage] = useState<ToastMessage | null>(null);
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const show = (next: ToastMessage) => setMessage({ ...next });
+    hosts.add(show);
+    return () => void hosts.delete(show);
+  }, []);
+  useEffect(() => {
+    if (!message) return;
+    const fade = (toValue: number) => Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: drivesNatively });
+    const run = Animated.sequence([fade(1), Animated.delay(shownMs), fade(0)]);
+    run.start(({ finished }) => finished && setMessage(null));
+    return () => run.stop();
+  }, [message, opacity]);
+  if (!message) return null;
+  return (
+    <Animated.View
+      role="status"
+      pointerEvents="none"
+      style={[styles.toast, { bottom, opacity, backgroundColor: Colors.DefaultBackground }]}
+    >
+      {!!message.title && (
+        <Text size={14} weight="700" align="center">
+          {message.title}
+        </Text>
+      )}
+      <Text size={message.isLarge ? 20 : 14} align="center">
+        {message.text}
+      </Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    position: 'absolute',
+    zIndex: 100,
+    alignSelf: 'center',
+    minWidth: '30%',
+    maxWidth: '90%',
+    borderRadius: 16,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.2,
+    shadowRadius: 8,
+    elevation: 6,
+  },
+});
