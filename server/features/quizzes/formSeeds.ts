@@ -1,24 +1,10 @@
-import type { Form, FormGroup, FormLifeline, FormPrize, QuestionMedia } from '#/data/records';
-import { day } from '../../world/clock';
+import type { Form, FormGroup, FormLifeline, FormPrize } from '#/data/records';
+import { day, dayStart } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
 import { rewardOf } from '../rewards/rewardSeeds';
-
-export interface QuestionPlan {
-  id: number;
-  kind: string;
-  text: string;
-  options: string[];
-  /** positions of the right options; null: nothing to grade */
-  right: number[] | null;
-  isMultiple?: boolean;
-  optionType?: string;
-  /** seconds; 0: the form's clock applies */
-  duration: number;
-  media?: QuestionMedia;
-  optionCount?: number;
-}
+import { type Ask, bank, type QuestionPlan, survey } from './questionBank';
 
 export interface FormPlan {
   id: number;
@@ -42,140 +28,21 @@ export interface FormPlan {
   terms?: string;
   /** One of a series, which journeys lead through. */
   isWeekly?: boolean;
+  /** Who had played it when the firm opened. */
+  playedBy?: 'others' | 'everybody';
   /** The two of a duel, the one who asked for it first. */
   parties?: string[];
 }
 
 export const formGroups: (FormGroup & { kind: string })[] = [
-  { FormGroupId: 81, Name: both('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
   { FormGroupId: 82, Name: both('Genel Kültür', 'General Knowledge'), Ordinal: 2, kind: 'QUIZ' },
+  { FormGroupId: 81, Name: both('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
   { FormGroupId: 83, Name: both('Çalışan Görüşü', "Employees' Views"), Ordinal: 1, kind: 'SRVY' },
   { FormGroupId: 84, Name: both('Canlı Yarışma', 'Live Quiz'), Ordinal: 1, kind: 'REAL' },
+  { FormGroupId: 85, Name: both('Bölge Arenası', 'Regional Arena'), Ordinal: 2, kind: 'REAL' },
 ];
 
-type Ask = Omit<QuestionPlan, 'id' | 'duration'> & { duration?: number };
-
-const choice = (text: string, options: string[], right: number): Ask => ({
-  kind: 'SCHO',
-  text,
-  options,
-  right: [right],
-});
-
-const bank: Ask[] = [
-  choice(
-    both('Orion 12 kaç megapiksel kameraya sahiptir?', 'How many megapixels does the camera of the Orion 12 have?'),
-    ['12', '48', '64', '108'],
-    1,
-  ),
-  choice(
-    both('Hangi kablo en hızlı şarjı sağlar?', 'Which cable charges fastest?'),
-    ['USB-A', 'USB-C', 'Micro USB', 'Mini USB'],
-    1,
-  ),
-  choice(both('İade süresi kaç gündür?', 'Within how many days can goods be returned?'), ['7', '14', '21', '30'], 1),
-  choice(
-    both('Ekran koruyucu satarken önce ne yapılır?', 'What comes first when you sell a screen protector?'),
-    [
-      both('Ekran silinir', 'Cleaning the screen'),
-      both('Kutu atılır', 'Throwing the box away'),
-      both('Fatura kesilir', 'Writing the invoice'),
-      both('Telefon kapatılır', 'Switching the phone off'),
-    ],
-    0,
-  ),
-  choice(
-    both('Hangisi bir mobil işletim sistemi değildir?', 'Which of these is no mobile operating system?'),
-    ['Android', 'iOS', 'Linux Mint', 'KaiOS'],
-    2,
-  ),
-  choice(
-    both("Türkiye'nin en uzun nehri hangisidir?", 'Which is the longest river of Türkiye?'),
-    ['Kızılırmak', 'Fırat', 'Sakarya', 'Dicle'],
-    0,
-  ),
-  choice(
-    both('Cumhuriyet hangi yıl ilan edildi?', 'In which year was the Turkish Republic proclaimed?'),
-    ['1919', '1920', '1923', '1938'],
-    2,
-  ),
-  choice(
-    both('Van Gölü hangi bölgededir?', 'In which region does Lake Van lie?'),
-    [both('Ege', 'Aegean'), 'Marmara', both('Karadeniz', 'Black Sea'), both('Doğu Anadolu', 'Eastern Anatolia')],
-    3,
-  ),
-  choice(
-    both("Ay'a ilk ayak basan kimdir?", 'Who was the first to walk on the Moon?'),
-    ['Neil Armstrong', 'Yuri Gagarin', 'Buzz Aldrin', 'Alan Shepard'],
-    0,
-  ),
-  choice(
-    both('Suyun kimyasal formülü nedir?', 'What is the chemical formula of water?'),
-    ['CO2', 'H2O', 'NaCl', 'O2'],
-    1,
-  ),
-  {
-    ...choice(
-      both('Bu resimde hangi ürün var?', 'Which product is in this picture?'),
-      [both('Telefon', 'Phone'), both('Saat', 'Watch'), 'Tablet', both('Kulaklık', 'Headphones')],
-      1,
-    ),
-    media: { MediaType: 'IMG', MediaUrl: '/pictures/rewards/watch.svg' },
-  },
-  {
-    kind: 'SCHO',
-    text: both('Hangileri aksesuardır?', 'Which of these are accessories?'),
-    options: [both('Kılıf', 'Case'), both('Şarj aleti', 'Charger'), both('Telefon', 'Phone'), 'Tablet'],
-    right: [0, 1],
-    isMultiple: true,
-  },
-];
-
-const survey: Ask[] = [
-  {
-    kind: 'INFO',
-    text: both(
-      'Bu anket iki dakika sürer. Yanıtların gizlidir.',
-      'This survey takes two minutes. Your answers are confidential.',
-    ),
-    options: [],
-    right: null,
-  },
-  {
-    kind: 'SCHO',
-    text: both('Ekibinle çalışmaktan memnun musun?', 'Do you like working with your team?'),
-    options: [both('Evet', 'Yes'), both('Hayır', 'No')],
-    right: null,
-    optionType: 'PLR',
-  },
-  {
-    kind: 'RATE',
-    text: both('Mağaza düzenine kaç yıldız verirsin?', "How many stars do you give the shop's layout?"),
-    options: ['1', '2', '3', '4', '5'],
-    right: null,
-    optionType: 'STR',
-    optionCount: 5,
-  },
-  {
-    kind: 'SNPS',
-    text: both('Bizi bir arkadaşına önerir misin?', 'Would you recommend us to a friend?'),
-    options: Array.from({ length: 11 }, (_, i) => String(i)),
-    right: null,
-    optionCount: 11,
-  },
-  {
-    kind: 'RANK',
-    text: both('Senin için önem sırası nedir?', 'What matters most to you?'),
-    options: [both('Ücret', 'Pay'), both('Ekip', 'Team'), both('Gelişim', 'Development'), both('Yakınlık', 'Distance')],
-    right: null,
-  },
-  {
-    kind: 'FTXT',
-    text: both('Eklemek istediğin bir şey var mı?', 'Is there anything you would like to add?'),
-    options: [],
-    right: null,
-  },
-];
+const certificate = { ScoreTypeId: 9, Name: 'Certificate', Abbreviation: '', Icon: 'certificate' };
 
 const lifelines: FormLifeline[] = [
   { FormLifelineId: 1, LifelineType: 'FFC', Name: both('Yarı yarıya', 'Fifty-fifty'), Score: 5, UseCount: 1 },
@@ -230,9 +97,12 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     });
   };
 
+  const forRight = (value: number) => prize(value, null, null, 'MLQ');
+  const inTurn = { mechanism: 'SQAO' };
+
   add('QUIZ', 81, both('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
+    ...inTurn,
     runs: 3,
-    mechanism: 'SQAO',
     lifelines,
     terms: both('Her soru için 30 saniyen var.', 'You have 30 seconds for each question.'),
     prizes: [
@@ -240,18 +110,24 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       prize(100, 2, 3),
       prize(20, 4, null),
     ],
+    playedBy: 'others',
   });
-  add('QUIZ', 81, both('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), { duration: 180, runs: 2 });
+  add('QUIZ', 81, both('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), {
+    duration: 180,
+    runs: 2,
+    end: now + 2 * day + 5.5 * 3_600_000,
+    rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
+    prizes: [forRight(10), prize(50, null, null)],
+    playedBy: 'others',
+  });
   for (let i = 0; i < 28; i++)
     add('QUIZ', 81, both(`Haftalık Bilgi ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
       duration: 240,
       begin: now - (i + 4) * day,
       isWeekly: true,
+      ...(i < 2 && { playedBy: 'others' }),
     });
-  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
-    mechanism: 'SQAO',
-    runs: 5,
-  });
+  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), { ...inTurn, runs: 5 });
   add('SRVY', 83, both('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
     summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],
@@ -261,12 +137,49 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     prizes: [],
   });
   add('REAL', 84, both('Cuma Akşamı Yarışması', 'Friday Night Quiz'), ask(five(5), 15), {
+    ...inTurn,
     begin: now + 2 * day,
     minParty: 10,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
-    mechanism: 'SQAO',
   });
-  add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[6] as Ask]), { end: now + 365 * day });
+
+  add('QUIZ', 82, both('Satış Sertifikası', 'Sales Certificate'), ask(five(2)), {
+    duration: 300,
+    runs: 3,
+    terms: both('Sertifika için en az 4 doğru gerekir.', 'The certificate takes at least 4 right answers.'),
+    rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 4 },
+    prizes: [{ ...prize(1, null, null), ScoreType: certificate }],
+    playedBy: 'everybody',
+  });
+  add('QUIZ', 81, both('Kış Kampanyası', 'Winter Campaign'), ask(five(1)), {
+    duration: 240,
+    begin: now - 30 * day,
+    end: now - 2 * day,
+    playedBy: 'everybody',
+  });
+  add('REAL', 84, both('Öğle Arası Kapışması', 'Lunch Break Challenge'), ask(five(7), 15), {
+    ...inTurn,
+    begin: now + 5 * day,
+    rule: { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 },
+  });
+  add('REAL', 84, both('Geçen Haftanın Yarışması', "Last Week's Quiz"), ask(five(4), 15), {
+    ...inTurn,
+    begin: now - 8 * day,
+    end: now - 7 * day,
+    minParty: 10,
+    playedBy: 'everybody',
+  });
+  add('REAL', 85, both('Marmara Arenası', 'Marmara Arena'), ask(five(6), 15), {
+    ...inTurn,
+    begin: now + 3 * day,
+    minParty: 20,
+  });
+  // Later than anybody's tests and demonstrations reach.
+  for (let i = 0; i < 60; i++)
+    add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
+      begin: dayStart(now, i),
+      end: dayStart(now, i + 1),
+    });
   return forms;
 });
 

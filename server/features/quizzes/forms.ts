@@ -1,12 +1,12 @@
 import type { Form, FormAnswerResult, FormPartyStat, FormQuestion, LeaderboardEntry } from '#/data/records';
-import { dayStart, timeText } from '../../world/clock';
+import { timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
 import { partyOf, type Person } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { completeTasks } from '../missions/progress';
-import type { FormPlan, QuestionPlan } from './formSeeds';
-import { formGroups, formsOf } from './formSeeds';
+import { type FormPlan, formGroups, formsOf } from './formSeeds';
+import type { QuestionPlan } from './questionBank';
 
 interface GivenAnswer {
   optionIds: string[];
@@ -34,11 +34,8 @@ export type Runs = Map<string, Run>;
 
 const pointsForRight = 10;
 
-/** Somebody's go at a form; the question of the day is new every morning. */
-export function runOf(world: World, form: FormPlan, uid: string): Run | undefined {
-  const run = runsOf(world).get(`${form.id} ${uid}`);
-  return form.kind === 'DLYQ' && run && run.start < dayStart(world.clock.now()) ? undefined : run;
-}
+export const runOf = (world: World, form: FormPlan, uid: string): Run | undefined =>
+  runsOf(world).get(`${form.id} ${uid}`);
 
 export const findForm = (world: World, id: string | undefined): FormPlan | undefined =>
   formsOf(world).find((form) => String(form.id) === id);
@@ -283,20 +280,22 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
 /** The others have played already, so that nobody meets an empty ranking. */
 export const runsOf = part((world): Runs => {
   const runs: Runs = new Map();
-  for (const form of formsOf(world).slice(0, 4)) {
-    for (const [i, { uid }] of world.people.all.slice(6, 22).entries()) {
+  for (const form of formsOf(world)) {
+    if (!form.playedBy) continue;
+    const players = world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22);
+    for (const [i, { uid }] of players.entries()) {
       const answers = new Map(
         form.questions.map((question, at) => [
           question.id,
           { optionIds: [], text: '', isRight: (at + i) % 5 < 4 - (i % 4) },
         ]),
       );
-      const start = world.openedAt - (i + 1) * 3_600_000;
+      const start = Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
       const run: Run = {
         formId: form.id,
         uid,
         number: 1,
-        status: 'FIN',
+        status: form.playedBy === 'everybody' && form.runs > 1 ? 'CMP' : 'FIN',
         start,
         end: start + (40 + i * 7) * 1000,
         answers,

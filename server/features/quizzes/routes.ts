@@ -4,13 +4,21 @@ import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { both } from '../../world/texts';
 import { answer, complete, findForm, formLeaderboard, formRecord, formStats, formStatus, join } from './forms';
-import { openQuestions, runOf } from './forms';
+import { openQuestions, type Run, runOf } from './forms';
 import { formGroups, formsOf, type FormPlan } from './formSeeds';
 
 /** A duel is between the two who play it. */
 function form({ world, params, query, me }: Call): FormPlan {
   const plan = findForm(world, params.form ?? query.text('formId'));
   return plan && (!plan.parties || plan.parties.includes(me.uid)) ? plan : notFound(both('Form', 'The form'));
+}
+
+const isOpen = (plan: FormPlan, now: number) => plan.begin <= now && now < plan.end;
+
+/** Who has failed is done, too: no menu of the application asks for the failed runs by themselves. */
+function standingOf(run: Run | undefined, wanted: readonly string[]): string {
+  if (run?.status === 'FLR' && !wanted.includes('FLR')) return 'CMP';
+  return run?.status ?? 'NON';
 }
 
 const given = { QuestionId: id, AnswerType: text, OptionIds: listOf(id), Answer: text };
@@ -29,7 +37,7 @@ export const routes: Routes = {
         (!groups.length || groups.includes(String(plan.groupId))) &&
         // A live quiz is asked for with the other list here, which its own status never matches.
         (plan.kind === 'REAL' || !statuses.length || statuses.includes(formStatus(plan, now))) &&
-        (!standings.length || standings.includes(runOf(world, plan, me.uid)?.status ?? 'NON')),
+        (!standings.length || standings.includes(standingOf(runOf(world, plan, me.uid), standings))),
     );
     return page(
       found.map((plan) => formRecord(world, plan, me.uid)),
@@ -38,7 +46,7 @@ export const routes: Routes = {
   },
   'GET /api/Users/Current/Forms/DailyQuiz': ({ world, me }) =>
     formsOf(world)
-      .filter((plan) => plan.kind === 'DLYQ')
+      .filter((plan) => plan.kind === 'DLYQ' && isOpen(plan, world.clock.now()))
       .map((plan) => formRecord(world, plan, me.uid)),
   'GET /api/Users/Current/Forms/{form}': (call) => formRecord(call.world, form(call), call.me.uid),
   'GET /api/Users/Current/Forms/{form}/Stats': (call) => formStats(call.world, form(call), call.me.uid),
