@@ -4,6 +4,11 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 const page = lazyPages(() => import('./pages'));
 
 export const quizzes: Feature = {
-  pages: { Quiz: page('Quiz') },
+  pages: {
+    Forms: page('Forms'),
+    Quiz: page('Quiz'),
+    QuizRewards: page('QuizRewards'),
+    StartQuiz: page('StartQuiz'),
+  },
   gallery: { Quizzes: async () => (await import('./play/questionEntries')).questionEntries },
 };

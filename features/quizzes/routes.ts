@@ -1,4 +1,5 @@
-import type { Form, FormPartyStat } from '#/data/records';
+import type { Form, FormPartyStat, Id } from '#/data/records';
+import type { FormPrizeBand } from './prizes/prizeBands';
 
 type Params = object | undefined;
 
@@ -8,9 +9,25 @@ export interface QuizParams {
   formDetail?: Partial<Form>;
   formPartyStats?: readonly FormPartyStat[];
 }
+
+type AForm = Pick<Form, 'FormId'> & Partial<Form>;
+
 export interface StartQuizParams {
-  formId?: string | number;
+  /** As far as the page before knew it. */
+  formInfo?: AForm;
+  /** From a link. "DLYQ" is joined at once. */
+  formId?: Id;
   formUType?: string;
+}
+export interface QuizInfoParams {
+  formInfo?: AForm;
+}
+/** For the pages that come after a run. */
+export interface PlayedFormParams {
+  formDetail?: AForm;
+}
+export interface QuizRewardsParams {
+  prizesLevel?: readonly FormPrizeBand[];
 }
 
 declare global {
@@ -19,10 +36,10 @@ declare global {
       Arenas: Params;
       Forms: Params;
       Quiz: QuizParams;
-      QuizInfo: Params;
-      QuizLeaderboard: Params;
-      QuizResult: Params;
-      QuizRewards: Params;
+      QuizInfo: QuizInfoParams;
+      QuizLeaderboard: PlayedFormParams;
+      QuizResult: PlayedFormParams;
+      QuizRewards: QuizRewardsParams;
       StartQuiz: StartQuizParams;
     }
   }

@@ -43,16 +43,18 @@ function ranksText([first, last]: Ranks, ofPersons: boolean): string {
   return `${ranks} ${one}${isPlural ? many : ''}`;
 }
 
+/** What a prize says about its winners. */
+type Winners = Omit<MissionPrize, 'MissionPrizeId'>;
 type Context = Pick<Mission, 'MissionMechanism' | 'SourceUType' | 'StatisticPartyUType'>;
 
 /** Teams that win may share the prize with some of their members only. */
-export function subRanksText({ MinSubLevel, MaxSubLevel }: MissionPrize, mission: Context | null | undefined): string {
+export function subRanksText({ MinSubLevel, MaxSubLevel }: Winners, mission: Context | null | undefined): string {
   const hasRanks = mission?.StatisticPartyUType === 'GRT' && (!!MinSubLevel || !!MaxSubLevel);
   return hasRanks ? ranksText([MinSubLevel, MaxSubLevel], true) : '';
 }
 
 /** Who wins the prizes of a band. Without a mission, people do who complete something. */
-export function bandText(head: MissionPrize, mission?: Context | null): string {
+export function bandText(head: Winners, mission?: Context | null): string {
   const { MinLevel, MaxLevel, PrizeMechanism } = head;
   if (MinLevel || MaxLevel) return ranksText([MinLevel, MaxLevel], !mission || ranksPersons(mission));
   const isForTeams = !!subRanksText(head, mission);

@@ -2,7 +2,7 @@ import type { MissionPrize } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 
 /** A share as people write it: 0.15 is 15, without the tail that binary fractions leave. */
-const inPercent = (share: number) => Number((share * 100).toFixed(4));
+export const inPercent = (share: number) => Number((share * 100).toFixed(4));
 
 const scoreName = ({ ScoreType }: MissionPrize): string => ScoreType?.Name ?? 'Puan';
 

@@ -1,0 +1,97 @@
+import { type ReactElement, type ReactNode, useEffect } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Form } from '#/data/records';
+import { List, preloadImages, Shimmer } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import type { HeldForms } from './formPages';
+import type { FormListSlice } from './formSteps';
+
+export interface FormListProps {
+  forms: HeldForms | null;
+  /** How far the listed forms have got; what an empty list says follows from it. */
+  standing: string | null;
+  isLoading?: boolean;
+  drawForm: (form: Form) => ReactElement;
+  /** Menus and whatever else scrolls with the rows. */
+  header?: ReactElement;
+  isSurvey?: boolean;
+  emptyStateProps?: IEmptyStateProps;
+  /** Drawn in the place of a card that is still to come. */
+  placeholder?: ReactNode;
+  listStyle?: StyleProp<ViewStyle>;
+  onNextPage: (pageNumber: number) => void;
+}
+
+function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [title: TextKey, description: TextKey] {
+  const isOngoing = standing?.includes('CON');
+  if (isSurvey) {
+    const description = isOngoing ? 'empty_state_quiz_survey_description' : 'empty_state_quiz_survey_fin_description';
+    return ['empty_state_quiz_survey_title', description];
+  }
+  const description = isOngoing ? 'empty_state_quiz_default_description' : 'empty_state_quiz_fin_default_description';
+  return ['empty_state_quiz_default_title', description];
+}
+
+/** The forms of one group, page by page. */
+export function FormList(props: FormListProps) {
+  const { forms, standing, isLoading, drawForm, header, isSurvey, emptyStateProps, listStyle, onNextPage } = props;
+  useLanguage();
+  useEffect(() => {
+    const pictures = forms?.Data.flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
+    if (pictures.length) preloadImages(pictures, 'mobile');
+  }, [forms]);
+
+  const [title, description] = emptyTexts(isSurvey, standing);
+  return (
+    <List
+      items={forms?.Data}
+      keyOf={({ FormId }) => FormId}
+      drawItem={drawForm}
+      header={header}
+      isLoading={isLoading}
+      loading={<Placeholders>{props.placeholder}</Placeholders>}
+      empty={<EmptyState {...emptyStateProps} title={emptyStateProps?.title || t(title)} description={emptyStateProps?.description || t(description)} />}
+      onEndReached={() => forms?.HasNext && onNextPage(Number(forms.PageNumber) + 1)}
+      contentStyle={listStyle}
+    />
+  );
+}
+
+function Placeholders({ children }: { children?: ReactNode }) {
+  return [0, 1, 2, 3, 4, 5].map((row) => <View key={row}>{children ?? <FormPlaceholder />}</View>);
+}
+
+function FormPlaceholder() {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      <Shimmer height={140} radius={0} />
+      <View style={styles.words}>
+        <Shimmer width="50%" />
+        <Shimmer height={12} />
+        <Shimmer width={100} height={12} />
+      </View>
+    </View>
+  );
+}
+
+/** The forms of a screen that follows `formSteps`. */
+export const createCurrentUserForms = connectSlice(
+  FormList,
+  ({ userForms, activeFormStatus }: Pick<FormListSlice, 'userForms' | 'activeFormStatus'>) => ({
+    forms: userForms,
+    standing: activeFormStatus,
+  }),
+  (dispatch, meta) => ({
+    onNextPage: (pageNumber: number) => dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12, overflow: 'hidden' },
+  words: { padding: 12, gap: 8 },
+});

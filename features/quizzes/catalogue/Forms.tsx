@@ -1,0 +1,107 @@
+import { StyleSheet, View } from 'react-native';
+import { isTenantOf } from '#/config/isTenantOf';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { useScreenSize } from '#/platform/screen';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { themeConst, useTheme } from '#/ui-kit/theme';
+import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
+import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
+import { FormCard } from './FormCard';
+import { createCurrentUserForms } from './FormList';
+import { createFormGroupList, createFormStatus } from './formMenus';
+import { formSlices, formSteps, ongoing } from './formSteps';
+
+const slices = { currentInfo: { ...formSlices, ...dailySlices } };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps]);
+
+/** The question of the day, and the quizzes of one group. */
+export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (isTenantOf(themeConst.AppTheme, 'Velmora')) this.props.navigation.setOptions({ title: 'Zaro Zovavadir' });
+    // Every opening starts with the first group and what can still be played.
+    this.store.reset();
+    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
+    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'QUIZ'));
+  }
+
+  override onFocus() {
+    for (const request of loadDailySeries({ name: 'currentInfo' })) this.store.dispatch(request);
+  }
+
+  override renderContent() {
+    return <Catalogue />;
+  }
+}
+
+const DailyStrip = createCurrentUserDailyQuiz<State>('currentInfo', [
+  myMechanicConst.LoadDailyForms,
+  myMechanicConst.LoadMissionExpandParam,
+]);
+const GroupMenu = createFormGroupList<State>('currentInfo');
+const StatusMenu = createFormStatus<State>('currentInfo');
+const QuizList = createCurrentUserForms<State>('currentInfo', [
+  myMechanicConst.LoadCurrentUserForms,
+  myMechanicConst.loadCurrentUserFormGroups,
+]);
+
+function Catalogue() {
+  const { AppTheme, Colors } = useTheme();
+  const { height } = useScreenSize();
+  // With these tenants the strip scrolls away with the menus.
+  const scrollsStrip = isTenantOf(AppTheme, 'Velmora', 'Solvar');
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {!scrollsStrip && <DailyStrip />}
+      <QuizList
+        header={
+          <>
+            {scrollsStrip && <DailyStrip />}
+            <Menus />
+          </>
+        }
+        drawForm={(form) => <FormCard form={form} />}
+        emptyStateProps={{
+          svg: <EmptyPicture name="quiz" size={110} />,
+          containerStyle: { flex: 0, minHeight: height * 0.2, marginTop: 30, marginBottom: 50 },
+        }}
+      />
+    </View>
+  );
+}
+
+function Menus() {
+  const { AppTheme, Colors, Elevation } = useTheme();
+  const isVelmora = isTenantOf(AppTheme, 'Velmora');
+  return (
+    <View style={styles.menus}>
+      <View style={[styles.groups, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+        <GroupMenu showSingleItem containerStyle={styles.plain} />
+      </View>
+      <StatusMenu
+        singleContainerStyle={[styles.standings, { backgroundColor: Colors.GrayBackground }]}
+        itemTextStyle={styles.standing}
+        activeItemStyle={isVelmora ? styles.borderless : styles.active}
+        activeItemTextStyle={isVelmora && { color: Colors.PrimaryInvertedColor }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  menus: { paddingHorizontal: 16, paddingTop: 12 },
+  groups: { borderRadius: 6 },
+  plain: { margin: 0, borderWidth: 0 },
+  standings: { borderRadius: 32, padding: 4 },
+  standing: { fontSize: 12 },
+  active: { borderRadius: 32 },
+  borderless: { borderRadius: 32, borderWidth: 0 },
+});

@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Form, Mission } from '#/data/records';
+import { Lottie } from '#/ui-kit/animations';
+import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { Drawing } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { type DayMark, isPending, type SeriesDay, seriesDays, waitingText } from './dailySeries';
+import { type DailyState, isOpeningDaily } from './dailySteps';
+import { questionAnimation } from './questionAnimation';
+
+export interface DailyQuizProps {
+  dailyForms: readonly Form[] | null;
+  dailySeries: Mission | null;
+  /** The question is on its way. */
+  isOpening?: boolean;
+  onShowDailyQuiz: () => void;
+}
+
+const marks: Record<DayMark, { icon: OutlineIconName; color?: string }> = {
+  done: { icon: 'check', color: '#40C41A' },
+  failed: { icon: 'close', color: '#FF004D' },
+  open: { icon: 'help' },
+  blank: { icon: 'minus' },
+};
+
+/** The question of the day with its week. A press anywhere opens the question. */
+export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDailyQuiz }: DailyQuizProps) {
+  const { Colors, Elevation } = useTheme();
+  const loadAgain = useFailedLoad();
+  useLanguage();
+  const today = dailyForms?.[0];
+  const waits = isPending(today);
+  const label = loadAgain
+    ? t('dialog_try_again_button')
+    : waits
+      ? t('quiz_daily_series_button')
+      : waitingText(dailySeries);
+
+  return (
+    <Touchable
+      label="showDailyQuiz"
+      activeOpacity={0.9}
+      isBusy={isOpening}
+      onPress={loadAgain ?? onShowDailyQuiz}
+      style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.LightGray }]}
+    >
+      <View style={styles.picture}>
+        {waits ? (
+          <Lottie source={questionAnimation} autoPlay style={styles.animation} />
+        ) : (
+          <Drawing name="quiz" size={56} fill={Colors.SecondaryColor} />
+        )}
+      </View>
+      <View style={styles.content}>
+        <Text weight="700">Günlük Soru Serisi</Text>
+        <View style={styles.week}>
+          {seriesDays(dailySeries, today).map((day) => (
+            <Day key={day.key} day={day} />
+          ))}
+        </View>
+        <Pill isActive={waits || !!loadAgain}>{isOpening ? null : label}</Pill>
+      </View>
+    </Touchable>
+  );
+}
+
+function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
+  const { Colors } = useTheme();
+  const { icon, color } = marks[mark];
+  return (
+    <View
+      testID={`daily_${mark}${isToday ? '_today' : ''}`}
+      style={[styles.day, { borderTopColor: isToday ? Colors.PrimaryDarkColor : 'transparent' }]}
+    >
+      <Text size="MinSize" weight={isToday ? '700' : '400'} numberOfLines={1}>
+        {name}
+      </Text>
+      <Icon outline={icon} size={18} color={color ?? 'PrimaryColor'} style={isFaint && styles.faint} />
+    </View>
+  );
+}
+
+const waitingGray = '#9AA4B2';
+
+/** A label rather than a button: the whole strip can be pressed. Null while the press is being answered. */
+function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }) {
+  const { Colors } = useTheme();
+  const fill = isActive ? Colors.PrimaryColor : waitingGray;
+  const ink = readableOn(fill, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
+  return (
+    <View style={[styles.pill, { backgroundColor: fill }]}>
+      {children === null ? (
+        <ActivityIndicator color={ink} />
+      ) : (
+        <Text size="SmallSize" weight="700" align="center" numberOfLines={1} style={{ color: ink }}>
+          {children}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+export const createCurrentUserDailyQuiz = connectSlice(
+  DailyQuiz,
+  (slice: DailyState['currentInfo']) => ({
+    dailyForms: slice.dailyForms,
+    dailySeries: slice.dailySeries,
+    isOpening: isOpeningDaily(slice),
+  }),
+  (dispatch, meta) => ({
+    onShowDailyQuiz: () => void dispatch(myMechanicAction.setShowDailyForms.trigger(true, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 16,
+    marginTop: 12,
+    marginBottom: 4,
+    padding: 10,
+    borderRadius: 12,
+    borderBottomWidth: 3,
+  },
+  picture: { width: 84, height: 100, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 84 },
+  content: { flex: 1, gap: 6 },
+  week: { flexDirection: 'row' },
+  day: { flex: 1, alignItems: 'center', borderTopWidth: 2, paddingTop: 2, gap: 2 },
+  faint: { opacity: 0.5 },
+  pill: { height: 40, borderRadius: 20, paddingHorizontal: 10, justifyContent: 'center' },
+});

@@ -1,0 +1,67 @@
+import dayjs from 'dayjs';
+import type { Form, Mission, MissionNode } from '#/data/records';
+import { dateText } from '#/ui-kit/texts';
+
+export type DayMark = 'done' | 'failed' | 'open' | 'blank';
+
+export interface SeriesDay {
+  key: string | number;
+  /** "Pzt"; empty as long as the series is unknown. */
+  name: string;
+  isToday: boolean;
+  mark: DayMark;
+  /** A day that doesn't count for this person is only hinted at. */
+  isFaint: boolean;
+}
+
+type Today = Form | null | undefined;
+
+/** Whether today's question still waits for an answer. */
+export function isPending(today: Today): boolean {
+  return !!today && (!today.Stat || today.Stat.Status === 'CON' || today.Stat.Status === 'WTG');
+}
+
+const dayName = (time: string | Date) => dateText(dayjs(time).toISOString(), 'ddd');
+const isDone = (status: string | undefined) => status === 'CMP' || status === 'FIN';
+const firstStat = (day: MissionNode) => day.Tasks?.[0]?.Stat;
+
+/** Whoever let a day pass has not failed it. */
+const hasFailed = (day: MissionNode) => day.Stat?.Status === 'FLR' && !!firstStat(day)?.LastItemTime;
+
+function markOfToday(day: MissionNode, { Stat }: Form): DayMark {
+  const rightAnswers = Stat?.CorrectAnswer;
+  if (isDone(Stat?.Status) && Number(rightAnswers) > 0) return 'done';
+  if (Stat?.Status === 'CON') return 'open';
+  return rightAnswers === 0 || hasFailed(day) ? 'failed' : 'open';
+}
+
+function markOf(day: MissionNode | null, isToday: boolean, today: Today): DayMark {
+  if (!day?.Stat) {
+    const status = isToday ? today?.Stat?.Status : undefined;
+    return status === 'CMP' ? 'done' : status === 'FLR' ? 'failed' : 'blank';
+  }
+  if (isToday && today?.IsJoin) return markOfToday(day, today);
+  if (isDone(day.Stat.Status)) return 'done';
+  return hasFailed(day) ? 'failed' : 'open';
+}
+
+const unknownWeek = Array.from({ length: 7 }, () => null);
+
+/** The week of the series, in the order of its levels. */
+export function seriesDays(series: Mission | null | undefined, today: Today, now = new Date()): SeriesDay[] {
+  const days: readonly (MissionNode | null)[] = series?.Nodes ?? unknownWeek;
+  return days.map((day, index) => {
+    const name = day?.Tasks?.length ? dayName(firstStat(day)?.TransactionBeginTime ?? now) : '';
+    const isToday = name === dayName(now);
+    const mark = markOf(day, isToday, today);
+    return { key: day?.MissionNodeId ?? index, name, isToday, mark, isFaint: !day?.Stat };
+  });
+}
+
+/** When the next question comes, as long as that is hours away. */
+export function waitingText(series: Mission | null | undefined, now = new Date()): string {
+  if (!series) return '';
+  const opens = series.Nodes?.[now.getDay()]?.Tasks?.[0]?.Stat?.TransactionBeginTime;
+  const hours = opens ? dayjs(opens).diff(now, 'hour') : 0;
+  return hours > 0 ? `${hours} saat kaldı` : 'Bekleyen Soru Bulunmuyor.';
+}

@@ -1,0 +1,64 @@
+import type { ActionMeta, ActionRecord, Run, StateOf, Step } from '#/data/core';
+import { hasActionStatuses, isSameId, onFailure, onSet, onSuccess, slice } from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { Form } from '#/data/records';
+import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { tellJoinFailure, tellRefusal } from '../refusal';
+
+const { loadDailyForms, loadMissionExpandParam, joinUserForm, loadFormQuestions, setShowDailyForms, setFormDetail } =
+  myMechanicAction;
+
+export const dailySlices = {
+  dailyForms: myMechanicReducer.dailyForms,
+  dailySeries: myMechanicReducer.paramMission,
+  /** The question that was pressed. At midnight another one takes its place in the list. */
+  openedDailyForm: slice<Form | null>(null, setFormDetail),
+};
+
+export type DailyState = StateOf<{ currentInfo: typeof dailySlices }>;
+type DailyRun = Run<DailyState>;
+
+/** Today's question, and how the week has gone. */
+export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
+  loadDailyForms.trigger(null, meta),
+  loadMissionExpandParam.trigger({ referenceKey: 'DailyQuiz', expand: 'Nodes,Behaviours' }, meta),
+];
+
+export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
+  hasActionStatuses(actionStatuses, [joinUserForm.rootType, loadFormQuestions.rootType]);
+
+const open = onSet(setShowDailyForms, (isWanted, { state, meta }: DailyRun) => {
+  const form = state.currentInfo.dailyForms?.[0];
+  if (!isWanted || !form || isOpeningDaily(state.currentInfo)) return null;
+  const { FormId } = form;
+  return [
+    setFormDetail.trigger(form, meta),
+    form.IsJoin ? loadFormQuestions.trigger(FormId, meta) : joinUserForm.trigger({ FormId, PowerUps: [] }, meta),
+  ];
+});
+
+const goOnAfterJoining = onSuccess(joinUserForm, (result, { state, meta }: DailyRun) => {
+  const form = state.currentInfo.openedDailyForm;
+  if (!result || !form) return null;
+  if (result.IsError) tellRefusal(result);
+  return [!result.IsError && loadFormQuestions.trigger(form.FormId, meta), loadDailyForms.trigger(null, meta)];
+});
+
+/** The server may have counted a join whose answer was lost. */
+const checkAfterFailure = onFailure(joinUserForm, (_error, { meta }) => {
+  tellJoinFailure();
+  return loadDailyForms.trigger(null, meta);
+});
+
+const play = onSuccess(loadFormQuestions, (questions, { state, meta }: DailyRun) => {
+  if (!questions?.length) return loadDailySeries(meta);
+  const { openedDailyForm: opened, dailyForms } = state.currentInfo;
+  // Whoever has gone elsewhere meanwhile stays there.
+  if (!opened || !catalogueRoutes.includes(activeRouteName() ?? '')) return null;
+  const fresh = dailyForms?.find(({ FormId }) => isSameId(FormId, opened.FormId));
+  navigate('Quiz', { formDetail: fresh ?? opened });
+  return null;
+});
+const catalogueRoutes = ['Forms', 'FormsStack'];
+
+export const dailySteps: Step[] = [open, goOnAfterJoining, checkAfterFailure, play];

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import type { FormPrize } from '#/data/records';
+import { Reward } from '#/features/rewards';
+import { ServerIcon, Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { prizeCaption } from './prizeBands';
+
+const certificateGreen = '#66C61C';
+
+/** One prize of a form: a reward with its picture, or a score. */
+export function FormPrizeTile({ prize }: { prize: FormPrize }) {
+  const { Colors } = useTheme();
+  if (prize.PrizeType !== 'SCR') {
+    return <Reward reward={prize.Reward} imageSize={50} fontSize={10} containerStyle={styles.tile} />;
+  }
+  const color = prize.ScoreType?.Name === 'Certificate' ? certificateGreen : Colors.PrimaryColor;
+  return (
+    <View style={styles.tile}>
+      <View style={[styles.badge, { backgroundColor: `${color}2A` }]}>
+        <ServerIcon name={prize.ScoreType?.Icon} size={24} color={color} />
+      </View>
+      <Text size="MinSize" weight="700" align="center">
+        {prizeCaption(prize)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { width: 72, alignItems: 'center', gap: 6 },
+  badge: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
+});

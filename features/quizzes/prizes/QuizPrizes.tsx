@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import type { Form, FormPrize } from '#/data/records';
+import { bandText } from '#/features/missions/prizes/prizeBands';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { formPrizeBands } from './prizeBands';
+import { PrizeSections } from './PrizeSections';
+
+interface QuizPrizesProps {
+  formDetail?: Pick<Form, 'FormPrizes'> | null;
+  /** After a run, prizes that only multiply others say nothing any more. */
+  hideMultipliers?: boolean;
+}
+
+/** What can be won with a form. Several bands of ranks have a page of their own. */
+export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const bands = formPrizeBands(formDetail?.FormPrizes);
+  const [band] = bands;
+  if (!band) return null;
+  if (bands.length > 1) {
+    return (
+      <Touchable
+        label="QuizRewards"
+        onPress={() => navigate('QuizRewards', { prizesLevel: bands })}
+        style={[styles.link, { borderColor: Colors.GrayBackground }]}
+      >
+        <Text text="missions_tab_prizes" weight="600" />
+        <Icon outline="chevron-right" size={24} color="SoftGray" />
+      </Touchable>
+    );
+  }
+
+  const paid = (...mechanisms: string[]) =>
+    band.prizes.filter(({ PrizeMechanism }: FormPrize) => mechanisms.includes(PrizeMechanism ?? ''));
+  return (
+    <View style={styles.panel}>
+      <Text text="missions_tab_prizes" weight="700" align="center" />
+      {(!!band.MinLevel || !!band.MaxLevel) && (
+        <Text size="SmallSize" color="AccentColor" align="center">
+          {bandText(band)}
+        </Text>
+      )}
+      <PrizeSections
+        perQuestion={hideMultipliers ? paid('MLQ') : paid('MLQ', 'MLT')}
+        forTakingPart={paid('FIX', 'VAR')}
+      />
+    </View>
+  );
+}
+
+export const createFormPrizes = connectSlice(QuizPrizes, ({ formDetail }: { formDetail: Form | null }) => ({
+  formDetail,
+}));
+
+const styles = StyleSheet.create({
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  panel: { gap: 8 },
+});

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import type { Id } from '#/data/records';
+import { bandText } from '#/features/missions/prizes/prizeBands';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { List, Text } from '#/ui-kit/base';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import type { FormPrizeBand } from './prizeBands';
+import { PrizeSections } from './PrizeSections';
+
+/** The prizes of a form by the ranks that win them. */
+export class QuizRewards extends NativeLoader<ScreenProps<'QuizRewards'>> {
+  override renderContent() {
+    const bands = this.props.route.params?.prizesLevel;
+    // A page that a browser loads anew has lost them.
+    return <PrizeLevels bands={Array.isArray(bands) ? bands : []} />;
+  }
+}
+
+function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const [open, setOpen] = useState<Id | null>(bands[0]?.FormPrizeId ?? null);
+  return (
+    <List
+      items={bands}
+      keyOf={({ FormPrizeId }) => FormPrizeId}
+      drawItem={(band) => {
+        const isOpen = band.FormPrizeId === open;
+        return (
+          <FoldingCard
+            label={`prize_level_${band.FormPrizeId}`}
+            header={<Text weight="600">{bandText(band)}</Text>}
+            isOpen={isOpen}
+            onToggle={() => setOpen(isOpen ? null : band.FormPrizeId)}
+            openChevron="down"
+          >
+            <PrizeSections
+              perQuestion={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism === 'MLQ')}
+              forTakingPart={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ')}
+            />
+          </FoldingCard>
+        );
+      }}
+      empty={<EmptyState title="" description={t('empty_state_prize_list')} />}
+      style={{ backgroundColor: Colors.DefaultPageBackground }}
+      contentStyle={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ list: { padding: 16 } });

@@ -1,0 +1,30 @@
+import type { FormPrize, Id } from '#/data/records';
+import { inPercent } from '#/features/missions/prizes/scorePrize';
+
+/** Ranks that win the same prizes. */
+export interface FormPrizeBand extends Pick<FormPrize, 'MinLevel' | 'MaxLevel'> {
+  /** That of the band's first prize, which stands for the band. */
+  FormPrizeId: Id;
+  prizes: FormPrize[];
+}
+
+const isSameEnd = (one: number | null | undefined, other: number | null | undefined) => (one ?? null) === (other ?? null);
+
+/** In the order in which the server names their first prizes. Prizes for single places stand in the ranking itself. */
+export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined): FormPrizeBand[] {
+  const bands: FormPrizeBand[] = [];
+  for (const prize of prizes ?? []) {
+    if (prize.PrizeMechanism === 'PPC') continue;
+    const { FormPrizeId, MinLevel, MaxLevel } = prize;
+    const band = bands.find((one) => isSameEnd(one.MinLevel, MinLevel) && isSameEnd(one.MaxLevel, MaxLevel));
+    if (band) band.prizes.push(prize);
+    else bands.push({ FormPrizeId, MinLevel, MaxLevel, prizes: [prize] });
+  }
+  return bands;
+}
+
+/** "100 Puan", and for a prize that multiplies "x2 Puan" or "%50 Puan". */
+export function prizeCaption({ PrizeMechanism, PrizeValue: value = 0, ScoreType }: FormPrize): string {
+  const amount = PrizeMechanism !== 'MLT' ? value : value > 1 ? `x${value}` : `%${inPercent(value)}`;
+  return `${amount} ${ScoreType?.Name ?? ''}`.trim();
+}

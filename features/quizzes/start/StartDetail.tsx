@@ -1,0 +1,216 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { hasActionStatuses, type RequestStates } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Form } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Icon, Image, Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { ask } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { navigate } from '#/ui-kit/navigation';
+import { type TextKey, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { QuizPrizes } from '../prizes/QuizPrizes';
+import { RunStatistics, StatisticRow } from '../results/RunStatistics';
+import { canRunAgain, chancesLeft, durationText, isRunOver, passRule, type StartAction, startActions } from './formRules';
+
+export interface StartDetailProps {
+  formDetail: Form | null;
+  /** What the page before knew of the form, until the rest has come. */
+  formInfo?: Partial<Form>;
+  isJoining: boolean;
+  isCompleting: boolean;
+  onJoinForm: (form: Form) => void;
+  onComplete: (form: Form) => void;
+}
+
+/** A form before it is played, and what can be done with it. */
+export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailProps) {
+  const { width } = useScreenSize();
+  const loadAgain = useFailedLoad();
+  useLanguage();
+  const known = formDetail ?? formInfo;
+  const isOutOfRuns = formDetail?.IsJoin && isRunOver(formDetail) && !canRunAgain(formDetail);
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Text size="HeaderSize" weight="700" align="center">
+        {known?.Name ?? '-'}
+      </Text>
+      <Image source={known?.ImageUrl} mode="mobile" style={[styles.picture, { height: width * 0.4 }]} />
+      {formDetail ? (
+        <>
+          <Rules form={formDetail} />
+          <Chances form={formDetail} />
+          <QuizPrizes formDetail={formDetail} />
+          {isOutOfRuns && <RunStatistics form={formDetail} />}
+          {!!formDetail.Specification && <Terms>{formDetail.Specification}</Terms>}
+          <Actions form={formDetail} {...actions} />
+        </>
+      ) : loadAgain ? (
+        <LoadFailure onRetry={loadAgain} isSmall />
+      ) : (
+        <>
+          <Shimmer height={72} radius={12} />
+          <Shimmer height={48} radius={12} />
+          <Shimmer height={120} radius={12} />
+          <Shimmer height={48} radius={8} />
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+function Rules({ form }: { form: Form }) {
+  const { Colors } = useTheme();
+  const rule = passRule(form);
+  return (
+    <View style={[styles.frame, { borderColor: Colors.GrayBackground }]}>
+      {rule !== null && (
+        <View style={[styles.rule, { borderBottomColor: Colors.GrayBackground }]}>
+          <Icon outline="information-outline" size={20} color="PrimaryColor" />
+          <Text align="center" style={styles.ruleText}>
+            {rule}
+          </Text>
+          <Text size="HeaderSize" weight="700">
+            {form.TheoryValue}
+          </Text>
+        </View>
+      )}
+      <View style={styles.halves}>
+        <Fact text="quiz_form_duration" value={durationText(form.CompletionDuration)} />
+        <View style={[styles.line, { backgroundColor: Colors.GrayBackground }]} />
+        <Fact text="quiz_question_count" value={form.QuestionCount ?? '-'} />
+      </View>
+    </View>
+  );
+}
+
+function Fact({ text, value }: { text: TextKey; value: string | number }) {
+  return (
+    <View style={styles.fact}>
+      <Text text={text} size="SmallSize" color="SecondaryTextColor" align="center" />
+      <Text weight="700" align="center">
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+const noneLeft = '#51525C';
+const someLeft = '#F04438';
+
+function Chances({ form }: { form: Form }) {
+  const { Colors } = useTheme();
+  const lifelines = form.FormLifelines?.length ?? 0;
+  const chances = chancesLeft(form);
+  if (!lifelines && chances === null) return null;
+  return (
+    <View style={[styles.frame, { borderColor: Colors.GrayBackground }]}>
+      <View style={styles.rows}>
+        {lifelines > 0 && <StatisticRow icon="lifebuoy" text="jokers" value={lifelines} />}
+        {chances !== null && (
+          <StatisticRow icon="sync" text="chances_left" value={chances} color={chances === '-' ? noneLeft : someLeft} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Terms({ children }: { children: string }) {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View style={[styles.terms, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      <View style={styles.termsTitle}>
+        <Icon outline="lightbulb-on-outline" size={22} color="AccentColor" />
+        <Text text="quiz_form_info_title" weight="700" numberOfLines={1} />
+      </View>
+      <Text>{children}</Text>
+    </View>
+  );
+}
+
+const captions: Record<StartAction, TextKey> = {
+  again: 'quiz_join_again_button',
+  complete: 'dialog_complete_upper',
+  join: 'quiz_form_join_button',
+  start: 'quiz_form_start_button',
+  ranking: 'quiz_form_leaderboard_button',
+};
+const labels: Record<StartAction, string> = {
+  again: 'onJoinAgain',
+  complete: 'completeForm',
+  join: 'joinForm',
+  start: 'startForm',
+  ranking: 'showLeaderboard',
+};
+
+type ActionsProps = Omit<StartDetailProps, 'formDetail' | 'formInfo'> & { form: Form };
+
+function Actions({ form, isJoining, isCompleting, onJoinForm, onComplete }: ActionsProps) {
+  const { FormId, FormUType } = form;
+  const press: Record<StartAction, () => void> = {
+    again: () => onJoinForm(form),
+    join: () => onJoinForm(form),
+    start: () => navigate('Quiz', { formDetail: form }),
+    ranking: () => navigate('QuizLeaderboard', { formDetail: form }),
+    complete: () =>
+      ask({
+        title: 'quiz_complete_alert_title',
+        text: 'quiz_complete_alert_description',
+        positive: { text: 'dialog_complete_upper', onPress: () => onComplete(form) },
+        negative: { text: 'dialog_cancel_upper' },
+      }),
+  };
+  const isBusy = (action: StartAction) =>
+    action === 'complete' ? isCompleting : isJoining && (action === 'again' || action === 'join');
+  return (
+    <View style={styles.actions}>
+      {startActions(form).map((action) => (
+        <Button
+          key={action}
+          text={captions[action]}
+          label={labels[action]}
+          accessibilityValue={{ text: JSON.stringify({ formId: FormId, formUType: FormUType }) }}
+          isBusy={isBusy(action)}
+          onPress={press[action]}
+        />
+      ))}
+    </View>
+  );
+}
+
+const { joinUserForm, completeForm } = myMechanicAction;
+
+export const createCurrentUserStartQuiz = connectSlice(
+  StartDetail,
+  ({ formDetail, actionStatuses }: { formDetail: Form | null } & RequestStates) => ({
+    formDetail,
+    isJoining: hasActionStatuses(actionStatuses, [joinUserForm.rootType]),
+    isCompleting: hasActionStatuses(actionStatuses, [completeForm.rootType]),
+  }),
+  (dispatch, meta) => ({
+    onJoinForm: ({ FormId }: Form) => void dispatch(joinUserForm.trigger({ FormId, PowerUps: [] }, meta)),
+    onComplete: ({ FormId, FormUType }: Form) => {
+      analytics.event('formComplete', { formId: FormId, formUType: FormUType });
+      dispatch(completeForm.trigger(FormId, meta));
+    },
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { padding: 16, gap: 14 },
+  picture: { width: '100%', borderRadius: 6 },
+  frame: { borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
+  // Hides the line over the first row.
+  rows: { paddingHorizontal: 12, marginTop: -1 },
+  rule: { alignItems: 'center', gap: 4, padding: 12, borderBottomWidth: 1 },
+  ruleText: { maxWidth: '90%' },
+  halves: { flexDirection: 'row', paddingVertical: 12 },
+  line: { width: 1 },
+  fact: { flex: 1, gap: 4, paddingHorizontal: 6 },
+  terms: { borderRadius: 12, padding: 14, gap: 6 },
+  termsTitle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  actions: { gap: 10 },
+});

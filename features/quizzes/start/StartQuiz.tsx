@@ -1,0 +1,108 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { Form } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { createCurrentUserStartQuiz } from './StartDetail';
+import { type StartState, startStore } from './startStore';
+
+const { joinUserForm, loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
+
+const longestTitle = 20;
+const titleOf = (name: string) => (name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name);
+
+/** The door to a form: what it asks for, what it gives, and the button that starts it. */
+export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
+  override readonly store = startStore;
+
+  private get formId() {
+    const { formId, formInfo } = this.props.route.params ?? {};
+    return formId || formInfo?.FormId;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.open();
+  }
+
+  // A link to another form only changes the parameters of a page that is open already.
+  override componentDidUpdate(before: ScreenProps<'StartQuiz'>) {
+    if (before.route.params === this.props.route.params) return;
+    this.open();
+    this.load();
+  }
+
+  override onFocus() {
+    this.load();
+  }
+
+  private open() {
+    const { formInfo, formUType } = this.props.route.params ?? {};
+    const FormId = this.formId;
+    // Nothing of the form before, neither what it left nor what is still on its way.
+    this.store.reset();
+    if (formInfo?.Name) this.props.navigation.setOptions({ title: titleOf(formInfo.Name) });
+    if (FormId && formUType === 'DLYQ') {
+      this.store.dispatch(setFormDetail.triggerWithName('currentInfo', { FormId, FormUType: formUType }));
+      this.store.dispatch(joinUserForm.triggerWithName('currentInfo', { FormId, PowerUps: [] }));
+    }
+  }
+
+  private load() {
+    const FormId = this.formId;
+    if (FormId) this.store.dispatch(loadCurrentUserFormDetail.triggerWithName('currentInfo', { FormId }));
+  }
+
+  override renderContent() {
+    return <StartContent formInfo={this.props.route.params?.formInfo} />;
+  }
+}
+
+const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo', [myMechanicConst.LoadCurrentUserFormDetail]);
+
+function StartContent({ formInfo }: { formInfo?: Partial<Form> }) {
+  const { Colors } = useTheme();
+  useInfoButton(!formInfo?.Name);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <StartDetail formInfo={formInfo} />
+    </View>
+  );
+}
+
+/** Quizzes have rules to look up. */
+function useInfoButton(needsTitle: boolean) {
+  const navigation = useNavigation();
+  const form = useSelector((state: StartState) => state.currentInfo.formDetail);
+  useLayoutEffect(() => {
+    if (form?.FormUType !== 'QUIZ') return;
+    navigation.setOptions({ headerRight: () => <InfoButton form={form} />, ...(needsTitle && { title: 'Detay' }) });
+    return () => navigation.setOptions({ headerRight: undefined });
+  }, [navigation, form, needsTitle]);
+}
+
+function InfoButton({ form }: { form: Form }) {
+  return (
+    <Touchable label="QuizInfo" hitSlop={8} onPress={() => navigate('QuizInfo', { formInfo: form })} style={styles.info}>
+      <Icon outline="information-outline" size={24} color="#000000" />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  info: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF3A',
+  },
+});

@@ -1,0 +1,69 @@
+import type { Form } from '#/data/records';
+import { t, type TextKey } from '#/ui-kit/texts';
+
+type MaybeForm = Partial<Form> | null | undefined;
+
+/** The present run is done, however it went. */
+export const isRunOver = (form: MaybeForm) => !!form?.Stat && form.Stat.Status !== 'CON';
+
+/** Whoever has taken the reward of a form can't play it again. */
+export function canRunAgain(form: MaybeForm): boolean {
+  const { MaxInstanceCount: allowed, Stat } = form ?? {};
+  return !!Stat?.Instance && !!allowed && Stat.Status !== 'FIN' && allowed > Stat.Instance;
+}
+
+export type StartAction = 'again' | 'complete' | 'join' | 'start' | 'ranking';
+
+/** What can be done with a form, in the order of its buttons. */
+export function startActions(form: MaybeForm): StartAction[] {
+  const isOver = isRunOver(form);
+  const isSurvey = form?.FormUType === 'SRVY';
+  const actions: StartAction[] = [];
+  if (isOver && canRunAgain(form)) actions.push('again');
+  if (isOver && !isSurvey && !['FLR', 'FIN'].includes(form?.Stat?.Status ?? '')) actions.push('complete');
+  if (!form?.IsJoin) actions.push('join');
+  else if (!isOver) actions.push('start');
+  else if (!isSurvey) actions.push('ranking');
+  return actions;
+}
+
+const asGoodAsEndless = 200;
+
+/** How often somebody may still take part: "-" for not at all or unknown, null where it is not worth a word. */
+export function chancesLeft(form: MaybeForm): string | null {
+  const { MaxInstanceCount: allowed, Stat, FormUType } = form ?? {};
+  if (FormUType === 'SRVY') return null;
+  if (!allowed) return '-';
+  if (Stat?.Instance) return allowed > Stat.Instance ? String(allowed - Stat.Instance) : '-';
+  return allowed < asGoodAsEndless ? String(allowed) : null;
+}
+
+const targets: Record<string, [toReach: TextKey, notToReach: TextKey]> = {
+  CNT: ['quiz_theory_type_count_wws', 'quiz_theory_type_count_wls'],
+  SCR: ['quiz_theory_type_score_wws', 'quiz_theory_type_score_wls'],
+  DUR: ['quiz_theory_type_duration_wws', 'quiz_theory_type_duration_wls'],
+};
+
+/** What it takes to pass: "Tamamlaman İçin Gereken Hedef Doğru". Null for a form without such a rule. */
+export function passRule(form: MaybeForm): string | null {
+  if (!form?.TheoryValue || form.TheoryValue < 0) return null;
+  const target = targets[form.TheoryType ?? '']?.[form.FormTheory === 'WWS' ? 0 : 1];
+  return [t('quiz_theory_required_1'), target ? t(target) : '', t('quiz_theory_required_2')]
+    .map((part) => part.trim())
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** "2 dk 5 sn"; nothing for no time. Forms are played within a day. */
+export function durationText(seconds: number | string | null | undefined): string {
+  const all = Math.max(0, Math.floor(Number(seconds) || 0));
+  const parts: [number, TextKey][] = [
+    [Math.floor(all / 3600) % 24, 'hours_sort'],
+    [Math.floor(all / 60) % 60, 'minutes_sort'],
+    [all % 60, 'seconds_sort'],
+  ];
+  return parts
+    .filter(([amount]) => amount > 0)
+    .map(([amount, unit]) => `${amount} ${t(unit)}`)
+    .join(' ');
+}
