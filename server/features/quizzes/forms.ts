@@ -1,12 +1,10 @@
-import type { Form, FormAnswerResult, FormPartyStat, FormQuestion, LeaderboardEntry } from '#/data/records';
+import type { Form, FormPartyStat, LeaderboardEntry } from '#/data/records';
 import { timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
-import { partyOf, type Person } from '../../world/people';
+import { partyOf } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
-import { completeTasks } from '../missions/progress';
 import { type FormPlan, formGroups, formsOf } from './formSeeds';
-import type { QuestionPlan } from './questionBank';
 
 interface GivenAnswer {
   optionIds: string[];
@@ -19,7 +17,7 @@ export interface Run {
   formId: number;
   uid: string;
   number: number;
-  /** "CON" under way, "CMP" all answered, "FIN" closed */
+  /** "CON" under way, "CMP" all answered, "FLR" failed, "FIN" closed */
   status: string;
   start: number;
   end?: number;
@@ -27,12 +25,18 @@ export interface Run {
   inARow: number;
   /** When the question in hand was given out. */
   handedOut: Map<number, number>;
+  /** Until when each question can be answered. */
+  dueAt: Map<number, number>;
   lifelines: number[];
+  /** The points that the run before has brought. */
+  paidBefore: number;
 }
 
 export type Runs = Map<string, Run>;
 
-const pointsForRight = 10;
+export const pointsForRight = 10;
+/** What somebody may spend on lifelines in one run. */
+export const lifelineScore = 30;
 
 export const runOf = (world: World, form: FormPlan, uid: string): Run | undefined =>
   runsOf(world).get(`${form.id} ${uid}`);
@@ -44,7 +48,7 @@ export function formStatus(form: FormPlan, now: number): string {
   return now < form.end ? 'CON' : 'CMP';
 }
 
-const rightOnes = (run: Run) => [...run.answers.values()].filter((answer) => answer.isRight).length;
+export const rightOnes = (run: Run) => [...run.answers.values()].filter((answer) => answer.isRight).length;
 
 export const pointsIn = (run: Run): number => rightOnes(run) * pointsForRight;
 
@@ -110,7 +114,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     FormPowerUps: [],
     HasLifeline: form.lifelines.length > 0,
     FormLifelines: form.lifelines,
-    LifelineScore: form.lifelines.length ? 30 : 0,
+    LifelineScore: form.lifelines.length ? lifelineScore : 0,
     Stat: run ? stat(form, run, world) : null,
     FormParties: (form.parties ?? []).map((party) => partyOf(world, party)),
     FormQuestions: [
@@ -136,115 +140,10 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
   };
 }
 
-/** Null when the person is in, or the code of the refusal. */
-export function join(world: World, form: FormPlan, person: Person): string | null {
-  const now = world.clock.now();
-  const former = runOf(world, form, person.uid);
-  if (form.parties && !form.parties.includes(person.uid)) return '9001';
-  if (now < form.begin || now >= form.end) return '9010';
-  if (former?.status === 'CON') return null;
-  if (former && former.number >= form.runs) return '9004';
-  runsOf(world).set(`${form.id} ${person.uid}`, {
-    formId: form.id,
-    uid: person.uid,
-    number: (former?.number ?? 0) + 1,
-    status: 'CON',
-    start: now,
-    answers: new Map(),
-    inARow: 0,
-    handedOut: new Map(),
-    lifelines: [],
-  });
-  return null;
-}
-
-const optionId = (question: QuestionPlan, position: number) => `${question.id}-${position + 1}`;
-
-/** What is still to be answered. A survey hands out everything, so that answers can be changed. */
-export function openQuestions(world: World, form: FormPlan, uid: string): FormQuestion[] {
-  const run = runOf(world, form, uid);
-  if (!run || run.status !== 'CON') return [];
-  const isSurvey = form.kind === 'SRVY';
-  const open = isSurvey ? form.questions : form.questions.filter((question) => !run.answers.has(question.id));
-  const inHand = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
-  return inHand.map((question, i) => {
-    const handedOut = run.handedOut.get(question.id) ?? world.clock.now();
-    run.handedOut.set(question.id, handedOut);
-    const position = form.questions.indexOf(question);
-    return {
-      QuestionId: question.id,
-      QuestionUType: question.kind,
-      OptionType: question.optionType ?? null,
-      IsMultiple: question.isMultiple ?? false,
-      IsLastQuestion: position === form.questions.length - 1,
-      Ordinal: form.mechanism === 'SQAO' ? position + 1 : i + 1,
-      Duration: question.duration,
-      StartTime: question.duration ? timeText(handedOut) : null,
-      Description: question.text,
-      AnswerLength: 250,
-      OptionCount: question.optionCount ?? question.options.length,
-      QuestionOptions: question.options.map((Description, at) => ({
-        QuestionOptionId: optionId(question, at),
-        QuestionId: question.id,
-        Description,
-      })),
-      QuestionMedias: question.media ? [question.media] : [],
-    };
-  });
-}
-
-export function answer(
-  world: World,
-  form: FormPlan,
-  uid: string,
-  given: { QuestionId?: unknown; AnswerType?: string; OptionIds?: unknown[]; Answer?: string },
-): string | FormAnswerResult {
-  const run = runOf(world, form, uid);
-  const question = form.questions.find((one) => String(one.id) === String(given.QuestionId));
-  if (!run) return '9113';
-  if (run.status !== 'CON') return '9112';
-  if (!question || (run.answers.has(question.id) && form.kind !== 'SRVY')) return '9114';
-  const right = question.right?.map((at) => optionId(question, at)) ?? [];
-  const optionIds = (given.OptionIds ?? []).map(String);
-  const isPass = given.AnswerType === 'PSS';
-  const isRight = question.right ? !isPass && [...optionIds].sort().join() === [...right].sort().join() : null;
-  run.answers.set(question.id, { optionIds, text: given.Answer ?? '', isRight });
-  run.inARow = isRight ? run.inARow + 1 : 0;
-  if (run.answers.size === form.questions.length) finish(world, form, run);
-  return {
-    QuestionId: question.id,
-    IsCorrect: isRight,
-    CorrectOptions: right,
-    Prizes: isRight ? [{ PrizeValue: pointsForRight }] : [],
-    SequenceAnswerCount: run.inARow,
-    FormPartyStatStatus: run.status,
-    QuestionStatus: isPass ? 'EXP' : 'CMP',
-  };
-}
-
-/** A finished form pays out and counts in the missions that lead to it. */
-function finish(world: World, form: FormPlan, run: Run): void {
-  run.status = 'CMP';
-  run.end = world.clock.now();
-  bookRun(world, form, run);
-  const today = new Date(run.end).getDay();
-  completeTasks(world, run.uid, (task) =>
-    form.kind === 'DLYQ'
-      ? task.weekday === today && rightOnes(run) > 0
-      : Boolean(task.behaviours?.some((one) => one.FormId === form.id)),
-  );
-}
-
-function bookRun(world: World, form: FormPlan, run: Run): void {
-  const amount = pointsIn(run);
+/** What a run brings; the one before it no longer counts. */
+export function bookRun(world: World, form: FormPlan, run: Run): void {
+  const amount = pointsIn(run) - run.paidBefore;
   if (amount) book(world, { uid: run.uid, score: 'points', amount, kind: 'Form', text: form.name, time: run.end });
-}
-
-export function complete(world: World, form: FormPlan, uid: string): void {
-  const run = runOf(world, form, uid);
-  if (!run) return;
-  if (run.status === 'CON') finish(world, form, run);
-  run.status = run.number < form.runs ? 'CMP' : 'FIN';
 }
 
 export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[] {
@@ -301,7 +200,9 @@ export const runsOf = part((world): Runs => {
         answers,
         inARow: 0,
         handedOut: new Map(),
+        dueAt: new Map(),
         lifelines: [],
+        paidBefore: 0,
       };
       runs.set(`${form.id} ${uid}`, run);
       bookRun(world, form, run);

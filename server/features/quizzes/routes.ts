@@ -1,11 +1,12 @@
+import type { FormAnswerResult } from '#/data/records';
 import { done, notFound, outcome, refused } from '../../answers';
 import { id, listOf, taking, text } from '../../checks';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { both } from '../../world/texts';
-import { answer, complete, findForm, formLeaderboard, formRecord, formStats, formStatus, join } from './forms';
-import { openQuestions, type Run, runOf } from './forms';
+import { findForm, formLeaderboard, formRecord, formStats, formStatus, type Run, runOf } from './forms';
 import { formGroups, formsOf, type FormPlan } from './formSeeds';
+import { answer, complete, join, lifelineUsage, openQuestions, type Refused, spendLifeline } from './play';
 
 /** A duel is between the two who play it. */
 function form({ world, params, query, me }: Call): FormPlan {
@@ -22,6 +23,9 @@ function standingOf(run: Run | undefined, wanted: readonly string[]): string {
 }
 
 const given = { QuestionId: id, AnswerType: text, OptionIds: listOf(id), Answer: text };
+
+const resultOf = (result: FormAnswerResult | Refused) =>
+  'code' in result ? refused(result.code, result.reason) : done(result);
 
 export const routes: Routes = {
   'GET /api/{Users/Current/FormGroups,FormGroups}': ({ query }) =>
@@ -53,51 +57,22 @@ export const routes: Routes = {
   'GET /api/Users/Current/Forms/{form}/Leaderboard': (call) => formLeaderboard(call.world, form(call)),
   'GET /api/Users/Current/FormQuestions': (call) => openQuestions(call.world, form(call), call.me.uid),
   'POST /api/Forms/{form}/Join': (call) => outcome(join(call.world, form(call), call.me)),
-  'POST /api/FormQuestions/{form}/Answer': taking(given, (call) => {
-    const result = answer(call.world, form(call), call.me.uid, call.body);
-    return typeof result === 'string' ? refused(result) : done(result);
-  }),
+  'POST /api/FormQuestions/{form}/Answer': taking(given, (call) =>
+    resultOf(answer(call.world, form(call), call.me.uid, call.body)),
+  ),
   'POST /api/Users/Current/Forms/{form}/Complete'(call) {
     complete(call.world, form(call), call.me.uid);
     return done();
   },
   'GET /api/Users/Current/Forms/{form}/Lifelines'(call) {
     const plan = form(call);
-    const used = runOf(call.world, plan, call.me.uid)?.lifelines ?? [];
-    const scoreOf = (lifeline: number) => plan.lifelines.find((one) => one.FormLifelineId === lifeline)?.Score ?? 0;
-    return {
-      TotalUsedLifelineScore: used.reduce((sum, lifeline) => sum + scoreOf(lifeline), 0),
-      TotalUsedLifelineCount: used.length,
-      LifelineDetails: plan.lifelines.map(({ FormLifelineId, LifelineType, UseCount = 0 }) => ({
-        FormLifelineId,
-        LifelineType,
-        AvailableCount: UseCount - used.filter((lifeline) => lifeline === FormLifelineId).length,
-      })),
-    };
+    return lifelineUsage(plan, runOf(call.world, plan, call.me.uid));
   },
-  'POST /api/Users/Current/Forms/{form}/Lifelines'(call) {
-    const { world, me, query } = call;
-    const plan = form(call);
-    const run = runOf(world, plan, me.uid);
-    const lifeline = plan.lifelines.find((one) => String(one.FormLifelineId) === query.text('formLifeLineId'));
-    const question = plan.questions.find((one) => String(one.id) === query.text('questionId'));
-    if (!run || !lifeline || !question || run.answers.has(question.id)) return refused('9114');
-    const lifelineId = Number(lifeline.FormLifelineId);
-    if (run.lifelines.filter((one) => one === lifelineId).length >= (lifeline.UseCount ?? 0)) return refused('9114');
-    run.lifelines.push(lifelineId);
-    const wrong = question.options.flatMap((_, at) =>
-      question.right?.includes(at) ? [] : [`${question.id}-${at + 1}`],
-    );
-    if (lifeline.LifelineType === 'SKQ')
-      answer(world, plan, me.uid, { QuestionId: String(question.id), AnswerType: 'PSS' });
-    return done({
-      QuestionId: question.id,
-      LifelineType: lifeline.LifelineType,
-      CorrectOptions: [],
-      FormPartyStatStatus: run.status,
-      Options: lifeline.LifelineType === 'FFC' ? wrong.slice(0, Math.floor(question.options.length / 2)) : [],
-    });
-  },
+  'POST /api/Users/Current/Forms/{form}/Lifelines': taking(listOf(id), (call) => {
+    const { world, me, query, body } = call;
+    const use = { lifeline: query.text('formLifeLineId'), question: query.text('questionId'), optionIds: body };
+    return resultOf(spendLifeline(world, form(call), me.uid, use));
+  }),
   'GET /api/{FormDefinitions/{id},Users/Current/FormDefinitions/{id}}/LastForm'({ world, me, params }) {
     const plan = formsOf(world).find((one) => String(one.definitionId) === params.id && !one.parties);
     return formRecord(world, plan ?? notFound(both('Form', 'The form')), me.uid);

@@ -1,0 +1,248 @@
+import type { FormAnswerResult, FormQuestion } from '#/data/records';
+import { timeText } from '../../world/clock';
+import { book, remaining } from '../../world/ledger';
+import type { Person } from '../../world/people';
+import { both } from '../../world/texts';
+import type { World } from '../../world/World';
+import { completeTasks } from '../missions/progress';
+import { bookRun, lifelineScore, pointsForRight, pointsIn, rightOnes, type Run, runOf, runsOf } from './forms';
+import type { FormPlan } from './formSeeds';
+import type { QuestionPlan } from './questionBank';
+
+// An answer that was given in time may arrive this much later.
+const graceMs = 3000;
+
+/** A refusal: a code that the application knows, or the firm's own words. */
+export interface Refused {
+  code: string;
+  reason?: string;
+}
+const refuse = (code: string, reason?: string): Refused => ({ code, reason });
+
+/** Null when the person is in, or the code of the refusal. Whoever is in already stays in the same run. */
+export function join(world: World, form: FormPlan, person: Person): string | null {
+  const now = world.clock.now();
+  const former = runOf(world, form, person.uid);
+  if (form.parties && !form.parties.includes(person.uid)) return '9001';
+  if (now < form.begin || now >= form.end) return '9010';
+  if (former?.status === 'CON') return null;
+  if (former && former.number >= form.runs) return '9004';
+  if (former?.status === 'FIN') return '9008';
+  runsOf(world).set(`${form.id} ${person.uid}`, {
+    formId: form.id,
+    uid: person.uid,
+    number: (former?.number ?? 0) + 1,
+    status: 'CON',
+    start: now,
+    answers: new Map(),
+    inARow: 0,
+    handedOut: new Map(),
+    dueAt: new Map(),
+    lifelines: [],
+    paidBefore: former ? pointsIn(former) : 0,
+  });
+  return null;
+}
+
+const optionId = (question: QuestionPlan, position: number) => `${question.id}-${position + 1}`;
+const rightOptions = (question: QuestionPlan) => question.right?.map((at) => optionId(question, at)) ?? [];
+
+/** What is still to be answered. A survey hands out everything, so that answers can be changed. */
+export function openQuestions(world: World, form: FormPlan, uid: string): FormQuestion[] {
+  const run = runOf(world, form, uid);
+  if (!run || run.status !== 'CON') return [];
+  const now = world.clock.now();
+  const isSurvey = form.kind === 'SRVY';
+  const open = isSurvey ? form.questions : form.questions.filter((question) => !run.answers.has(question.id));
+  const inHand = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
+  return inHand.map((question, i) => {
+    const handedOut = run.handedOut.get(question.id) ?? now;
+    run.handedOut.set(question.id, handedOut);
+    if (question.duration && !run.dueAt.has(question.id)) run.dueAt.set(question.id, handedOut + question.duration * 1000);
+    const position = form.questions.indexOf(question);
+    return {
+      QuestionId: question.id,
+      QuestionUType: question.kind,
+      OptionType: question.optionType ?? null,
+      IsMultiple: question.isMultiple ?? false,
+      IsLastQuestion: position === form.questions.length - 1,
+      Ordinal: form.mechanism === 'SQAO' ? position + 1 : i + 1,
+      Duration: question.duration,
+      StartTime: question.duration ? timeText(handedOut) : null,
+      Description: question.text,
+      AnswerLength: 250,
+      OptionCount: question.optionCount ?? question.options.length,
+      QuestionOptions: question.options.map((Description, at) => ({
+        QuestionOptionId: optionId(question, at),
+        QuestionId: question.id,
+        Description,
+      })),
+      QuestionMedias: question.media ? [question.media] : [],
+    };
+  });
+}
+
+/** When a run is over, whatever is still open. */
+export const endOf = (form: FormPlan, run: Run) =>
+  Math.min(form.end, form.duration ? run.start + form.duration * 1000 : Infinity);
+
+/** How a run stands by the form's rule: a target can be reached and a limit be exceeded before the last question. */
+export function standing(form: FormPlan, run: Run, now: number): 'CON' | 'CMP' | 'FLR' {
+  const isAnswered = run.answers.size === form.questions.length;
+  const { FormTheory, TheoryType, TheoryValue = 0 } = form.rule ?? {};
+  if (!TheoryValue) return isAnswered ? 'CMP' : 'CON';
+  const right = rightOnes(run);
+  if (TheoryType === 'SCR' || (TheoryType === 'CNT' && FormTheory === 'WWS')) {
+    const value = TheoryType === 'SCR' ? right * pointsForRight : right;
+    return value >= TheoryValue ? 'CMP' : isAnswered ? 'FLR' : 'CON';
+  }
+  const wrong = [...run.answers.values()].filter((answer) => answer.isRight === false).length;
+  const value = TheoryType === 'CNT' ? wrong : (now - run.start) / 1000;
+  return value >= TheoryValue ? 'FLR' : isAnswered ? 'CMP' : 'CON';
+}
+
+interface Given {
+  QuestionId?: unknown;
+  AnswerType?: string;
+  OptionIds?: unknown[];
+  Answer?: string;
+}
+
+/** Only the order counts where somebody ranks, and only the choice everywhere else. */
+function isRightChoice(question: QuestionPlan, optionIds: readonly string[]): boolean | null {
+  if (!question.right) return null;
+  const inOrder = (ids: readonly string[]) => (question.kind === 'RANK' ? ids : [...ids].sort()).join();
+  return inOrder(optionIds) === inOrder(rightOptions(question));
+}
+
+export function answer(world: World, form: FormPlan, uid: string, given: Given): Refused | FormAnswerResult {
+  const run = runOf(world, form, uid);
+  const question = form.questions.find((one) => String(one.id) === String(given.QuestionId));
+  if (!run) return refuse('9113');
+  if (run.status !== 'CON') return refuse('9112');
+  if (!question || (run.answers.has(question.id) && form.kind !== 'SRVY')) return refuse('9114');
+
+  const now = world.clock.now();
+  const isTooLate = now > endOf(form, run) + graceMs || now > (run.dueAt.get(question.id) ?? Infinity) + graceMs;
+  const isPass = given.AnswerType === 'PSS' || isTooLate;
+  const optionIds = isPass ? [] : (given.OptionIds ?? []).map(String);
+  const isRight = isPass && question.right ? false : isRightChoice(question, optionIds);
+  run.answers.set(question.id, { optionIds, text: isPass ? '' : (given.Answer ?? ''), isRight });
+  run.inARow = isRight ? run.inARow + 1 : 0;
+  return {
+    ...resultOf(world, form, run, question),
+    // Who may still answer a second time is not told yet.
+    CorrectOptions: isRight === false && canAnswerAgain(form, run) ? [] : rightOptions(question),
+    QuestionStatus: isPass ? 'EXP' : 'CMP',
+  };
+}
+
+/** Ends the run where this answer was the last one, or too much. */
+function resultOf(world: World, form: FormPlan, run: Run, question: QuestionPlan): FormAnswerResult {
+  const now = world.clock.now();
+  const isOver = run.answers.size === form.questions.length;
+  const status = !isOver && now >= endOf(form, run) ? 'FLR' : standing(form, run, now);
+  if (isOver || status === 'FLR') end(world, form, run, status);
+  const isRight = run.answers.get(question.id)?.isRight ?? null;
+  return {
+    QuestionId: question.id,
+    IsCorrect: isRight,
+    Prizes: isRight ? [{ PrizeValue: pointsForRight }] : [],
+    SequenceAnswerCount: run.inARow,
+    FormPartyStatStatus: isOver ? run.status : status,
+  };
+}
+
+/** A run that has ended pays out, and one that was passed counts in the missions that lead to it. */
+export function end(world: World, form: FormPlan, run: Run, status: string): void {
+  // The question of the day has nothing that could be confirmed or repeated.
+  run.status = form.kind === 'DLYQ' ? 'FIN' : status;
+  run.end = Math.min(world.clock.now(), endOf(form, run) + graceMs);
+  bookRun(world, form, run);
+  if (status === 'FLR') return;
+  const today = new Date(run.end).getDay();
+  completeTasks(world, run.uid, (task) =>
+    form.kind === 'DLYQ'
+      ? task.weekday === today && rightOnes(run) > 0
+      : Boolean(task.behaviours?.some((one) => one.FormId === form.id)),
+  );
+}
+
+/** Whoever says that a run is complete gives up the further ones. A failed one stays failed. */
+export function complete(world: World, form: FormPlan, uid: string): void {
+  const run = runOf(world, form, uid);
+  if (!run) return;
+  if (run.status === 'CON') end(world, form, run, standing(form, run, world.clock.now()) === 'CMP' ? 'CMP' : 'FLR');
+  if (run.status === 'CMP') run.status = 'FIN';
+}
+
+export function lifelineUsage(form: FormPlan, run: Run | undefined) {
+  const used = run?.lifelines ?? [];
+  const scoreOf = (id: number) => form.lifelines.find((one) => one.FormLifelineId === id)?.Score ?? 0;
+  return {
+    TotalUsedLifelineScore: used.reduce((sum, id) => sum + scoreOf(id), 0),
+    TotalUsedLifelineCount: used.length,
+    LifelineDetails: form.lifelines.map(({ FormLifelineId, LifelineType, UseCount = 0 }) => ({
+      FormLifelineId,
+      LifelineType,
+      AvailableCount: UseCount - used.filter((id) => id === FormLifelineId).length,
+    })),
+  };
+}
+
+function canAnswerAgain(form: FormPlan, run: Run): boolean {
+  const { LifelineDetails, TotalUsedLifelineScore } = lifelineUsage(form, run);
+  const lifeline = form.lifelines.find((one) => one.LifelineType === 'DCA');
+  const isLeft = LifelineDetails.some((one) => one.LifelineType === 'DCA' && one.AvailableCount > 0);
+  return run.status === 'CON' && isLeft && TotalUsedLifelineScore + (lifeline?.Score ?? 0) <= lifelineScore;
+}
+
+const tooPoor = both('Bu joker için yeterli puanın yok.', 'You do not have enough points for this lifeline.');
+
+export function spendLifeline(
+  world: World,
+  form: FormPlan,
+  uid: string,
+  use: { lifeline: string; question: string; optionIds: readonly string[] },
+): Refused | FormAnswerResult {
+  const run = runOf(world, form, uid);
+  const lifeline = form.lifelines.find((one) => String(one.FormLifelineId) === use.lifeline);
+  const question = form.questions.find((one) => String(one.id) === use.question);
+  if (!run || run.status !== 'CON' || !lifeline || !question) return refuse('9114');
+  const type = lifeline.LifelineType;
+  const before = run.answers.get(question.id);
+  const { LifelineDetails, TotalUsedLifelineScore } = lifelineUsage(form, run);
+  const isLeft = LifelineDetails.some((one) => one.FormLifelineId === lifeline.FormLifelineId && one.AvailableCount > 0);
+  if (!isLeft || (type === 'DCA' ? !before : before)) return refuse('9114');
+  const Score = lifeline.Score ?? 0;
+  if (TotalUsedLifelineScore + Score > lifelineScore || remaining(world, uid).points < Score) return refuse('', tooPoor);
+
+  run.lifelines.push(Number(lifeline.FormLifelineId));
+  if (Score) book(world, { uid, score: 'points', amount: -Score, kind: 'Form', text: lifeline.Name ?? form.name });
+  const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
+  switch (type) {
+    case 'FFC': {
+      const wrong = question.options.flatMap((_, at) => (question.right?.includes(at) ? [] : [optionId(question, at)]));
+      return { ...basis, Options: wrong.slice(0, Math.floor(question.options.length / 2)) };
+    }
+    case 'EXT': {
+      const due = run.dueAt.get(question.id);
+      if (due) run.dueAt.set(question.id, due + question.duration * 1000);
+      return basis;
+    }
+    case 'FRZ':
+      run.dueAt.delete(question.id);
+      return basis;
+    case 'SKQ':
+      run.answers.set(question.id, { optionIds: [], text: '', isRight: null });
+      return { ...basis, ...resultOf(world, form, run, question), CorrectOptions: rightOptions(question) };
+    default: {
+      // A right answer stands; the second one takes the place of a wrong one.
+      if (before?.isRight !== false) return basis;
+      const isRight = isRightChoice(question, use.optionIds);
+      run.answers.set(question.id, { optionIds: [...use.optionIds], text: '', isRight });
+      run.inARow = isRight ? 1 : 0;
+      return { ...basis, ...resultOf(world, form, run, question), CorrectOptions: rightOptions(question) };
+    }
+  }
+}

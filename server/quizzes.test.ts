@@ -1,0 +1,96 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Form, FormAnswerResult, FormLifelineUsage, FormQuestion, Id, Result, ScoreInfo } from '#/data/records';
+import { runBackEnd } from './testClient';
+
+const { get, control, signIn, send } = runBackEnd();
+
+let token: string;
+beforeEach(async () => {
+  await control('reset');
+  token = await signIn();
+});
+
+// Five questions, one after the other, 30 seconds each, three runs, lifelines.
+const quiz = 3001;
+const rightOnes = [1, 1, 1, 0, 2];
+
+const post = async <T>(path: string, body: unknown) => (await send('POST', path, { token, body })).body as Result<T>;
+const join = (form: number) => post('/api/Forms/{form}/Join'.replace('{form}', String(form)), []);
+const questions = (form: number) => get<FormQuestion[]>(`/api/Users/Current/FormQuestions?formId=${form}`, token);
+const detail = (form: number) => get<Form>(`/api/Users/Current/Forms/${form}`, token);
+const points = async () => (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value ?? 0;
+const answer = (form: number, QuestionId: Id, OptionIds: Id[]) =>
+  post<FormAnswerResult>(`/api/FormQuestions/${form}/Answer`, { FormId: form, AnswerType: 'ANS', QuestionId, OptionIds });
+
+/** Answers the question in hand; `shift` away from the right option. */
+async function answerNext(form: number, shift = 0) {
+  const [question] = await questions(form);
+  const options = question?.QuestionOptions ?? [];
+  const option = options[((rightOnes[(question?.Ordinal ?? 1) - 1] ?? 0) + shift) % options.length];
+  return answer(form, question?.QuestionId ?? 0, [option?.QuestionOptionId ?? 0]);
+}
+async function playThrough(form: number, wrong: number) {
+  await join(form);
+  for (let i = 0; i < 5; i++) await answerNext(form, i < wrong ? 1 : 0);
+}
+
+test('each run counts once, and only the latest one pays', async () => {
+  const before = await points();
+  await playThrough(quiz, 2);
+  expect(await points()).toBe(before + 30);
+  await join(quiz);
+  // A join whose answer was lost is asked for again.
+  await join(quiz);
+  expect((await detail(quiz)).Stat).toMatchObject({ Instance: 2, Status: 'CON', AnswerCount: 0 });
+  await playThrough(quiz, 1);
+  expect(await points()).toBe(before + 40);
+  await post(`/api/Users/Current/Forms/${quiz}/Complete`, undefined);
+  expect((await detail(quiz)).Stat).toMatchObject({ Instance: 2, Status: 'FIN', CorrectAnswer: 4 });
+  expect(await join(quiz)).toMatchObject({ IsError: true, ErrorCode: '9008' });
+});
+
+test('an answer that comes long after its time is a pass, and one after the time of the form ends the run', async () => {
+  await join(quiz);
+  const [question] = await questions(quiz);
+  await control('clock?minutes=1');
+  const option = question?.QuestionOptions?.[1]?.QuestionOptionId ?? 0;
+  expect((await answer(quiz, question?.QuestionId ?? 0, [option])).Data).toMatchObject({
+    IsCorrect: false,
+    QuestionStatus: 'EXP',
+    FormPartyStatStatus: 'CON',
+  });
+
+  // All questions at once, three minutes for the whole.
+  const timed = 3002;
+  await join(timed);
+  await control('clock?minutes=3.5');
+  const [first] = await questions(timed);
+  expect((await answer(timed, first?.QuestionId ?? 0, [])).Data).toMatchObject({ FormPartyStatStatus: 'FLR' });
+  expect(await questions(timed)).toEqual([]);
+  await control('clock');
+});
+
+test('lifelines cost points, and a second answer takes the place of a wrong one', async () => {
+  await join(quiz);
+  const before = await points();
+  const spend = (lifeline: number, question: Id, optionIds: Id[]) =>
+    post<FormAnswerResult>(
+      `/api/Users/Current/Forms/${quiz}/Lifelines?formLifeLineId=${lifeline}&questionId=${question}`,
+      optionIds,
+    );
+  const [question] = await questions(quiz);
+  const id = question?.QuestionId ?? 0;
+  const options = (question?.QuestionOptions ?? []).map((option) => option.QuestionOptionId);
+  const half = await spend(1, id, options);
+  expect(half.Data?.Options).toHaveLength(2);
+  expect(half.Data?.Options).not.toContain(options[1]);
+
+  // The right option stays hidden as long as there is a second answer.
+  expect((await answer(quiz, id, [options[0] ?? 0])).Data).toMatchObject({ IsCorrect: false, CorrectOptions: [] });
+  expect((await spend(2, id, [options[1] ?? 0])).Data).toMatchObject({ IsCorrect: true, CorrectOptions: [options[1]] });
+  expect(await spend(2, id, [options[1] ?? 0])).toMatchObject({ IsError: true });
+  expect(await points()).toBe(before - 10);
+  const usage = await get<FormLifelineUsage>(`/api/Users/Current/Forms/${quiz}/Lifelines`, token);
+  expect(usage).toMatchObject({ TotalUsedLifelineScore: 10, TotalUsedLifelineCount: 2 });
+  expect((await detail(quiz)).Stat).toMatchObject({ CorrectAnswer: 1, AnswerCount: 1 });
+});
