@@ -217,9 +217,12 @@ export function spendLifeline(
   const Score = lifeline.Score ?? 0;
   if (TotalUsedLifelineScore + Score > lifelineScore || remaining(world, uid).points < Score) return refuse('', tooPoor);
 
+  const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
+  // A right answer stands, and the second one is not used up.
+  if (type === 'DCA' && before?.isRight !== false) return basis;
+
   run.lifelines.push(Number(lifeline.FormLifelineId));
   if (Score) book(world, { uid, score: 'points', amount: -Score, kind: 'Form', text: lifeline.Name ?? form.name });
-  const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
   switch (type) {
     case 'FFC': {
       const wrong = question.options.flatMap((_, at) => (question.right?.includes(at) ? [] : [optionId(question, at)]));
@@ -237,8 +240,6 @@ export function spendLifeline(
       run.answers.set(question.id, { optionIds: [], text: '', isRight: null });
       return { ...basis, ...resultOf(world, form, run, question), CorrectOptions: rightOptions(question) };
     default: {
-      // A right answer stands; the second one takes the place of a wrong one.
-      if (before?.isRight !== false) return basis;
       const isRight = isRightChoice(question, use.optionIds);
       run.answers.set(question.id, { optionIds: [...use.optionIds], text: '', isRight });
       run.inARow = isRight ? 1 : 0;

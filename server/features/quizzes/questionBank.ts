@@ -122,9 +122,9 @@ export const survey: Ask[] = [
   {
     kind: 'SNPS',
     text: both('Bizi bir arkadaşına önerir misin?', 'Would you recommend us to a friend?'),
-    options: Array.from({ length: 11 }, (_, i) => String(i)),
+    options: Array.from({ length: 10 }, (_, i) => String(i + 1)),
     right: null,
-    optionCount: 11,
+    optionCount: 10,
   },
   {
     kind: 'RANK',
