@@ -18,6 +18,12 @@ export function navigate<Name extends RouteName>(name: Name, params?: RouteParam
   if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined));
 }
 
+/** Closes what lies above the page of this name, or opens it where there is none. */
+export function returnTo<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
+  if (!navigationRef.isReady()) return;
+  navigationRef.dispatch(CommonActions.navigate(name, params as object | undefined, { pop: true }));
+}
+
 /** Replaces everything that is open by one route. */
 export function reset<Name extends RouteName>(name: Name, params?: RouteParams<Name>): void {
   if (!name || !navigationRef.isReady()) return;

@@ -5,8 +5,12 @@ const page = lazyPages(() => import('./pages'));
 
 export const quizzes: Feature = {
   pages: {
+    Arenas: page('Arenas'),
     Forms: page('Forms'),
     Quiz: page('Quiz'),
+    QuizInfo: page('QuizInfo'),
+    QuizLeaderboard: page('QuizLeaderboard'),
+    QuizResult: page('QuizResult'),
     QuizRewards: page('QuizRewards'),
     StartQuiz: page('StartQuiz'),
   },

@@ -36,7 +36,9 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   /** A mark over the list that leads to the own row, where it lies further down. */
   showMyPosition?: boolean;
   loader?: ILoaderProps;
-  listProps?: Partial<Pick<ListProps<LeaderboardEntry>, 'onEndReached' | 'onRefresh' | 'onScroll' | 'footer' | 'empty'>>;
+  listProps?: Partial<
+    Pick<ListProps<LeaderboardEntry>, 'onEndReached' | 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
+  >;
   containerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   listStyle?: StyleProp<ViewStyle>;

@@ -6,13 +6,37 @@ const icons: Partial<Record<string, OutlineIconName>> = {
   Answer: 'check-circle-outline',
   Score: 'alpha-p-circle-outline',
 };
+const quizIcons = { ...icons, SCR: icons.Score, Instance: 'repeat' } satisfies typeof icons;
+
+type Infos = readonly ValueInfo[] | null | undefined;
+
+const hasScore = (infos: Infos) =>
+  !!infos?.some(({ ValueInfoType, Value }) => ValueInfoType === 'Score' && Number(Value) > 0);
 
 /** Time, and the score or, where nobody has one, the answers; each with the icon of its kind. */
-export function popupValues(infos: readonly ValueInfo[] | null | undefined): ValueInfo[] {
-  const hasScore = !!infos?.some(({ ValueInfoType, Value }) => ValueInfoType === 'Score' && Number(Value) > 0);
-  const leftOut = hasScore ? 'Answer' : 'Score';
+export function popupValues(infos: Infos): ValueInfo[] {
+  const leftOut = hasScore(infos) ? 'Answer' : 'Score';
   return (infos ?? []).flatMap((info) => {
     const icon = icons[info.ValueInfoType ?? ''];
     return icon && info.ValueInfoType !== leftOut ? [{ ...info, Icon: icon }] : [];
+  });
+}
+
+export interface QuizValues {
+  /** How often somebody has taken part. */
+  hasInstance?: boolean;
+  /** Also what no quiz counts, with the icons that the server names. */
+  hasAllValues?: boolean;
+}
+
+/** The values of a row in a quiz's ranking. A score speaks for the answers behind it. */
+export function quizValues(infos: Infos, { hasInstance, hasAllValues }: QuizValues = {}): ValueInfo[] {
+  const isScored = hasScore(infos);
+  return (infos ?? []).flatMap((info) => {
+    const type = info.ValueInfoType ?? '';
+    if ((type === 'Answer' && isScored) || (type === 'Instance' && !hasInstance)) return [];
+    const icon = (quizIcons as typeof icons)[type];
+    if (icon) return [{ ...info, Icon: icon }];
+    return hasAllValues ? [info] : [];
   });
 }

@@ -3,4 +3,5 @@ export { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from './L
 export { LeaderboardItem, type LeaderboardItemProps } from './LeaderboardItem';
 export { loadLevelOf, loadOwnLevel, loadParty } from './loadParty';
 export { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
+export { createCurrentUserQuizLeaderboard, QuizLeaderboard, type QuizLeaderboardProps } from './QuizLeaderboard';
 export { type DescribedParty, usePartyPopup } from './usePartyPopup';

@@ -1,7 +1,7 @@
 import { catchError, defer, firstValueFrom, type Observable, of } from 'rxjs';
 import { myMechanicApi } from '#/data/mechanic';
 import { myOrganizationApi } from '#/data/organization';
-import type { Party, RewardLevel, User } from '#/data/records';
+import type { Party, RewardLevel, User, UserReward } from '#/data/records';
 
 // A pop-up shows what could be loaded; nobody is told about the rest.
 const orNull = <T>(call: () => Observable<T>): Promise<T | null> =>
@@ -22,4 +22,10 @@ export function loadLevelOf(userUId: string): Promise<RewardLevel | null> {
 
 export function loadOwnLevel(): Promise<RewardLevel | null> {
   return orNull(() => myMechanicApi.getCurrentUserRewardLevelParam(referenceKey));
+}
+
+/** What somebody has collected in a game; null where it can't be told. */
+export async function loadSymbols(UserUId: string): Promise<UserReward[] | null> {
+  const page = await orNull(() => myMechanicApi.getUserInventory({ UserUId, RewardUType: 'SYM' }));
+  return page?.Data ?? null;
 }

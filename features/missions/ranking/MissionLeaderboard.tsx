@@ -5,14 +5,14 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Leaderboard, type LeaderboardHandle, type PartyPictures, usePartyPopup } from '#/features/rankings';
 import { isRowOf } from '#/features/rankings/arrangeRows';
+import { describeRanked, describeTeam } from '#/features/rankings/describeParty';
 import { type RankingSlice, referencePartyOf } from '#/features/rankings/referenceParty';
+import { TaskValues } from '#/features/rankings/TaskValues';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
-import { describeRanked, describeTeam } from './describeParty';
 import { RankingPodium } from './RankingPodium';
 import { lineColor, RankingRow } from './RankingRow';
-import { TaskValues } from './TaskValues';
 
 interface RankingProps extends PartyPictures {
   leaderboard?: readonly LeaderboardEntry[] | null;

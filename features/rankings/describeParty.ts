@@ -1,6 +1,7 @@
 import type { Party } from '#/data/records';
-import { type DescribedParty, loadLevelOf, loadOwnLevel, loadParty } from '#/features/rankings';
-import { showsLevels } from '#/features/rankings/showsLevels';
+import { loadLevelOf, loadOwnLevel, loadParty } from './loadParty';
+import { showsLevels } from './showsLevels';
+import type { DescribedParty } from './usePartyPopup';
 
 type User = Party | null | undefined;
 
@@ -14,7 +15,7 @@ export async function describeRanked(party: Party, user: User): Promise<Describe
   return { party: record ?? party, level: await loadLevelOf(party.PartyUId) };
 }
 
-/** The same in a ranking of teams, where also a team can have a level. */
+/** The same in rankings of teams and of quizzes, where also a team can have a level. */
 export async function describeTeam(party: Party, user: User): Promise<DescribedParty> {
   if (user && isSame(user, party)) {
     return showsLevels() ? { party: user, level: await loadOwnLevel() } : { party: user, isSelf: true };

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useTheme } from '#/ui-kit/theme';
+import { createFormGroupList, createFormStatusTabs } from './formMenus';
+import { formSlices, formSteps, ongoing } from './formSteps';
+import { createCurrentUserRealForms } from './LiveQuizList';
+
+const slices = { currentInfo: formSlices };
+type State = StateOf<typeof slices>;
+
+// Live quizzes are asked for with one list in both places.
+const store = createScreenStore(slices, formSteps({ formUType: 'REAL', statusFor: (standing) => standing }));
+
+/** Quizzes that everybody plays at the same time, and when they start. */
+export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.reset();
+    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
+    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'REAL'));
+  }
+
+  override renderContent() {
+    return <Content />;
+  }
+}
+
+const GroupMenu = createFormGroupList<State>('currentInfo');
+const StatusTabs = createFormStatusTabs<State>('currentInfo');
+const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [
+  myMechanicConst.LoadCurrentUserForms,
+  myMechanicConst.loadCurrentUserFormGroups,
+]);
+
+function Content() {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <View style={styles.menus}>
+        <View style={[styles.groups, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+          <GroupMenu showSingleItem containerStyle={styles.plain} />
+        </View>
+        <StatusTabs />
+      </View>
+      <LiveQuizzes />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  menus: { padding: 16, paddingTop: 12, gap: 12 },
+  groups: { borderRadius: 6 },
+  plain: { margin: 0, borderWidth: 0 },
+});

@@ -1,0 +1,143 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Form } from '#/data/records';
+import { Button, List, Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { dateText } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import type { HeldForms } from './formPages';
+import type { FormListSlice } from './formSteps';
+import { liveRule } from './liveRule';
+
+interface LiveQuizListProps {
+  forms: HeldForms | null;
+  /** The name of the group that is shown. */
+  category: string;
+  isLoading?: boolean;
+  onNextPage: (pageNumber: number) => void;
+}
+
+/** The live quizzes of one group, page by page. */
+export function LiveQuizList({ forms, category, isLoading, onNextPage }: LiveQuizListProps) {
+  return (
+    <List
+      items={forms?.Data}
+      keyOf={({ FormId }) => FormId}
+      drawItem={(form, index) => <LiveQuizCard form={form} category={category} isEven={index % 2 === 0} />}
+      header={<Invitation />}
+      isLoading={isLoading}
+      loading={<Placeholders />}
+      empty={<EmptyState title=" " description="Şu an planlanmış bir canlı quiz bulunmuyor." />}
+      onEndReached={() => forms?.HasNext && onNextPage(Number(forms.PageNumber) + 1)}
+      contentStyle={styles.list}
+    />
+  );
+}
+
+function Invitation() {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      <Text size="HeaderSize" weight="700" color="AccentColor" align="center">
+        Canlı Quize Hazır mısın?
+      </Text>
+      <Text color="SecondaryTextColor" align="center">
+        Önceden belirlenmiş tarih veya kişi kotasına göre oluşturulan canlı quizlere katıl,{'\n'}
+        <Text weight="700">arkadaşlarına meydan oku!</Text>
+      </Text>
+    </View>
+  );
+}
+
+interface CardProps {
+  form: Form;
+  category: string;
+  isEven: boolean;
+}
+
+const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: CardProps) {
+  const { Colors } = useTheme();
+  const tone = isEven ? Colors.MainToolbarStart : Colors.AccentColor;
+  const { Name, BeginTime, MinParty, Summary } = form;
+  return (
+    <View style={[styles.card, { backgroundColor: `${tone}1A` }]}>
+      <View style={styles.line}>
+        <Text weight="700" style={styles.grow}>
+          {Name}
+        </Text>
+        <Text size="SmallSize" weight="600" align="right" color={tone} style={styles.rule}>
+          {liveRule(form)}
+        </Text>
+      </View>
+      <View style={styles.line}>
+        <Fact title="Başlangıç Tarihi" value={dateText(BeginTime, 'DD MMM YYYY')} tone={tone} />
+        <Fact title="Başlangıç Saati" value={dateText(BeginTime, 'HH:mm')} tone={tone} />
+      </View>
+      <View style={styles.line}>
+        <Fact title="Gereken Katılımcı Sayısı" value={MinParty || '-'} tone={tone} />
+        <Fact title="Kategori" value={category} tone={tone} />
+      </View>
+      {!!Summary && (
+        <Text color="SecondaryTextColor" align="center">
+          {Summary}
+        </Text>
+      )}
+      <Button
+        title="Detay"
+        label={`live_quiz_${form.FormId}`}
+        onPress={() => navigate('StartQuiz', { formInfo: form })}
+        style={{ backgroundColor: tone, borderColor: tone }}
+      />
+    </View>
+  );
+});
+
+function Fact({ title, value, tone }: { title: string; value: string | number; tone: string }) {
+  return (
+    <View style={styles.fact}>
+      <Text size="SmallSize" color="SecondaryTextColor">
+        {title}
+      </Text>
+      <View style={[styles.value, { backgroundColor: `${tone}3A` }]}>
+        <Text weight="600" align="center">
+          {value}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Placeholders() {
+  const { Colors } = useTheme();
+  return [0, 1, 2, 3, 4, 5].map((row) => (
+    <View key={row} style={[styles.card, { backgroundColor: Colors.LightGray }]}>
+      <Shimmer width="60%" />
+      <Shimmer height={40} />
+      <Shimmer height={40} />
+    </View>
+  ));
+}
+
+export const createCurrentUserRealForms = connectSlice(
+  LiveQuizList,
+  ({ userForms, formGroups, activeFormGroupId }: FormListSlice) => ({
+    forms: userForms,
+    category: formGroups?.find(({ FormGroupId }) => FormGroupId === activeFormGroupId)?.Name ?? '-',
+  }),
+  (dispatch, meta) => ({
+    onNextPage: (pageNumber: number) => dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 16 },
+  card: { borderRadius: 6, padding: 12, marginBottom: 14, gap: 10 },
+  line: { flexDirection: 'row', gap: 12 },
+  grow: { flex: 1 },
+  rule: { maxWidth: '50%' },
+  fact: { flex: 1, justifyContent: 'space-between', gap: 4 },
+  value: { borderRadius: 6, paddingVertical: 8 },
+});

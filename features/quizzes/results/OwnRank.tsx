@@ -1,0 +1,116 @@
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { Gold } from './Gold';
+import { scoreOf, shortName } from './rankingRules';
+
+interface Props {
+  row?: LeaderboardEntry;
+  onPress: () => void;
+}
+
+const smallestForCard = 4;
+
+/** The own place below the podium. It leads to the whole ranking. */
+export function OwnRank({ row, onPress }: Props) {
+  const rank = row?.Rank ?? -1;
+  return row && rank >= smallestForCard ? (
+    <RankCard row={row} onPress={onPress} />
+  ) : (
+    <RankPill text={rank > 0 ? `${rank}${t('mission_param_rank')}` : t('quiz_journey_quiz_leaderboard')} onPress={onPress} />
+  );
+}
+
+function RankPill({ text, onPress }: { text: string; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable
+      label="showLeaderboard"
+      onPress={onPress}
+      style={[styles.pill, { backgroundColor: Colors.SecondaryBackground, borderBottomColor: `${Colors.PrimaryColor}9A` }]}
+    >
+      <Text weight="700" color="PrimaryColor" style={styles.underlined}>
+        {text}
+      </Text>
+      <Icon outline="arrow-top-right-thin-circle-outline" size={18} color="PrimaryColor" />
+    </Touchable>
+  );
+}
+
+function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void }) {
+  const { AppTheme } = useTheme();
+  const score = scoreOf(row);
+  const { Party } = row;
+  const name = Party?.DisplayName || Party?.Name;
+  return (
+    <View style={styles.stack}>
+      <View style={styles.back} />
+      <Touchable label="showLeaderboard" activeOpacity={0.9} onPress={onPress} style={styles.card}>
+        <Text weight="700" align="center" style={styles.rank}>
+          {row.Rank}
+        </Text>
+        <UserImage size={48} imageUrl={Party?.ImageUrl} />
+        <View style={styles.name}>
+          <Text weight="700" numberOfLines={1}>
+            {name ? shortName(name) : '-'}
+          </Text>
+          {(AppTheme === 'Quillon' || AppTheme === 'Vantrel') && (
+            <View style={styles.certificate}>
+              <Icon name="certificate" size={18} color="#66C61C" />
+            </View>
+          )}
+        </View>
+        {score > 0 && <Gold>{`${score} P`}</Gold>}
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minWidth: 120,
+    minHeight: 44,
+    marginTop: 8,
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    borderBottomWidth: 4,
+  },
+  underlined: { textDecorationLine: 'underline' },
+  stack: { marginTop: 8, marginBottom: 10 },
+  back: {
+    position: 'absolute',
+    top: 10,
+    bottom: -10,
+    alignSelf: 'center',
+    width: '95%',
+    borderRadius: 12,
+    backgroundColor: '#CCE4F1',
+    opacity: 0.4,
+  },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 10,
+    borderRadius: 12,
+    backgroundColor: '#F2F8FB',
+  },
+  rank: { minWidth: 32 },
+  name: { flex: 1, gap: 2 },
+  certificate: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#F3FEE7',
+  },
+});

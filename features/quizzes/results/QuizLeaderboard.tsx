@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { Form } from '#/data/records';
+import { createLeaderboard } from '#/features/rankings';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Icon, type OutlineIconName, Text } from '#/ui-kit/base';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { isPreview, rankingValues } from './rankingRules';
+
+const slices = {
+  currentInfo: { user: myOrganizationReducer.user, leaderboard: myMechanicReducer.formLeaderboard },
+};
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+/** Everybody who has played a form. As long as somebody may still better their result, it is a preview. */
+export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.open();
+  }
+
+  override componentDidUpdate(before: ScreenProps<'QuizLeaderboard'>) {
+    if (before.route.params !== this.props.route.params) this.open();
+  }
+
+  private open() {
+    const form = this.props.route.params?.formDetail;
+    this.store.reset();
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+    if (!form?.FormId) return;
+    const UsePreview = isPreview(form);
+    this.props.navigation.setOptions({ title: UsePreview ? 'Geçici Liderlik Tablosu' : 'Liderlik Tablosu' });
+    this.store.dispatch(
+      myMechanicAction.formLeaderboard.triggerWithName('currentInfo', {
+        FormId: form.FormId,
+        CalcType: 'CNT',
+        UsePreview,
+      }),
+    );
+  }
+
+  override renderContent() {
+    return <Ranking form={this.props.route.params?.formDetail} />;
+  }
+}
+
+const Rows = createLeaderboard<State>('currentInfo', [myMechanicConst.FormLeaderboard]);
+
+function Ranking({ form }: { form?: Partial<Form> }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {!!form?.FormId && isPreview(form) && <PreviewNotice />}
+      <Rows
+        showMyPosition
+        showProfile
+        renderValues={({ ValueInfos: infos }) => (
+          <ValueInfos
+            valueInfos={rankingValues(infos, !!form?.HasQuestionPrize)}
+            showEarnedValue
+            useSeparator
+            textStyle={{ color: Colors.PrimaryTextColor }}
+            renderIcon={(name) => (
+              <Icon
+                outline={name as OutlineIconName}
+                size={16}
+                color={name === 'check-circle-outline' ? '#40C41A' : 'PrimaryColor'}
+                style={styles.icon}
+              />
+            )}
+          />
+        )}
+        listProps={{
+          empty: (
+            <EmptyState
+              svg={<EmptyPicture name="ranking" />}
+              title="Görünüşe Göre Henüz Kimse Yarışmamış"
+              description="Diğer kullanıcılar katıldığında kendinle beraber burada sıralamanı görebileceksin."
+              containerStyle={styles.empty}
+            />
+          ),
+        }}
+      />
+    </View>
+  );
+}
+
+function PreviewNotice() {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.notice, { backgroundColor: Colors.LightGray }]}>
+      <Icon outline="information-outline" size={28} />
+      <View style={styles.words}>
+        <Text text="quiz_leaderboard_preview_title" weight="700" />
+        <Text text="quiz_leaderboard_complete_title" size="SmallSize" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  notice: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 12, padding: 12, borderRadius: 12 },
+  words: { flex: 1, gap: 2 },
+  icon: { marginLeft: 3, alignSelf: 'center' },
+  empty: { flex: 0, minHeight: 400 },
+});

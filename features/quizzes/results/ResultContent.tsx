@@ -1,0 +1,134 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { hasActionStatuses, type RequestStates } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Form, LeaderboardEntry } from '#/data/records';
+import { QuizLeaderboard } from '#/features/rankings';
+import { Button, Shimmer } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { navigate, navigateBack, returnTo } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { QuizPrizes } from '../prizes/QuizPrizes';
+import { canRunAgain } from '../start/formRules';
+import { Gold } from './Gold';
+import { OwnRank } from './OwnRank';
+import { bestRows, ownRow, scoreOf } from './rankingRules';
+import { RunStatistics, StatisticRow } from './RunStatistics';
+
+export interface ResultContentProps {
+  formDetail: Form | null;
+  leaderboard: readonly LeaderboardEntry[] | null;
+  isCompleting: boolean;
+  onCompleteForm: (form: Form) => void;
+}
+
+/** What a run has brought: figures, prizes, and the place among the others. */
+export function ResultContent({ formDetail: form, leaderboard, ...actions }: ResultContentProps) {
+  const { Colors } = useTheme();
+  const loadAgain = useFailedLoad();
+  useLanguage();
+  const own = ownRow(form, leaderboard);
+  const score = scoreOf(own);
+  const isRanked = !!form && form.FormUType !== 'SRVY';
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        {form && (
+          <>
+            <RunStatistics form={form}>
+              {isRanked && score > 0 && (
+                <StatisticRow icon="star-outline" text="quiz_theory_type_score" value={<Gold>{`${score} P`}</Gold>} />
+              )}
+            </RunStatistics>
+            <QuizPrizes formDetail={form} hideMultipliers />
+          </>
+        )}
+        {isRanked && !!leaderboard?.length && (
+          <View>
+            <QuizLeaderboard
+              leaderboard={bestRows(leaderboard)}
+              maxCount={3}
+              showRanked
+              bigPreview={false}
+              defaultProps={shortList}
+              containerStyle={styles.ranking}
+            />
+            <OwnRank row={own} onPress={() => navigate('QuizLeaderboard', { formDetail: form })} />
+          </View>
+        )}
+        {loadAgain && <LoadFailure onRetry={loadAgain} isSmall />}
+        {!form && !loadAgain && (
+          <>
+            <Shimmer height={200} radius={16} />
+            <Shimmer height={140} radius={12} />
+          </>
+        )}
+      </ScrollView>
+      {form?.Stat && <Actions form={form} {...actions} />}
+    </View>
+  );
+}
+
+// The page scrolls as a whole.
+const shortList = { listProps: { scrollEnabled: false }, containerStyle: { flex: 0 } } as const;
+
+type ActionsProps = Pick<ResultContentProps, 'isCompleting' | 'onCompleteForm'> & { form: Form };
+
+function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
+  if (!canRunAgain(form)) {
+    return (
+      <View style={styles.actions}>
+        <Button text="settings_exit_dialog_close" label="closeResult" onPress={() => navigateBack(1)} style={styles.action} />
+      </View>
+    );
+  }
+  const confirm = () =>
+    showAs('Popup', 'InContent', (dialog) =>
+      dialog.create(t('quiz_result_sure'), t('quiz_result_sure_description'), {
+        positiveButton: { text: t('dialog_complete_upper'), onPress: () => onCompleteForm(form) },
+        negativeButton: { text: t('dialog_cancel_upper') },
+      }),
+    );
+  return (
+    <View style={styles.actions}>
+      {form.Stat?.Status !== 'CON' && (
+        <Button
+          text="quiz_join_again_button"
+          label="onJoinAgain"
+          look="outline"
+          onPress={() => returnTo('StartQuiz', { formInfo: form })}
+          style={styles.action}
+        />
+      )}
+      <Button text="dialog_complete_upper" label="completeForm" isBusy={isCompleting} onPress={confirm} style={styles.action} />
+    </View>
+  );
+}
+
+interface ResultSlice extends RequestStates {
+  formDetail: Form | null;
+  formLeaderboard: LeaderboardEntry[] | null;
+}
+
+export const createCurrentUserQuizResult = connectSlice(
+  ResultContent,
+  ({ formDetail, formLeaderboard, actionStatuses }: ResultSlice) => ({
+    formDetail,
+    leaderboard: formLeaderboard,
+    isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm.rootType]),
+  }),
+  (dispatch, meta) => ({
+    onCompleteForm: ({ FormId }: Form) => void dispatch(myMechanicAction.completeForm.trigger(FormId, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 24, gap: 16 },
+  ranking: { flex: 0 },
+  actions: { flexDirection: 'row', gap: 12, padding: 24, paddingTop: 8 },
+  action: { flex: 1, borderRadius: 24 },
+});

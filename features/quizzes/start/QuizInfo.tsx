@@ -1,0 +1,56 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { createFormPrizes } from '../prizes/QuizPrizes';
+import { createCurrentUserQuizInfo } from './FormRules';
+
+const slices = { currentInfo: { formDetail: myMechanicReducer.formDetail } };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+/** The rules of a form, to look up before and while it is played. */
+export class QuizInfo extends NativeLoader<ScreenProps<'QuizInfo'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('navigation_quiz_info') });
+    this.store.reset();
+    const FormId = this.props.route.params?.formInfo?.FormId;
+    if (!FormId) return;
+    this.store.dispatch(
+      myMechanicAction.loadCurrentUserFormDetail.triggerWithName('currentInfo', {
+        FormId,
+        Expand: 'FormQuestions,FormLifelines',
+      }),
+    );
+  }
+
+  override renderContent() {
+    return <Info hasPrize={!!this.props.route.params?.formInfo?.HasPrize} />;
+  }
+}
+
+const Rules = createCurrentUserQuizInfo<State>('currentInfo', [myMechanicConst.LoadCurrentUserFormDetail]);
+const Prizes = createFormPrizes<State>('currentInfo');
+
+function Info({ hasPrize }: { hasPrize: boolean }) {
+  const { Colors } = useTheme();
+  return (
+    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
+      <Rules />
+      {hasPrize && (
+        <View>
+          <Prizes />
+        </View>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flexGrow: 1, padding: 16, gap: 16 } });

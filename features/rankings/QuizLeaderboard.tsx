@@ -1,0 +1,133 @@
+import { type ReactElement, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LeaderboardEntry, Party } from '#/data/records';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useTheme } from '#/ui-kit/theme';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import type { QuizValues } from './chosenValues';
+import { describeTeam } from './describeParty';
+import { type ILeaderboardProps, Leaderboard } from './Leaderboard';
+import type { PartyPictures } from './PartyCard';
+import { QuizPodium, QuizPodiumCard } from './QuizPodium';
+import { type RankPrize, rewardOfRank, rowLimit } from './quizRanking';
+import { QuizRankRow } from './QuizRankRow';
+import { QuizRowValues } from './QuizRowValues';
+import type { RankingSlice } from './referenceParty';
+import { SymbolStrip } from './SymbolStrip';
+import { TaskValues } from './TaskValues';
+import { usePartyPopup } from './usePartyPopup';
+
+export interface QuizLeaderboardProps extends PartyPictures, QuizValues {
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  /** Whose row is the own one. */
+  user?: Party | null;
+  isLoading?: boolean;
+  /** For the list underneath; with `showProfile`, rows and podium tell who that is. */
+  defaultProps?: Partial<ILeaderboardProps>;
+  /** A coloured ground behind the podium. */
+  showBackground?: boolean;
+  /** Leaves out who has no rank. */
+  showRanked?: boolean;
+  /** Of a ranking too short for a podium, the first three are drawn as on one. */
+  bigPreview?: boolean;
+  maxCount?: number;
+  /** Prizes by rank; their pictures stand under the numbers. */
+  pacingPrizes?: readonly RankPrize[] | null;
+  /** Each row opens to what its party has collected. */
+  showPacingPrizes?: boolean;
+  renderEmptyState?: () => ReactElement;
+  renderLeaderboardItem?: ILeaderboardProps['renderLeaderboardItem'];
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const isPlace = (rank: number | undefined): rank is 1 | 2 | 3 => rank === 1 || rank === 2 || rank === 3;
+
+/** The ranking of a quiz or a mission: podium, rows with their values, and prizes by rank. */
+export function QuizLeaderboard(props: QuizLeaderboardProps) {
+  const { leaderboard, user, isLoading, defaultProps = {}, showBackground, bigPreview = true } = props;
+  const { hasInstance, hasAllValues, defaultImageUri, defaultGroupImageUri } = props;
+  const { Colors } = useTheme();
+  const loadAgain = useFailedLoad();
+  const [openPartyUId, setOpenPartyUId] = useState<string | null>(null);
+  const rows = leaderboard ?? [];
+  const limit = rowLimit(rows, props.maxCount);
+  const pictures = { defaultImageUri, defaultGroupImageUri };
+
+  const popup = usePartyPopup({
+    ...pictures,
+    describe: (party) => describeTeam(party, user),
+    drawValues: (row) => <TaskValues row={row} />,
+  });
+  const onPress = defaultProps.showProfile ? popup.open : undefined;
+  const drawChips = (row: LeaderboardEntry) => <QuizRowValues row={row} isColumn {...{ hasInstance, hasAllValues }} />;
+
+  const drawRow = (row: LeaderboardEntry, index: number) => {
+    if (index >= limit || (props.showRanked && row.Rank === -1)) return null;
+    if (props.renderLeaderboardItem) return props.renderLeaderboardItem(row, index);
+    if (bigPreview && rows.length < 5 && isPlace(row.Rank)) {
+      return <QuizPodiumCard row={row} place={row.Rank} onPress={onPress} drawValues={drawChips} {...pictures} />;
+    }
+    const partyUId = row.Party?.PartyUId;
+    const isOpen = !!partyUId && partyUId === openPartyUId;
+    return (
+      <QuizRankRow
+        row={row}
+        rewardImageUrl={rewardOfRank(row.Rank ?? -1, props.pacingPrizes)?.ImageUrl}
+        onPress={onPress}
+        onToggle={props.showPacingPrizes ? () => setOpenPartyUId(isOpen ? null : (partyUId ?? null)) : undefined}
+        isOpen={isOpen}
+        below={isOpen && <SymbolStrip partyUId={partyUId} onNothing={() => setOpenPartyUId(null)} />}
+        {...pictures}
+      >
+        <QuizRowValues row={row} {...{ hasInstance, hasAllValues }} />
+      </QuizRankRow>
+    );
+  };
+
+  if (!isLoading && !rows.length && !loadAgain && props.renderEmptyState) {
+    return <View style={styles.empty}>{props.renderEmptyState()}</View>;
+  }
+  return (
+    <View style={[styles.container, props.containerStyle]}>
+      <Leaderboard
+        {...defaultProps}
+        referencePartyUId={user?.PartyUId}
+        leaderboard={rows}
+        isLoading={isLoading}
+        listStyle={styles.list}
+        renderLeaderboardItem={drawRow}
+        renderTopLeaderboard={(podium) => (
+          <QuizPodium
+            rows={podium}
+            ground={showBackground ? Colors.MainToolbarEnd : undefined}
+            onPress={onPress}
+            drawValues={defaultProps.includeTopRanking ? undefined : drawChips}
+            {...pictures}
+          />
+        )}
+      />
+      <AreaLoader isLoading={popup.isLoading} />
+    </View>
+  );
+}
+
+export const createCurrentUserQuizLeaderboard = connectSlice(
+  QuizLeaderboard,
+  ({ leaderboard, user }: RankingSlice) => ({ leaderboard, user }),
+);
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  list: { padding: 0 },
+  empty: {
+    marginTop: 4,
+    marginBottom: 24,
+    marginHorizontal: 12,
+    borderWidth: 1,
+    borderColor: '#E3E8EF',
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

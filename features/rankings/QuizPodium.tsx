@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { nameOfParty } from './arrangeRows';
+import type { PartyPictures } from './PartyCard';
+import { podiumOrder } from './Podium';
+
+type Place = 1 | 2 | 3;
+
+interface CardProps extends PartyPictures {
+  onPress?: (row: LeaderboardEntry) => void;
+  /** What the cards stand on, if not on the page. */
+  ground?: string;
+  drawValues?: (row: LeaderboardEntry) => ReactNode;
+}
+
+/** The first three of a quiz, the winner in the middle. */
+export function QuizPodium({ rows, ...card }: CardProps & { rows: readonly LeaderboardEntry[] }) {
+  const { ground } = card;
+  return (
+    <View style={styles.podium}>
+      {!!ground && <View style={[styles.ground, { backgroundColor: ground }]} />}
+      {podiumOrder(rows).map(({ row, place }) => (
+        <QuizPodiumCard key={place} row={row} place={place} {...card} />
+      ))}
+    </View>
+  );
+}
+
+export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place: Place }) {
+  const { row, place, ground, onPress, drawValues } = props;
+  const { Colors } = useTheme();
+  const { Party, Rank } = row;
+  const isFirst = place === 1;
+  const isTeam = !!Party && Party.PartyUType !== 'USR';
+  const ring = { 1: Colors.AccentColor, 2: Colors.SecondaryColor, 3: Colors.PrimaryColor }[place];
+  return (
+    <Touchable
+      label={Party ? `quiz_top_${Party.PartyUId}` : undefined}
+      role={onPress ? 'button' : 'none'}
+      disabled={!onPress}
+      onPress={() => onPress?.(row)}
+      style={[styles.card, !isFirst && styles.lower]}
+    >
+      <View style={styles.crown}>{isFirst && <Icon name="crown" size={26} color="#F5B82E" />}</View>
+      <View style={[styles.ring, { borderColor: ring }]}>
+        <UserImage
+          size={isFirst ? 90 : 70}
+          imageUrl={Party?.ImageUrl}
+          defaultImageUri={isTeam ? props.defaultGroupImageUri : props.defaultImageUri}
+          isGrup={isTeam}
+        />
+      </View>
+      <View style={[styles.rank, { backgroundColor: ring }]}>
+        <Text size="SmallSize" weight="700" style={{ color: readableOn(ring, Colors.PrimaryInvertedColor) }}>
+          {Rank}
+        </Text>
+      </View>
+      <Text
+        size="SmallSize"
+        weight="600"
+        align="center"
+        numberOfLines={1}
+        style={[styles.name, !!ground && { color: readableOn(ground, Colors.PrimaryInvertedColor) }]}
+      >
+        {nameOfParty(row)}
+      </Text>
+      {drawValues?.(row)}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  podium: { flexDirection: 'row', paddingHorizontal: 8, paddingBottom: 16 },
+  ground: { position: 'absolute', inset: 0, borderBottomLeftRadius: 32, borderBottomRightRadius: 32 },
+  card: { flex: 1, minWidth: 0, alignItems: 'center', paddingHorizontal: 2 },
+  lower: { marginTop: 20 },
+  crown: { height: 32, justifyContent: 'flex-end' },
+  ring: { borderWidth: 3, borderRadius: 999 },
+  rank: { minWidth: 24, height: 24, borderRadius: 12, marginTop: -12, alignItems: 'center', justifyContent: 'center' },
+  name: { maxWidth: '100%', marginTop: 2 },
+});

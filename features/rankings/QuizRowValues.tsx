@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+import type { LeaderboardEntry } from '#/data/records';
+import { Icon, type OutlineIconName, ServerIcon } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { type QuizValues, quizValues } from './chosenValues';
+
+interface Props extends QuizValues {
+  row: LeaderboardEntry;
+  /** As chips below each other. */
+  isColumn?: boolean;
+}
+
+const ownIcons: readonly string[] = ['clock-outline', 'check-circle-outline', 'alpha-p-circle-outline', 'repeat'];
+
+/** What somebody has reached in a quiz. */
+export function QuizRowValues({ row, isColumn, ...wanted }: Props) {
+  const { Colors } = useTheme();
+  const isWinner = row.Rank === 1;
+  const color = isWinner ? Colors.AccentColor : Colors.SecondaryColor;
+  const chip = { backgroundColor: isWinner ? `${Colors.AccentColor}2A` : Colors.GrayBackground };
+  return (
+    <ValueInfos
+      valueInfos={quizValues(row.ValueInfos, wanted)}
+      showEarnedValue
+      useSeparator
+      isColumn={isColumn}
+      textStyle={{ color: Colors.PrimaryTextColor }}
+      itemStyle={isColumn && [styles.chip, chip]}
+      renderIcon={(name) =>
+        ownIcons.includes(name) ? (
+          <Icon
+            outline={name as OutlineIconName}
+            size={16}
+            color={name === 'check-circle-outline' ? '#40C41A' : color}
+            style={styles.icon}
+          />
+        ) : (
+          <ServerIcon name={name} size={14} color={color} style={styles.icon} />
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { minWidth: 60, justifyContent: 'center', marginTop: 3, paddingHorizontal: 6, borderRadius: 10 },
+  icon: { marginLeft: 3, alignSelf: 'center' },
+});
