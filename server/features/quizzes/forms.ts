@@ -165,7 +165,6 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
       Rank: i + 1,
       EarnedRank: i + 1,
       Party: partyOf(world, run.uid),
-      Duration: seconds(run),
       Percentage: Math.round((right / form.questions.length) * 100),
       ValueInfos: [
         value(1, 'Answer', right, 'check'),
