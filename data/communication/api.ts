@@ -1,5 +1,5 @@
 import { ajax } from '../core/ajax';
-import { del, get, nothing, patch, post, whole } from '../core/calls';
+import { del, get, nothing, patch, post, reading, whole } from '../core/calls';
 import type {
   Category,
   Commessage,
@@ -165,8 +165,9 @@ export const myCommunicationApi = {
   saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', whole),
   saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', whole),
   getCurrentUserTrendTopics: get<void, unknown[]>('/api/Users/Current/TrendTopics'),
-  getCurrentUserLastTrendTopics: (pageSize?: number | void) =>
+  getCurrentUserLastTrendTopics: reading((pageSize: number | void) =>
     ajax.get<unknown[]>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`),
+  ),
   saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', whole),
 
   getCurrentUserPosts: get<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Posts>(

@@ -34,6 +34,10 @@ export interface Call<P, A> {
 export const departs = <P, A>(call: Call<P, A>, departure: RequestDeparture<P, A>): Call<P, A> =>
   Object.assign((payload: P) => call(payload), { reads: call.reads, departure });
 
+/** A call around one that reads, such as one that fills in what the payload lacks. */
+export const reading = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
+  Object.assign((payload: P) => call(payload), { reads: true } as const);
+
 /** Percent-encodes only what would break an address; commas and colons between listed codes stay readable. */
 export function encodeValue(value: unknown): string {
   return encodeURIComponent(String(value ?? '')).replace(/%2C/g, ',').replace(/%3A/g, ':');

@@ -1,4 +1,4 @@
-import { del, get, post, whole } from '../core/calls';
+import { del, get, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
@@ -39,8 +39,9 @@ export const api = {
   getCurrentRecognitions: get<void, unknown>('/api/GetCurrentUserRecognitions'),
   /** The key is "ActivityPerformance", or "ActivityTeamPerformance" for a chosen team. */
   getActivitiesByParam: get<string, ActivityGroup[]>('/api/Users/Current/Activities/Param/{}'),
-  getUserActivitiesByParam: (payload: { UserUId: string; referenceKey?: string }) =>
+  getUserActivitiesByParam: reading((payload: { UserUId: string; referenceKey?: string }) =>
     (payload.referenceKey ? activitiesOfUserByKey : activitiesOfUser)(payload),
+  ),
   getCurrentUserActivityDetails: get<TotalsQuery, ActivityAggregate[]>(
     '/api/Users/Current/Activities/Aggregated',
     totals,

@@ -1,6 +1,6 @@
 import { ajax } from '../core/ajax';
 import type { Call } from '../core/calls';
-import { get } from '../core/calls';
+import { get, reading } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { slice } from '../core/slices';
 import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
@@ -65,8 +65,9 @@ export const api = {
   getCurrentUserEvaluations: get<void, PerformanceEvaluation[]>('/api/Users/Current/Evaluations/Performance'),
   getUserEvaluations: get<string, PerformanceEvaluation[]>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
-  getCurrentUserEvaluationDashboard: (query: string | void) =>
+  getCurrentUserEvaluationDashboard: reading((query: string | void) =>
     ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
+  ),
   getUserEvaluationDashboard: get<string, EvaluationDashboardItem[]>('/api/Users/{}/Evaluations/Dashboards'),
   getCurrentUserEvaluationTrend: get<EvaluationTrendQuery, TrendPoint[]>(
     '/api/Users/Current/Evaluations/{evaluationUId}/Trend',
@@ -76,8 +77,9 @@ export const api = {
     '/api/Users/{userUId}/Evaluations/{evaluationUId}/Trend',
     trend,
   ),
-  getCurrentUserEvaluationLeaderboard: (payload: EvaluationLeaderboardQuery) =>
+  getCurrentUserEvaluationLeaderboard: reading((payload: EvaluationLeaderboardQuery) =>
     evaluationLeaderboard({ ...payload, userUId: payload.userUId || 'Current' }),
+  ),
 
   getCurrentUserActivityTypeTrend: get<ActivityTrendQuery, TrendPoint[]>(
     '/api/Users/Current/Activities/{activityUId}/Trend',
@@ -95,8 +97,9 @@ export const api = {
     '/api/Users/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
   ),
-  getManagerActivityTeamTrend: (payload: TeamTrendQuery) =>
+  getManagerActivityTeamTrend: reading((payload: TeamTrendQuery) =>
     (payload.justTeamLeader ? leadersTrend : membersTrend)(payload),
+  ),
   getCurrentUserActivityTypeLeaderboard: get<ActivityLeaderboardQuery, LeaderboardEntry[]>(
     '/api/Users/Current/Activities/{activityUId}/Leaderboard',
     leaderboard,

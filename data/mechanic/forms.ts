@@ -1,4 +1,4 @@
-import { departs, get, post, whole } from '../core/calls';
+import { departs, get, post, reading, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { onEach, slice } from '../core/slices';
 import { myFormAction } from '../form/actions';
@@ -59,7 +59,7 @@ function withGroups(query: FormsQuery): FormsQuery {
 export const api = {
   getFormGroups: get<string, FormGroup[]>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserFormGroups: get<string, FormGroup[]>('/api/Users/Current/FormGroups', 'formUType!={}'),
-  getCurrentUserForms: (query?: FormsQuery) => getForms(query && withGroups(query)),
+  getCurrentUserForms: reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
   getCurrentUserFormDetail: get<{ FormId: Id; Expand?: string }, Form>(
     '/api/Users/Current/Forms/{FormId}',
     'expand=Expand',

@@ -1,4 +1,4 @@
-import { get, post, whole } from '../core/calls';
+import { get, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled } from '../core/domain';
 import { on, slice } from '../core/slices';
 import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult } from '../records';
@@ -35,7 +35,9 @@ export const api = {
     '? beginTime!=PeriodValue rewardUId=RewardUId',
   ),
   /** The colleagues who can receive a title. */
-  getKudosUsers: (payload: (KudosQuery & { Expand?: string }) | void) => kudosUsers(payload || { RewardUId: '' }),
+  getKudosUsers: reading((payload: (KudosQuery & { Expand?: string }) | void) =>
+    kudosUsers(payload || { RewardUId: '' }),
+  ),
   getKudosUsersLast: get<KudosQuery | void, PagedResult<UserReward>>(
     '/api/Users/Current/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,

@@ -1,6 +1,6 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { departs, get, patch, whole } from '../core/calls';
+import { departs, get, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
@@ -65,10 +65,8 @@ const groupInPeriod = 'groupId!=GroupId periodId!=PeriodCode';
 const groupOfGoods = 'groupId!=GroupId status=Status';
 
 /** These calls name a page in any case. */
-const fromFirstPage =
-  <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
-  (payload) =>
-    call(payload && { ...payload, PageNumber: payload.PageNumber || 1 });
+const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
+  reading((payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
 
 const store = get<StoreQuery | void, PagedResult<RewardDefinition>>(
   '/api/Rewards/Store',
@@ -164,12 +162,12 @@ export const api = {
     get<Paging & Teammate & { Status?: string }, Rewards>('/api/Users/{UserUId}/Goods/Last', `${latest} status=Status`),
   ),
   /** Several groups travel under another key than a single one. */
-  getGoodsStore: (payload: StoreQuery | void) => {
+  getGoodsStore: reading((payload: StoreQuery | void) => {
     if (!payload) return store();
     const { groupIds, groupId, ...filters } = payload;
     const isList = !!groupIds && groupIds.length > 1;
     return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
-  },
+  }),
   getCurrentUserFavoriteRewards: get<(Paging & { type: string; groupId?: Id }) | void, PagedResult<RewardDefinition>>(
     '/api/Users/Current/Rewards/Favourite',
     `? rewardUType!=type rewardGroupId=groupId ${pages}`,

@@ -1,5 +1,5 @@
 import type { Call } from '../core/calls';
-import { get, post, whole } from '../core/calls';
+import { get, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
@@ -174,10 +174,11 @@ export const api = {
     'includeUndefined={}',
   ),
   getEarnedUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Users/{UserUId}/EarnedBalance'),
-  getTeamLeaderboard: (payload: TeamLeaderboardQuery) =>
+  getTeamLeaderboard: reading((payload: TeamLeaderboardQuery) =>
     (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
+  ),
   /** Without a key the server offers every score type. */
-  getCurrentUserParamScores: (key: string | void) => paramScores(key || ''),
+  getCurrentUserParamScores: reading((key: string | void) => paramScores(key || '')),
   getCurrentUserScoreTypeTrend: get<TrendQuery, TrendPoint[]>('/api/Users/Current/Scores/{scoreTypeId}/Trend', trend),
   getUserScoreTypeTrend: get<TrendQuery & { userUId: string }, TrendPoint[]>(
     '/api/Users/{userUId}/Scores/{scoreTypeId}/Trend',
