@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './Phone';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+async function openCatalogue(phone: Phone) {
+  await phone.startAs('ayse');
+  await phone.open('Forms');
+  await phone.see('Günlük Soru Serisi', 'Orion Ailesi', '2 gün 5 saat');
+}
+
+async function chooseGroup(phone: Phone, from: string, to: string) {
+  await phone.press(from);
+  await phone.press(to);
+}
+
+test('The catalogue shows one group and how far somebody has got, page by page', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+
+  const seen = new Set<string>();
+  await phone.page.mouse.move(195, 600);
+  await expect
+    .poll(
+      async () => {
+        const cards = phone.page.locator('[aria-label^="missions_QUIZ_"]');
+        const labels = await cards.evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''));
+        labels.forEach((label) => seen.add(label));
+        await phone.page.mouse.wheel(0, 1200);
+        return seen.size;
+      },
+      { interval: 150 },
+    )
+    .toBe(30);
+
+  await phone.page.mouse.wheel(0, -20_000);
+  await phone.press('Tamamlananlar');
+  await phone.see('Kış Kampanyası');
+  await phone.seeNoMore('Orion Ailesi');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: 'formGroupId=82' });
+  await chooseGroup(phone, 'Ürün Bilgisi', 'Genel Kültür');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.press('try_again');
+  await phone.see('Satış Sertifikası');
+});
+
+test('Whoever is content with a result completes the quiz and sees their place', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+  await phone.press('Tamamlananlar');
+  await phone.see('Kış Kampanyası');
+  await chooseGroup(phone, 'Ürün Bilgisi', 'Genel Kültür');
+  await phone.press('Satış Sertifikası');
+  await phone.see('Katılım Ödülü', 'TEKRAR KATIL');
+
+  await phone.press('LİDERLİK TABLOSU');
+  await phone.see('Geçici Liderlik Tablosu', 'Tekrar katılma hakkın var', 'Can Tunç');
+  await phone.page.goBack();
+  await phone.press('completeForm');
+  await phone.press('dialog_positive_button');
+  await phone.isAt('QuizResult');
+  await phone.see('İstatistikler', '40 sn', '1. sıradasın');
+  await phone.press('KAPAT');
+  await phone.isAt('StartQuiz');
+  await phone.see('LİDERLİK TABLOSU');
+  expect(await phone.find('TEKRAR KATIL').count()).toBe(0);
+});
+
+test('Two quick presses join the question of the day once', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+  const joins: string[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/Join')) joins.push(request.postData() ?? '');
+  });
+  await phone.page.getByLabel('showDailyQuiz').dblclick();
+  await phone.isAt('Quiz');
+  expect(joins).toEqual(['[]']);
+});
+
+test('Prizes, rules and a refusal of the start page', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+  await phone.press('Orion Ailesi');
+  await phone.press('QuizRewards');
+  await phone.see('Kulaklık', '1. Kişi', '4. Ve Sonraki Kişiler');
+  await phone.press('2. - 3. Kişiler');
+  await phone.see('100 Puan');
+  await phone.seeNoMore('Kulaklık');
+  await phone.page.goBack();
+  await phone.press('QuizInfo');
+  await phone.see('Test Bilgileri', 'Yarı yarıya', '+10');
+  await phone.page.goBack();
+
+  // The quiz ends while its start page is open.
+  await phone.control('clock', { days: '30' });
+  await phone.press('KATIL');
+  await phone.see('Bilgilendirme');
+  await phone.isAt('StartQuiz');
+});
+
+test('Live quizzes lead to their start page', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  await phone.open('Arenas');
+  await phone.see('Cuma Akşamı Yarışması', '3 tane cevap ver');
+  await phone.press('Tamamlananlar');
+  await phone.see('Geçen Haftanın Yarışması');
+  await phone.press('Detay');
+  await phone.isAt('StartQuiz');
+});

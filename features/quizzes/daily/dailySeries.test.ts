@@ -1,0 +1,54 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { Form, MissionNode } from '#/data/records';
+import { changeLanguage } from '#/ui-kit/texts';
+import { type DayMark, seriesDays, waitingText } from './dailySeries';
+
+beforeAll(() => changeLanguage('tr'));
+
+const wednesday = new Date('2026-12-23T12:00:00');
+
+const aDay = (at: number, Status?: string, LastItemTime?: string): MissionNode => ({
+  MissionNodeId: at,
+  Stat: Status ? { Status } : null,
+  Tasks: [{ MissionTaskId: at, Stat: { TransactionBeginTime: `2026-12-${20 + at}T00:00:00`, LastItemTime } }],
+});
+const aWeek = (change: Partial<Record<number, MissionNode>> = {}) => ({
+  MissionId: 1,
+  Nodes: Array.from({ length: 7 }, (_, at) => change[at] ?? aDay(at, 'WTG')),
+});
+const joined = (Status: string, CorrectAnswer?: number): Form => ({
+  FormId: 1,
+  IsJoin: true,
+  Stat: { Status, CorrectAnswer },
+});
+
+test('the week shows its days by name and marks what has passed', () => {
+  const answered = '2026-12-20T09:00:00';
+  const days = seriesDays(aWeek({ 0: aDay(0, 'CMP', answered), 1: aDay(1, 'FLR'), 2: aDay(2, 'FLR', answered) }), null, wednesday);
+  expect(days.map(({ name }) => name).slice(0, 4)).toEqual(['Paz', 'Pts', 'Sal', 'Çar']);
+  expect(days.map(({ mark }) => mark).slice(0, 4)).toEqual(['done', 'open', 'failed', 'open']);
+  expect(days.filter(({ isToday }) => isToday).map(({ name }) => name)).toEqual(['Çar']);
+});
+
+test.each<[DayMark, string, Form, MissionNode | undefined]>([
+  ['done', 'a right answer', joined('CMP', 1), undefined],
+  ['failed', 'a wrong one', joined('FIN', 0), undefined],
+  ['open', 'a question in hand', joined('CON', 0), undefined],
+  ['done', 'a day outside the series', joined('CMP', 1), aDay(3)],
+])('today is %s with %s', (mark, _what, form, day) => {
+  expect(seriesDays(aWeek(day && { 3: day }), form, wednesday)[3]).toMatchObject({ mark, isFaint: !!day });
+});
+
+test('without a series there are seven blank days', () => {
+  expect(seriesDays(null, null, wednesday).map(({ mark }) => mark)).toEqual(Array(7).fill('blank'));
+});
+
+test('the next question is announced as long as it is hours away', () => {
+  const at = (hour: string) => waitingText(aWeek(), new Date(`2026-12-23T${hour}`));
+  expect(at('10:00:00')).toBe('Bekleyen Soru Bulunmuyor.');
+  const opensLater = aWeek({
+    3: { MissionNodeId: 3, Tasks: [{ MissionTaskId: 3, Stat: { TransactionBeginTime: '2026-12-23T17:30:00' } }] },
+  });
+  expect(waitingText(opensLater, wednesday)).toBe('5 saat kaldı');
+  expect(waitingText(null, wednesday)).toBe('');
+});

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import type { FormPrize } from '#/data/records';
+import { formPrizeBands, prizeCaption } from './prizeBands';
+
+const aPrize = (FormPrizeId: number, more: Partial<FormPrize> = {}): FormPrize => ({
+  FormPrizeId,
+  PrizeType: 'SCR',
+  PrizeMechanism: 'FIX',
+  PrizeValue: 10,
+  ScoreType: { Name: 'Puan' },
+  ...more,
+});
+
+test('prizes for the same ranks are one band, whichever way an open end is written', () => {
+  const prizes = [
+    aPrize(1, { MinLevel: null }),
+    aPrize(2, { MinLevel: 1, MaxLevel: 3 }),
+    aPrize(3),
+    aPrize(4, { PrizeMechanism: 'PPC', MinLevel: 1, MaxLevel: 1 }),
+  ];
+  expect(formPrizeBands(prizes).map((band) => band.prizes.map(({ FormPrizeId }) => FormPrizeId))).toEqual([[1, 3], [2]]);
+});
+
+test.each([
+  ['10 Puan', {}],
+  ['x3 Puan', { PrizeMechanism: 'MLT', PrizeValue: 3 }],
+  ['%29 Puan', { PrizeMechanism: 'MLT', PrizeValue: 0.29 }],
+  ['10', { ScoreType: null }],
+])('a prize reads "%s"', (text, more) => expect(prizeCaption(aPrize(1, more))).toBe(text));

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import type { LeaderboardEntry, ValueInfo } from '#/data/records';
+import { bestRows, isPreview, rankingValues, shortName } from './rankingRules';
+
+const value = (ValueInfoType: string, Value: number): ValueInfo => ({ Id: ValueInfoType, ValueInfoType, Value });
+const typesOf = (infos: ValueInfo[]) => infos.map(({ ValueInfoType }) => ValueInfoType).join(' ');
+
+test('a score takes the place of the answers; one of nothing shows only where questions pay', () => {
+  const row = (score: number) => [value('Duration', 40), value('Answer', 4), value('Score', score), value('SCR', 1)];
+  expect(typesOf(rankingValues(row(12), false))).toBe('Duration Score');
+  expect(typesOf(rankingValues(row(0), false))).toBe('Duration Answer');
+  expect(typesOf(rankingValues(row(0), true))).toBe('Duration Answer Score');
+});
+
+test('the best five come first, whatever order the server has sent', () => {
+  const rows = [7, -1, 3, 1, 6, 2, 5].map((Rank): LeaderboardEntry => ({ Rank }));
+  expect(bestRows(rows).map(({ Rank }) => Rank)).toEqual([1, 2, 3, 5, 6]);
+});
+
+test('places may still change for whoever has not finished a quiz', () => {
+  const preview = (FormUType: string, Status?: string) => isPreview({ FormUType, Stat: Status ? { Status } : null });
+  expect([preview('QUIZ', 'CMP'), preview('QUIZ', 'FIN'), preview('QUIZ'), preview('SRVY', 'CMP')]).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+});
+
+test.each([
+  ['Ayşe Yılmaz', 'Ayşe Y.'],
+  ['Ali Can Öz', 'Ali Ö.'],
+  ['Ali ', 'Ali'],
+  ['Ali Can Su Öz', 'Ali Can Su Öz'],
+])('%s is called %s', (name, short) => expect(shortName(name)).toBe(short));
