@@ -37,7 +37,11 @@ export default tseslint.config(
   },
   {
     files: ['{features,shell,ui-kit,data,bench}/**/*.{ts,tsx}'],
-    rules: { 'react-hooks/rules-of-hooks': 'error', 'react-hooks/exhaustive-deps': 'error' },
+    rules: {
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      'own/tenants-in-config': 'error',
+    },
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],

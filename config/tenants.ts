@@ -61,7 +61,7 @@ const velmora = {
   Colors: tenantColors.Velmora,
 } satisfies TenantSettings;
 
-/** One block per client firm. Screens compare the chosen key with these names. */
+/** One block per client firm. What else a firm has and has not stands in `traits/`. */
 const tenants = {
   SolvarPre: {
     LangCode: 'tr',

@@ -1,5 +1,6 @@
 import path from 'node:path';
 import { featureRingOf, ringOf } from './importRings.mjs';
+import { tenantsInConfig } from './tenantsInConfig.mjs';
 
 const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
 
@@ -109,12 +110,12 @@ const readWhenDrawn = {
         }
       }
       const message =
-        `${what} is read once here, when the module loads, but theme and language change while the application ` +
-        'runs. Read it inside the component or function that uses it.';
+        `${what} is read once here, when the module loads, but tenant, theme and language change while the ` +
+        'application runs. Read it inside the component or function that uses it.';
       context.report({ node, message });
     }
     return {
-      'MemberExpression[object.name=/^(themeConst|i18n)$/]': (node) => {
+      'MemberExpression[object.name=/^(themeConst|tenant|i18n)$/]': (node) => {
         const isSetUp = node.parent.type === 'CallExpression' && ['use', 'init', 'on'].includes(node.property.name);
         if (!isSetUp) {
           check(node, node.object.name);
@@ -125,4 +126,11 @@ const readWhenDrawn = {
   },
 };
 
-export default { rules: { borders, 'no-rings': noRings, 'read-when-drawn': readWhenDrawn } };
+export default {
+  rules: {
+    borders,
+    'no-rings': noRings,
+    'read-when-drawn': readWhenDrawn,
+    'tenants-in-config': tenantsInConfig,
+  },
+};

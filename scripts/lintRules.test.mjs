@@ -7,7 +7,7 @@ import own from './lintRules.mjs';
 const linter = new Linter({ cwd: path.resolve(import.meta.dirname, '..') });
 
 function complaints(file, code) {
-  const rules = { 'own/borders': 'error', 'own/no-rings': 'error', 'own/read-when-drawn': 'error' };
+  const rules = Object.fromEntries(Object.keys(own.rules).map((rule) => [`own/${rule}`, 'error']));
   const config = { files: ['**/*.{ts,tsx}'], languageOptions: { parser: tseslint.parser }, plugins: { own }, rules };
   return linter.verify(code, [config], { filename: path.resolve(import.meta.dirname, '..', file) }).length;
 }
@@ -33,6 +33,14 @@ test.each([
   ['shell/Title.ts', `const title = t('home');`, 1],
   ['shell/Title.ts', `class Title { text = t('home'); }`, 0],
   ['shell/Title.ts', `class Title { static text = t('home'); }`, 1],
+  ['shell/Title.ts', `const isWide = () => tenant.tabs.length > 4;`, 0],
+  ['shell/Title.ts', `const isWide = tenant.tabs.length > 4;`, 1],
+  ['shell/Title.ts', `const isFair = () => useTheme().AppTheme === 'DunmarIfa';`, 1],
+  ['shell/Title.ts', `const isOurs = (key) => key.startsWith('#') && key !== themeConst.AppTheme;`, 0],
+  ['data/menu.ts', `const id = 390; const isTheirs = (claims) => Number(claims?.tnt_id) !== id;`, 1],
+  ['data/menu.ts', `const isOpen = () => tenantIdClaim() !== null;`, 0],
+  ['features/home/Tile.ts', `const isOurs = (AppTheme) => AppTheme.toLowerCase().includes('zarel');`, 1],
+  ['features/home/Tile.ts', `const tabsOf = (tenantId) => tabs[tenantId];`, 1],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);
 });

@@ -1,23 +1,11 @@
 import { Platform } from 'react-native';
 import { settings } from '#/config/settings';
+import { updateSet } from '#/config/updateSet';
 import { onAppStateChange } from '#/platform/appState';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { updates } from '#/platform/updates';
 import { themeConst } from '#/ui-kit/theme';
 import { currentRoot } from './routes/currentRoot';
-import type { Root } from '#/config/roots';
-
-const ownSets: Record<Root, readonly string[]> = {
-  E: ['Solvar'],
-  T: ['TuvWendax', 'Hollisbrand', 'Velmora', 'Orvik'],
-  V: [],
-};
-
-/** The set of deployment keys that a tenant's updates come from; test tenants share the default ones. */
-function keySetOf(root: Root, themeKey: string): string {
-  if (ownSets[root].includes(themeKey)) return themeKey;
-  return root === 'E' ? 'entry' : 'shared';
-}
 
 const isStagingBuild = (bundleId: string): boolean => /dev|test/i.test(bundleId);
 
@@ -27,7 +15,7 @@ async function syncOnce() {
   if (isStaging) console.log('dev | test application');
   const stage = isStaging ? 'staging' : 'production';
   const keys = JSON.parse(settings.updateKeys) as Record<string, string>;
-  const name = `${keySetOf(currentRoot, themeConst.AppTheme)}-${stage}-${Platform.OS}`;
+  const name = `${updateSet(themeConst.AppTheme, currentRoot)}-${stage}-${Platform.OS}`;
   await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging });
 }
 

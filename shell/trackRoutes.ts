@@ -3,7 +3,7 @@ import { ajax, clearingRecords, myCommonAction, tokenClaims } from '#/data';
 import { analytics } from '#/platform/analytics';
 import { onAppStateChange } from '#/platform/appState';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
-import { themeConst } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { noteHome } from './links/followLink';
 import { followLaunchNotification } from './notifications/launchNotification';
 import { loadDuelStatus, rootStore } from './rootStore';
@@ -53,7 +53,7 @@ function follow() {
     rootStore.dispatch(myCommonAction.setPingRequest.triggerWithName(name, true));
   }
   previous = route;
-  const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && themeConst.AppTheme === 'Velmora');
+  const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && tenant.hasLightHomeToolbar);
   // The banner about acting as somebody else is dark on every page.
   setStatusBarStyle(hasDarkToolbar || systemConst.isImporsonate ? 'light' : 'dark');
 }

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isTenantOf } from '#/config/isTenantOf';
 import {
   createScreenStore,
   myCommonAction,
@@ -10,7 +9,7 @@ import {
   type StateOf,
 } from '#/data';
 import { t } from '#/ui-kit/texts';
-import { themeConst } from '#/ui-kit/theme';
+import { useTenant } from '#/ui-kit/theme';
 import { createCurrentUserToolbar } from '#/ui-kit/toolbar/MainToolbar';
 import { followLaunchLink } from '#/shell/links/followLink';
 import { loadCurrentUserParam } from '#/shell/rootStore';
@@ -70,7 +69,8 @@ const toolbarHeight = 56;
 
 function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
   const { top } = useSafeAreaInsets();
-  const isRaised = currentRoot === 'E' || isTenantOf(themeConst.AppTheme, 'Velmora');
+  const { hasHighManagerButton } = useTenant();
+  const isRaised = currentRoot === 'E' || hasHighManagerButton;
   return (
     <View style={styles.page}>
       <Toolbar navigation={navigation} hideButtons />

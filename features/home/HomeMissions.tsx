@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { myMechanicConst, myOrganizationConst } from '#/data';
-import { logosOf, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { createCurrentUserParamMission } from '#/features/missions/param-missions';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { currentMissionKey, type HomeState } from './loadHomeMissions';
 
 const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
@@ -16,7 +15,8 @@ const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
 
 /** The tenant's own choice of missions, and the person's figures behind them. */
 export function HomeMissions() {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { showsRankTop } = useTenant();
   const key = currentMissionKey();
   if (!key) return <Welcome />;
   return (
@@ -26,17 +26,17 @@ export function HomeMissions() {
       progressColor={Colors.PrimaryColor}
       inActivePageDotColor={Colors.SoftGray}
       hideNodeDetail={key === 'HomeMissions'}
-      showRankTop={isTenantOf(AppTheme, 'Velmora')}
+      showRankTop={showsRankTop}
     />
   );
 }
 
 /** Tenants without missions of their own choice are greeted by their sign. */
 function Welcome() {
-  const { AppTheme } = useTheme();
+  const { logos } = useTenant();
   return (
     <View style={styles.welcome}>
-      {logosOf(AppTheme).map((name) => (
+      {logos.map((name) => (
         <TenantLogo key={name} name={name} size={72} />
       ))}
     </View>

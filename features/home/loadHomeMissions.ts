@@ -1,11 +1,11 @@
 import { asapScheduler, debounceTime, mergeMap } from 'rxjs';
 import { myCommonReducer } from '#/data/common';
 import type { ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { clearingRecords, ofType, onSet, onSuccess, tenantIdClaim } from '#/data/core';
+import { clearingRecords, ofType, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { findLevel } from '#/features/missions/levels/missionLevels';
-import { themeConst } from '#/ui-kit/theme/themeConst';
+import { tenant } from '#/ui-kit/theme/tenant';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
 import { managerSlices } from '#/shell/manager/managerSlices';
@@ -22,16 +22,8 @@ export const homeMissionSlices = {
 };
 export type HomeState = StateOf<{ currentInfo: typeof homeMissionSlices }>;
 
-// These have other things on their home, or cards of their own for their missions.
-const tenantsWithout = [370, 380, 390, 480, 550];
-
 /** The name under which a tenant keeps the missions of its home; null where the home shows none in pages. */
-export function homeMissionKey(root: string, themeKey: string, tenantId: number | null): string | null {
-  if (root !== 'T' || themeKey === 'Lumbek' || tenantsWithout.includes(tenantId ?? 0)) return null;
-  return tenantId === 470 ? 'HomeMissions' : 'HomeMission';
-}
-
-export const currentMissionKey = () => homeMissionKey(currentRoot, themeConst.AppTheme, tenantIdClaim());
+export const currentMissionKey = () => (currentRoot === 'T' ? tenant.homeMissions : null);
 
 const name = 'currentInfo';
 const {

@@ -1,4 +1,3 @@
-import { isTenantOf } from '#/config/isTenantOf';
 import { useScreenSize } from '#/platform/screen';
 import type { ISecondaryMenuProps } from '#/ui-kit/menus/SecondaryMenu';
 import {
@@ -7,7 +6,7 @@ import {
   createMissionStatusList,
 } from '.';
 import type { MissionListState } from './missionSteps';
-import { type Theme, useTheme } from '#/ui-kit/theme';
+import { type Theme, useTenant, useTheme } from '#/ui-kit/theme';
 
 const GroupDropDown = createMissionGroupDropDown<MissionListState>('currentInfo');
 const GroupPills = createMissionGroupPills<MissionListState>('currentInfo');
@@ -22,12 +21,12 @@ type Look = Pick<
 export function TenantMissionMenus() {
   const theme = useTheme();
   const { width } = useScreenSize();
-  const { AppTheme } = theme;
+  const { missionMenus } = useTenant();
 
-  if (isTenantOf(AppTheme, 'Velmora')) return menus(filledWhenActive(theme), underlined(theme));
-  if (isTenantOf(AppTheme, 'Zarel')) return menus(allFilled(theme), underlined(theme));
-  if (AppTheme === 'DunmarIfa') return menus(flat(theme), underlined(theme, width * 0.37));
-  return <MissionMenus statuses={isTenantOf(AppTheme, 'Solvar') ? { itemStyle: clear } : undefined} />;
+  if (missionMenus === 'filledWhenActive') return menus(filledWhenActive(theme), underlined(theme));
+  if (missionMenus === 'allFilled') return menus(allFilled(theme), underlined(theme));
+  if (missionMenus === 'flat') return menus(flat(theme), underlined(theme, width * 0.37));
+  return <MissionMenus statuses={missionMenus === 'clear' ? { itemStyle: clear } : undefined} />;
 }
 
 const menus = (groups: Look, statuses: Look) => (

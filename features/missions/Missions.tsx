@@ -9,11 +9,11 @@ import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
 import { byOrdinal } from './list/missionList';
-import { followsMissions } from './tenantRules';
+import { followsMissions } from './followsMissions';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { themeConst, useTheme } from '#/ui-kit/theme';
+import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
@@ -72,8 +72,8 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   private firstStatus() {
     // At the first opening the roles may still be on their way, so the token speaks for them.
     const follows = this.hasOpened
-      ? themeConst.AppTheme === 'Dunmar' && (systemConst.isAdminAccount || systemConst.isManagerAccount)
-      : followsMissions(themeConst.AppTheme);
+      ? tenant.followsMissions && (systemConst.isAdminAccount || systemConst.isManagerAccount)
+      : followsMissions();
     this.hasOpened = true;
     return follows ? 'VIEW' : 'CON';
   }

@@ -5,8 +5,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { statusCodes } from './list/missionList';
 import { missionPages } from './list/missionPages';
-import { followsMissions } from './tenantRules';
-import { themeConst } from '#/ui-kit/theme/themeConst';
+import { followsMissions } from './followsMissions';
 import { systemConst } from '#/shell/systemConst';
 import { managerSlices } from '#/shell/manager/managerSlices';
 
@@ -56,7 +55,7 @@ function missionsRequest(
     if (activeTeamUId) {
       return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: activeTeamUId }, about(activeTeamUId));
     }
-    if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions(themeConst.AppTheme))) {
+    if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions())) {
       return a.loadCurrentUserMissions.trigger(query, about('own'));
     }
   }

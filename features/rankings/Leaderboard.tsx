@@ -4,7 +4,7 @@ import type { LeaderboardEntry, Party } from '#/data/records';
 import { List, type ListProps, Text, Touchable } from '#/ui-kit/base';
 import type { ListRef } from '#/ui-kit/base/List';
 import { t } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { readableOn, tenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -16,7 +16,6 @@ import type { PartyPictures } from './PartyCard';
 import { Podium } from './Podium';
 import { PopupValues } from './PopupValues';
 import { popupValues } from './chosenValues';
-import { showsLevels } from './showsLevels';
 import { usePartyPopup } from './usePartyPopup';
 
 export interface LeaderboardHandle {
@@ -74,7 +73,7 @@ export function Leaderboard(props: ILeaderboardProps) {
       held.current = { pressed: pressed.PartyUId, party };
     }
     const { party } = held.current;
-    return { party, level: showsLevels() ? await loadLevelOf(pressed.PartyUId) : null };
+    return { party, level: tenant.showsLevels ? await loadLevelOf(pressed.PartyUId) : null };
   };
   const popup = usePartyPopup({
     describe,

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { settings } from '#/config/settings';
-import { tokenClaims } from '#/data/core';
 import type { Party, RewardLevel } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
@@ -10,7 +8,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { Picture } from '#/ui-kit/pictures/Picture';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 
 export interface PartyPictures {
   defaultImageUri?: string | number;
@@ -29,10 +27,11 @@ export interface PartyCardProps extends PartyPictures {
 /** Who somebody in a ranking is, with ways to their profile. */
 export function PartyCard({ party, isSelf, level, children, defaultImageUri, defaultGroupImageUri }: PartyCardProps) {
   const { Colors, Elevation } = useTheme();
+  const { hidesProfiles } = useTenant();
   const window = useScreenSize();
   const { PartyUId, PartyUType, Group } = party;
   const isUser = PartyUType === 'USR';
-  const hasProfile = isUser && Number(tokenClaims()?.app_id) !== settings.dataEntryAppId;
+  const hasProfile = isUser && !hidesProfiles;
   const name = party.DisplayName || party.Name;
 
   const leave = (go: () => void) => () => {

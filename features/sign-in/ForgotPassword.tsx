@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import {
   myAuthAction,
   myAuthConst,
@@ -9,7 +8,7 @@ import {
 } from '#/data';
 import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
-import { Button, connectSlice, reset, Text, useTheme } from '#/ui-kit';
+import { Button, connectSlice, reset, Text, useTenant } from '#/ui-kit';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { codeCalls, codeState } from './pieces/codeForm';
 import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
@@ -70,10 +69,10 @@ function showSuccess(answer: TokenResponse): void {
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
-  const { AppTheme } = useTheme();
+  const { hasLogoAfterRenewal, logos } = useTenant();
   return (
     <View style={styles.sheet}>
-      {isTenantOf(AppTheme, 'Velmora') && <TenantLogo name="Velmora" />}
+      {hasLogoAfterRenewal && <TenantLogo name={logos[0]} />}
       <Text text="reset_password_success_title" size={24} weight="600" align="center" style={styles.title} />
       <Text text="reset_password_success_desc" size={14} color="#5F6269" align="center" style={styles.text} />
       <Button label="dialog_confirm_button" text="dialog_confirm_button" onPress={onConfirm} />

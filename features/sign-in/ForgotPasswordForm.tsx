@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '#/config/tenants';
-import { isTenantOf } from '#/config/isTenantOf';
 import {
   Input,
   KeyboardAccessoryView,
@@ -10,6 +9,7 @@ import {
   navigateBack,
   Text,
   Touchable,
+  useTenant,
   useTheme,
 } from '#/ui-kit';
 import type { CodeFormProps } from './pieces/codeForm';
@@ -44,13 +44,12 @@ export function ForgotPasswordForm({
   onVerify,
   onOtpSubmit,
 }: ForgotPasswordFormProps) {
-  const { AppTheme } = useTheme();
+  const { needsRenewalConsent: needsConsent } = useTenant();
   useLanguage();
   const email = useCheckedText(isEmailAddress);
   const [hasConsent, setConsent] = useState(false);
   const fresh = useNewPassword(isNewPassword);
 
-  const needsConsent = isTenantOf(AppTheme, 'Velmora');
   const canSend = isEmailAddress(email.text);
   const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email.text);
   const onClear = () => {

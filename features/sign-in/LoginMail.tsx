@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
-import { connectSlice, Icon, Input, reset, Text, useTheme } from '#/ui-kit';
+import { connectSlice, Icon, Input, reset, Text, useTenant, useTheme } from '#/ui-kit';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
 import { ConsentRow } from './pieces/ConsentRow';
@@ -43,11 +42,11 @@ interface LoginContentProps extends CodeFormProps {
 const shortest = 3;
 
 function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
-  const { AppTheme, DefaultUrl } = useTheme();
+  const { DefaultUrl } = useTheme();
+  const { needsMailConsent: needsConsent, hasMailIcon } = useTenant();
   const [email, setEmail] = useState('');
   const [hasConsent, setConsent] = useState(false);
 
-  const needsConsent = isTenantOf(AppTheme, 'TuvWendax');
   const canSend = email.length >= shortest;
   // Without the consent the red box says what is missing.
   const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email);
@@ -72,7 +71,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
         placeholder="E-posta adresinizi giriniz"
         autoFocus
         autoComplete="email"
-        before={isTenantOf(AppTheme, 'Hollisbrand') && <Icon outline="email-outline" size={20} color="SecondaryColor" />}
+        before={hasMailIcon && <Icon outline="email-outline" size={20} color="SecondaryColor" />}
         value={email}
         onChangeText={setEmail}
         onSubmitEditing={send}

@@ -1,14 +1,12 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { connectSlice, Input, Loader, navigate, reset, Text, Touchable, useTheme } from '#/ui-kit';
+import { connectSlice, Input, Loader, navigate, reset, tenant, Text, Touchable, useTenant, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
 import { asTyped, PasswordInput } from './pieces/PasswordInput';
 import { SignInPage } from './pieces/SignInPage';
 import { SubmitButton } from './pieces/SubmitButton';
-import { themeConst } from '#/ui-kit/theme';
 import { systemConst } from '#/shell/systemConst';
 import { completeSignIn } from './completeSignIn';
 import { expiredPassword } from './expiredPassword';
@@ -23,15 +21,13 @@ const setPassword = onSet(myAuthAction.setPassword, (password, { meta, state }: 
   return password && username ? askForToken(systemConst.GrantTypePassword, { username, password }, meta) : null;
 });
 
-const severalAppsTenantId = 170;
-
 const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
   void completeSignIn(answer, {
     hasTenantTheme: true,
-    openNext(claims) {
-      const choosesApp = Number(claims.tnt_id) === severalAppsTenantId;
-      if (choosesApp || isTenantOf(themeConst.AppTheme, 'Velmora')) systemConst.showTour = true;
-      reset(choosesApp ? 'AppSelect' : 'Main');
+    openNext() {
+      const { choosesAppAfterLogin, tour } = tenant;
+      if (choosesAppAfterLogin || tour === 'home') systemConst.showTour = true;
+      reset(choosesAppAfterLogin ? 'AppSelect' : 'Main');
     },
   });
 });
@@ -58,13 +54,13 @@ interface LoginContentProps {
 const shortest = 3;
 
 function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
-  const { AppTheme, Space } = useTheme();
+  const { Space } = useTheme();
+  const { renewsPasswords } = useTenant();
   const [userName, setUserName] = useState('');
   const [password, setPasswordText] = useState('');
   const passwordField = useRef<TextInput>(null);
   const canSubmit = userName.length >= shortest && password.length >= shortest;
   const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
-  const hasForgotten = isTenantOf(AppTheme, 'Velmora') || AppTheme === 'DunmarIfa';
 
   return (
     <View style={[styles.form, { paddingHorizontal: Space.Large, gap: Space.Standard }]}>
@@ -92,7 +88,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         enterKeyHint="go"
       />
       <SubmitButton text="login_button" disabled={!canSubmit} isBusy={isLoading} onPress={submit} />
-      {hasForgotten && (
+      {renewsPasswords && (
         <Touchable role="link" label="forgot_password" onPress={() => navigate('ForgotPassword')} style={styles.link}>
           <Text text="forgot_password_header" color="SecondaryColor" style={styles.underlined} />
         </Touchable>

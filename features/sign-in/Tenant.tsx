@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { useScreenSize } from '#/platform/screen';
-import { Image, reset, useTheme } from '#/ui-kit';
+import { Image, reset, useTenant, useTheme } from '#/ui-kit';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
 const shownMs = 2000;
 
 /** Greets somebody with the picture of their application before the home screen. */
 export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { greetingColor } = useTenant();
   const { width, height } = useScreenSize();
   useEffect(() => {
     const timer = setTimeout(() => reset('Main', params ?? {}), shownMs);
@@ -17,9 +17,8 @@ export function Tenant({ route: { params } }: ScreenProps<'Tenant'>) {
   }, [params]);
 
   const picture = params?.appInfo?.ImageUrl;
-  const background = isTenantOf(AppTheme, 'TuvWendax') ? Colors.MainToolbarEnd : Colors.PrimaryColor;
   return (
-    <View style={[styles.page, { backgroundColor: background }]}>
+    <View style={[styles.page, { backgroundColor: Colors[greetingColor] }]}>
       {!!picture && (
         <Image source={picture} contentFit="contain" placeholder={<View />} style={{ width: width * 0.7, height }} />
       )}

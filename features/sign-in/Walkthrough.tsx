@@ -2,9 +2,8 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { settings } from '#/config/settings';
-import { isTenantOf } from '#/config/isTenantOf';
 import { useScreenSize } from '#/platform/screen';
-import { reset, Text, themeConst, Touchable, useTheme } from '#/ui-kit';
+import { reset, Text, tenant, Touchable, useTheme } from '#/ui-kit';
 import { Illustration, type IllustrationName } from './pieces/Illustration';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -61,10 +60,8 @@ function getWalktroughList(appId: WalkthroughParams['appId']): Page[] {
 }
 
 function leave(appId: WalkthroughParams['appId']): void {
-  const { AppTheme } = themeConst;
   if (appId) switchApp(appId);
-  else if (isTenantOf(AppTheme, 'Velmora')) reset('LoginUsername');
-  else reset(AppTheme === 'Orvik' ? 'LoginSSO' : 'LoginVantrel');
+  else reset(tenant.afterWalkthrough);
 }
 
 function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {

@@ -26,7 +26,7 @@ export interface SignInPath {
   identity?: { key: string; value: string | null };
   /** Told to the server along with the device. */
   fields?: UserFieldValue[];
-  openNext: (claims: AccessTokenClaims) => unknown;
+  openNext: () => unknown;
 }
 
 /** From the server's token to the first screen. Without a token, with a strange one or without access nothing is stored. */
@@ -66,7 +66,7 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
     tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
-  path.openNext(claims);
+  path.openNext();
 }
 
 /** The identity server's own words, where it has any. */

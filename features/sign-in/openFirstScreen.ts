@@ -10,7 +10,7 @@ import { secureStore } from '#/platform/secureStore';
 import { ask, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
-import { themeConst } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { endSession, restartSession } from '#/shell/session/endSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
@@ -18,7 +18,7 @@ import { signOutAtStart, tellNoAccess } from './access';
 import { authorizeRequests, keepSession } from './keepSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
-import { appInfoOf, firstStep, isSessionOver, signedInRoute, signInRoute } from '#/shell/session/startRules';
+import { appInfoOf, firstStep, isSessionOver, signedInRoute } from '#/shell/session/startRules';
 
 export interface Start {
   /** Asks for another application or for another person's view. */
@@ -44,7 +44,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     }
     const params = await versionVerdict();
     if (!start.isWanted()) return;
-    if (session === 'none') reset(signInRoute(themeConst.AppTheme), params);
+    if (session === 'none') reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
     setTimeout(hideLaunchImage, drawnMs);
   } catch (failure) {
@@ -113,7 +113,7 @@ async function versionVerdict(): Promise<{ versionCode: string | number | null }
 
 function showSignedIn(acrValues: string | null, params: { versionCode: string | number | null } | undefined) {
   const appInfo = appInfoOf(tokenClaims());
-  const route = signedInRoute(themeConst.AppTheme, acrValues, appInfo);
+  const route = signedInRoute(tenant, acrValues, appInfo);
   reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });
 }
 

@@ -5,12 +5,11 @@ import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { isTenantOf } from '#/config/isTenantOf';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { updates } from '#/platform/updates';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { currentRoot } from '../routes/currentRoot';
 import { buildText } from './buildText';
@@ -45,10 +44,10 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
 /** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */
 const Content = memo(function Content({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
   useLanguage();
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { hasFixedDrawerFooter, hidesScoreNames } = useTenant();
   const { top, bottom } = useSafeAreaInsets();
-  const isVelmora = isTenantOf(AppTheme, 'Velmora');
-  const hasFixedFooter = isTabbed && isTenantOf(AppTheme, 'Velmora', 'Zarel');
+  const hasFixedFooter = isTabbed && hasFixedDrawerFooter;
 
   const close = () => navigation.dispatch(DrawerActions.closeDrawer());
   const openProfile = () => {
@@ -71,7 +70,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
         )}
         <DrawerUser isCentred={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
         <View style={styles.scores}>
-          <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && isVelmora)} />
+          <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && hidesScoreNames)} />
         </View>
         <DrawerList navigation={navigation} />
         {!hasFixedFooter && footer}

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { Icon, type OutlineIconName } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 
 const drawings: Record<string, DrawingName> = {
   home: 'home',
@@ -21,8 +20,8 @@ const drawings: Record<string, DrawingName> = {
   advice: 'advice',
 };
 
-/** One tenant has drawings of its own for some entries. */
-const velmoraDrawings: Record<string, DrawingName> = {
+/** For the tenant that has a look of its own. */
+const ownDrawings: Record<string, DrawingName> = {
   'cart-outline': 'storefront',
   'flag-outline': 'cup',
   information: 'info',
@@ -43,10 +42,10 @@ interface Props {
 
 /** The icon of a menu entry. That of the feedback has a place for a dot. */
 export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Props) {
-  const { AppTheme, Colors, Text: Sizes } = useTheme();
-  const isVelmora = isTenantOf(AppTheme, 'Velmora');
-  const drawing = (isVelmora ? velmoraDrawings : drawings)[name];
-  const color = isHighlighted ? Colors.DefaultBackground : isVelmora ? Colors.SecondaryColor : Colors.PrimaryDarkColor;
+  const { Colors, Text: Sizes } = useTheme();
+  const { hasOwnDrawerLook } = useTenant();
+  const drawing = (hasOwnDrawerLook ? ownDrawings : drawings)[name];
+  const color = isHighlighted ? Colors.DefaultBackground : hasOwnDrawerLook ? Colors.SecondaryColor : Colors.PrimaryDarkColor;
   const icon = drawing ? (
     <Drawing name={drawing} size={name === 'quiz' ? 26 : Sizes.HeaderHugeSize} fillSecondary={color} />
   ) : (

@@ -3,15 +3,13 @@ import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { Fragment, memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { settings } from '#/config/settings';
-import { isTenantOf } from '#/config/isTenantOf';
-import { hasRoleClaim, tokenClaims } from '#/data';
+import { hasRoleClaim } from '#/data';
 import { syncStore } from '#/platform/syncStore';
 import { Icon } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { systemConst } from '../systemConst';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerRow } from './DrawerRow';
@@ -32,10 +30,11 @@ function allowedItems(
 
 /** For administrators: looking at the application as somebody else. */
 function AdminRow() {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { hasOwnDrawerLook } = useTenant();
   const isAdmin = hasRoleClaim('AAD') || systemConst.isAdminAccount;
   if (!isAdmin || systemConst.isImporsonate) return null;
-  const icon = isTenantOf(AppTheme, 'Velmora') ? (
+  const icon = hasOwnDrawerLook ? (
     <Icon outline="account-convert" size={24} color="SecondaryColor" />
   ) : (
     <Drawing name="accessUser" fillSecondary={Colors.PrimaryDarkColor} />
@@ -45,9 +44,9 @@ function AdminRow() {
 
 /** For managers: their team's figures in place of their own. */
 function ManagerRows({ teamMode }: { teamMode: boolean }) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { givesAdvice } = useTenant();
   if (!hasRoleClaim('MNG') && !systemConst.isManagerAccount) return null;
-  const givesAdvice = AppTheme === 'Zarel' && Number(tokenClaims()?.app_id) === settings.zarelSecondAppId;
   return (
     <>
       <DrawerRow

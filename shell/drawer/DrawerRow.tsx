@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Switch, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 
 /** Below this width of the phone, titles need the room beside the rows. */
 const narrowWidth = 360;
@@ -24,9 +23,10 @@ interface Props {
 
 /** One line of the side drawer. */
 export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, isOn }: Props) {
-  const { AppTheme, Colors, Space } = useTheme();
+  const { Colors, Space } = useTheme();
+  const { hasOwnDrawerLook } = useTenant();
   const isNarrow = useScreenSize().width < narrowWidth;
-  const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryDarkColor : '#1E2024';
+  const color = hasOwnDrawerLook ? Colors.PrimaryDarkColor : '#1E2024';
   return (
     <Touchable
       label={label}

@@ -1,6 +1,5 @@
-import { settings } from '#/config/settings';
-import { on, slice, tenantIdClaim, tokenClaims } from '#/data';
-import { themeConst } from '#/ui-kit/theme';
+import { on, slice } from '#/data';
+import { account } from '#/ui-kit/theme';
 import { textOfTitle } from '../routes/routes';
 import { systemAction } from '../systemActions';
 import { signOutFromMenu } from './signOut';
@@ -18,13 +17,7 @@ export interface DrawerMenuItem {
 
 /** The menu of whoever is signed in, in the language of the moment. */
 function currentMenu(): DrawerMenuItem[] {
-  const owner = {
-    tenantId: tenantIdClaim(),
-    appId: Number(tokenClaims()?.app_id),
-    themeKey: themeConst.AppTheme,
-    zarelSecondAppId: settings.zarelSecondAppId,
-  };
-  return tenantMenu(owner).map(({ title, ...row }) => ({
+  return tenantMenu(account).map(({ title, ...row }) => ({
     ...row,
     Title: textOfTitle(title),
     ...(!row.RouteName && { Action: signOutFromMenu, accessibilityLabel: 'exit' }),

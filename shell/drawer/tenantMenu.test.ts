@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { settings } from '#/config/settings';
 import { tenantMenu } from './tenantMenu';
 
-const zarelSecondAppId = 1702;
 const ids = (tenantId: number | null, themeKey = 'Demo', appId = 1) =>
-  tenantMenu({ tenantId, appId, themeKey, zarelSecondAppId }).map(({ Id }) => Id);
+  tenantMenu({ tenantId, appId, themeKey }).map(({ Id }) => Id);
 
 test.each([
   [null, 'Demo', [0, 2, 3, 12, 5, 11, 16, 6, 7, 8]],
@@ -27,5 +27,5 @@ test.each([
 });
 
 test('the second application of a tenant leaves out more', () => {
-  expect(ids(170, 'Zarel', zarelSecondAppId)).toEqual([0, 2, 3, 5, 11, 6, 7]);
+  expect(ids(170, 'Zarel', settings.zarelSecondAppId)).toEqual([0, 2, 3, 5, 11, 6, 7]);
 });

@@ -1,7 +1,7 @@
 import { Platform, View } from 'react-native';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { fixed } from '../routes/routes';
 import type { Tab, TabIconProps, TabsProps } from './MainTabs';
 import { barShadow, MainTabs, MarkedIcon, useButtonHeight } from './MainTabs';
@@ -42,12 +42,13 @@ const tradeFair: Record<string, Tab> = {
 };
 
 export function ElectronicsTabs({ route }: TabsProps) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { hasTradeFairTabs } = useTenant();
   const buttonHeight = useButtonHeight();
   const looks = {
     tabBarActiveTintColor: Colors.PrimaryColor,
     tabBarInactiveTintColor: Colors.DefaultPageBackground,
     tabBarStyle: [barShadow, { height: 60 + buttonHeight, backgroundColor: Colors.DefaultBackground }],
   };
-  return <MainTabs route={route} tabs={AppTheme === 'DunmarIfa' ? tradeFair : standard} looks={looks} />;
+  return <MainTabs route={route} tabs={hasTradeFairTabs ? tradeFair : standard} looks={looks} />;
 }

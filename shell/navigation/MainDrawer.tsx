@@ -3,13 +3,11 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { useMemo } from 'react';
 import { LogBox } from 'react-native';
 import { Provider } from 'react-redux';
-import { isTenantOf } from '#/config/isTenantOf';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { Drawer as DrawerContent } from '../drawer/Drawer';
 import { currentRoot } from '../routes/currentRoot';
 import { rootStore } from '../rootStore';
 import { ActivityTour } from '../tour/ActivityTour';
-import { hasTour } from '../tour/startTour';
 import { MainScene, StaticMainScene } from './MainScene';
 import type { TabsProps } from './MainTabs';
 
@@ -22,8 +20,9 @@ const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...p
 
 /** The side drawer around the tabs: what "Main" shows. */
 export function MainDrawer({ route }: TabsProps) {
-  const { AppTheme, Colors } = useTheme();
-  const isStatic = currentRoot === 'T' && isTenantOf(AppTheme, 'Velmora');
+  const { Colors } = useTheme();
+  const { hasStillDrawer, tour } = useTenant();
+  const isStatic = currentRoot === 'T' && hasStillDrawer;
   const Scene = isStatic ? StaticMainScene : MainScene;
   const scene = useMemo(() => () => <Scene route={route} />, [Scene, route]);
 
@@ -41,7 +40,7 @@ export function MainDrawer({ route }: TabsProps) {
       >
         <Drawer.Screen name="Main">{scene}</Drawer.Screen>
       </Drawer.Navigator>
-      {currentRoot === 'T' && hasTour(AppTheme) && <ActivityTour />}
+      {currentRoot === 'T' && tour && <ActivityTour />}
     </Provider>
   );
 }

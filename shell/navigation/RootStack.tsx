@@ -1,9 +1,8 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useMemo } from 'react';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { useLanguage } from '#/ui-kit/texts';
-import { themeConst, useTheme } from '#/ui-kit/theme';
+import { tenant, themeConst, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import type { MaybeLazy } from '../Feature';
 import { lazyScreen } from '../routes/lazyScreen';
@@ -11,7 +10,6 @@ import { page } from '../routes/page';
 import type { RouteList } from '../routes/ScreenProps';
 import type { FullScreenRoute, Route } from '../routes/routes';
 import { routesAt } from '../routes/routes';
-import { signInRoute } from '../session/startRules';
 import { systemConst } from '../systemConst';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
 import { headerOptions } from './headerOptions';
@@ -46,7 +44,7 @@ const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): N
 async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
   const isStart = name === 'Splash';
   if (isStart && (await keyValueStore.get(systemConst.IsUserLogin)) !== 'true') {
-    const signIn = routes.find((route) => route.name === signInRoute(themeConst.AppTheme));
+    const signIn = routes.find((route) => route.name === tenant.signInRoute);
     if (signIn) screenOf(signIn).fetchAhead?.();
     return;
   }
@@ -57,8 +55,8 @@ async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
 /** Every full-screen route of the tenant's shell. */
 export function RootStack() {
   useLanguage();
-  const { AppTheme, Colors } = useTheme();
-  const routes = useMemo(() => routesAt({ root: currentRoot, themeKey: AppTheme }), [AppTheme]);
+  const { Colors } = useTheme();
+  const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
       initialRouteName="Splash"

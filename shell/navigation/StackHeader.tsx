@@ -3,12 +3,10 @@ import { getHeaderTitle, Header, HeaderBackButton } from '@react-navigation/elem
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
-import { tenantIdClaim } from '#/data/core';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { hexIsLight, navigateBack } from '#/ui-kit/navigation';
 import type { Theme } from '#/ui-kit/theme';
-import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
+import { familyOf, lineHeightOf, tenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import type { HeaderLook } from './headerOptions';
 
@@ -18,15 +16,12 @@ const gradientOf = ({ Colors }: Theme) => {
 };
 
 /** One tenant of the tabbed shell wants a line in its own colour instead of the gradient. */
-const hasOwnBorder = (look: HeaderLook) => currentRoot === 'T' && look !== 'tab' && tenantIdClaim() === 390;
+const hasOwnBorder = (look: HeaderLook) => currentRoot === 'T' && look !== 'tab' && tenant.hasAccentHeaderLine;
 
 function borderOf(theme: Theme, look: HeaderLook): { borderBottomColor: string; borderBottomWidth: number } {
-  const { Colors, Space, AppTheme } = theme;
+  const { Colors, Space } = theme;
   if (hasOwnBorder(look)) return { borderBottomColor: Colors.AccentColor, borderBottomWidth: 1 };
-  if (currentRoot === 'T') {
-    const color = isTenantOf(AppTheme, 'Velmora') ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
-    return { borderBottomColor: color, borderBottomWidth: 1 };
-  }
+  if (currentRoot === 'T') return { borderBottomColor: Colors[tenant.headerLine], borderBottomWidth: 1 };
   const isLined = currentRoot === 'E' && !Colors.PrimaryLinearGradientStartColor;
   return { borderBottomColor: Colors.PrimaryDarkColor, borderBottomWidth: isLined ? Space.Min : 0 };
 }

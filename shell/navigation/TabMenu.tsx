@@ -2,12 +2,11 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isTenantOf } from '#/config/isTenantOf';
-import { tenantIdClaim } from '#/data/core';
+import type { Traits } from '#/config/traits';
 import { Icon } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
-import { useTheme } from '#/ui-kit/theme';
+import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { fixed } from '../routes/routes';
 import { page } from '../routes/page';
@@ -16,8 +15,6 @@ import { FloatingTabBar } from './FloatingTabBar';
 import type { Tab, TabIconProps, TabsProps } from './MainTabs';
 import { MainTabs } from './MainTabs';
 import { homeTab, tabStacks } from './tabStacks';
-import type { TabName } from './tenantTabs';
-import { tabsOfTenant } from './tenantTabs';
 
 const icon = (name: DrawingName) =>
   function TabIcon({ color }: TabIconProps) {
@@ -27,7 +24,7 @@ const icon = (name: DrawingName) =>
 /** An icon that the guided tour of one tenant points at. */
 const tourIcon = (name: DrawingName, zone: number, text: string) =>
   function TourIcon({ color }: TabIconProps) {
-    const isInTour = isTenantOf(useTheme().AppTheme, 'Velmora');
+    const isInTour = useTenant().tour === 'home';
     return (
       <TourZone zone={isInTour ? zone : -1} text={text}>
         <Drawing name={name} size={20} fill={color} />
@@ -37,8 +34,7 @@ const tourIcon = (name: DrawingName, zone: number, text: string) =>
 
 function HomeButton({ color }: TabIconProps) {
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = useTheme().Colors;
-  const name = tenantIdClaim() === 380 ? 'alternativeHome' : 'home';
-  const drawing = <Drawing name={name} size={24} fillStroke="#FFFFFF" fillSecondary="#FFFFFF80" />;
+  const drawing = <Drawing name={tenant.homeIcon} size={24} fillStroke="#FFFFFF" fillSecondary="#FFFFFF80" />;
   return start && end ? (
     <LinearGradient colors={[start, end, start]} start={{ x: 0, y: 0 }} end={{ x: 0.5, y: 0.5 }} style={styles.home}>
       {drawing}
@@ -53,7 +49,7 @@ const contestStep =
   'Moda Haftası:Yaptığın kombinlerle moda haftasına katılabilir ve diğer katılımcıların kombinlerini görebilirsin. ' +
   'En beğendiğin kombinleri oylayarak Moda Haftasının en iyilerinin seçilmesinde yer alabilirsin.';
 
-const tabs: Record<TabName, Tab> = {
+const tabs: Record<Traits['tabs'][number], Tab> = {
   Missions: {
     ...tabStacks.missions,
     testID: 'navigation_main_missions',
@@ -89,7 +85,7 @@ const drawBar = (props: BottomTabBarProps) => <FloatingTabBar {...props} />;
 export function TabMenu({ route }: TabsProps) {
   // The token is read while drawing; the store tells when there is something new to draw.
   useSelector(readParams);
-  const shown = tabsOfTenant(tenantIdClaim()).map((name) => [name, tabs[name]] as const);
+  const shown = tenant.tabs.map((name) => [name, tabs[name]] as const);
   return <MainTabs route={route} tabs={Object.fromEntries(shown)} tabBar={drawBar} />;
 }
 

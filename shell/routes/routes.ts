@@ -1,8 +1,7 @@
-import { isTenantOf } from '#/config/isTenantOf';
-import { tenantIdClaim } from '#/data/core';
 import type { TextKey } from '#/ui-kit/texts';
 import { t } from '#/ui-kit/texts';
 import type { ThemeColorName } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme/tenant';
 import type { HeaderLook } from '../navigation/headerOptions';
 import type { Root } from '#/config/roots';
 import type { PageName } from './PageName';
@@ -14,12 +13,8 @@ export interface FixedText {
 export type RouteTitle = TextKey | FixedText;
 export const fixed = (text: string): FixedText => ({ fixed: text });
 
-export interface Place {
-  root: Root;
-  themeKey: string;
-}
-
-type Choice<V> = V | ((place: Place) => V);
+/** The same everywhere, or up to the shell and the tenant. */
+type Choice<V> = V | ((root: Root) => V);
 
 interface Row {
   roots: 'ETV' | 'ET' | 'TV' | 'E' | 'T' | 'V';
@@ -36,31 +31,14 @@ interface Row {
 
 const by =
   (titles: { readonly [R in Root]?: RouteTitle }) =>
-  ({ root }: Place): RouteTitle =>
+  (root: Root): RouteTitle =>
     titles[root] ?? fixed('');
 
-const showsOwnBadges = ({ root, themeKey }: Place) => {
-  if (root === 'V') return true;
-  if (root === 'T') return isTenantOf(themeKey, 'Velmora', 'TuvWendax');
-  return themeKey === 'Dunmar' || themeKey === 'Solvar' || isTenantOf(themeKey, 'Velmora');
-};
-
-const goods = ({ root, themeKey }: Place) =>
-  root === 'E' || (root === 'T' && isTenantOf(themeKey, 'Velmora')) ? 'ExternalGoods' : 'Goods';
-
-const login = ({ root, themeKey }: Place) =>
-  root !== 'V' ? 'LoginPhone' : themeKey === 'DunmarIfa' ? 'LoginUsername' : 'LoginNationalId';
-
-const kudosTitles: Partial<Record<number, string>> = {
-  380: 'Kudos',
-  470: 'Başarının Fısıltısı',
-  600: 'Kudos',
-  610: 'Kudos',
-};
-
-/** What the tenant calls the pages where colleagues praise each other. */
-const kudos = ({ root }: Place) =>
-  fixed((root === 'T' && kudosTitles[tenantIdClaim() ?? 0]) || 'Başarının Dedikodusu');
+const badges = (root: Root) => (tenant.ownBadgesIn.includes(root) ? 'OwnBadges' : 'TenantBadges');
+const goods = (root: Root) =>
+  root === 'E' || (root === 'T' && tenant.hasExternalGoods) ? 'ExternalGoods' : 'Goods';
+const login = (root: Root) => (root === 'V' ? tenant.electronicsLogin : 'LoginPhone');
+const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarının Dedikodusu');
 
 /**
  * The full-screen routes of all three shells. "Splash" stands first because every start opens the first route.
@@ -72,7 +50,7 @@ const rows = {
   AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard', title: 'missions_tab_leaderboard' },
   AppSelect: { roots: 'ETV', screen: 'AppSelect', look: 'hidden' },
   Arenas: { roots: 'TV', screen: 'Arenas', title: fixed('Arenalar') },
-  Badges: { roots: 'ETV', screen: (at) => (showsOwnBadges(at) ? 'OwnBadges' : 'TenantBadges'), title: 'my_badges' },
+  Badges: { roots: 'ETV', screen: badges, title: 'my_badges' },
   BusinessGoalsStack: { roots: 'T', screen: 'BusinessGoals', title: 'bottom_tabs_achievements' },
   ChangePassword: {
     roots: 'ET',
@@ -119,7 +97,7 @@ const rows = {
     roots: 'ETV',
     screen: goods,
     title: by({ E: fixed(''), T: 'my_goods', V: 'my_goods' }),
-    titleAlign: ({ root }) => (root === 'T' ? 'left' : undefined),
+    titleAlign: (root) => (root === 'T' ? 'left' : undefined),
   },
   GradingPerformance: { roots: 'V', screen: 'GradingPerformance', title: fixed('Grading Performansı') },
   Help: { roots: 'ETV', screen: 'Help', title: 'help' },
@@ -145,7 +123,7 @@ const rows = {
   LoginUsername: { roots: 'ET', screen: 'LoginUsername', look: 'hidden' },
   LoginVantrel: { roots: 'T', screen: 'LoginVantrel', look: 'hidden' },
   Main: { roots: 'ETV', screen: 'Main', look: 'hidden' },
-  Market: { roots: 'ETV', screen: ({ root }) => (root === 'E' ? 'ExternalMarket' : 'Market'), title: fixed('Market') },
+  Market: { roots: 'ETV', screen: (root) => (root === 'E' ? 'ExternalMarket' : 'Market'), title: fixed('Market') },
   MarketInterlink: { roots: 'T', screen: 'MarketInterlink', title: fixed('Market') },
   MissionDetail: { roots: 'ETV', screen: 'MissionDetail' },
   MonthlyPerformance: { roots: 'V', screen: 'MonthlyPerformance', title: fixed('Aylık Performans') },
@@ -157,11 +135,11 @@ const rows = {
   PDFView: { roots: 'TV', screen: 'PDFView', title: fixed('Detay') },
   Policies: {
     roots: 'ETV',
-    screen: ({ root }) => (root === 'V' ? 'ElectronicsPolicies' : 'Policies'),
+    screen: (root) => (root === 'V' ? 'ElectronicsPolicies' : 'Policies'),
     title: 'contracts',
   },
   PrizeList: { roots: 'ETV', screen: 'PrizeList', title: 'missions_tab_prizes' },
-  Profile: { roots: 'ETV', screen: ({ root }) => (root === 'T' ? 'TabbedProfile' : 'Profile'), title: 'my_profile' },
+  Profile: { roots: 'ETV', screen: (root) => (root === 'T' ? 'TabbedProfile' : 'Profile'), title: 'my_profile' },
   Puzzle: { roots: 'T', screen: 'Puzzle', title: fixed('Tılsımlı Puzzle') },
   Quiz: { roots: 'ETV', screen: 'Quiz', title: fixed('Quiz'), look: 'flat', holdsBack: true },
   QuizInfo: {
@@ -198,7 +176,7 @@ const rows = {
   ViewDuelRequest: { roots: 'ETV', screen: 'ViewDuelRequest', title: fixed('Düello') },
   Walkthrough: {
     roots: 'T',
-    screen: ({ themeKey }) => (themeKey === 'Lumbek' ? 'LumbekWalkthrough' : 'Walkthrough'),
+    screen: () => tenant.walkthrough,
     look: 'hidden',
   },
   WebPage: { roots: 'ETV', screen: 'WebPage' },
@@ -218,21 +196,21 @@ export interface Route {
   holdsBack: boolean;
 }
 
-const chosen = <V>(choice: Choice<V>, place: Place): V =>
-  typeof choice === 'function' ? (choice as (place: Place) => V)(place) : choice;
+const chosen = <V>(choice: Choice<V>, root: Root): V =>
+  typeof choice === 'function' ? (choice as (root: Root) => V)(root) : choice;
 
 export const textOfTitle = (title: RouteTitle): string => (typeof title === 'string' ? t(title) : title.fixed);
 
 /** The routes that a shell registers for a tenant, the first one first. */
-export function routesAt(place: Place): Route[] {
+export function routesAt(root: Root): Route[] {
   return Object.entries<Row>(rows)
-    .filter(([, { roots }]) => roots.includes(place.root))
+    .filter(([, { roots }]) => roots.includes(root))
     .map(([name, { screen, title, titleColor, titleAlign, look = 'default', holdsBack = false }]) => ({
       name: name as FullScreenRoute,
-      screen: chosen(screen, place),
-      title: () => (title === undefined ? undefined : textOfTitle(chosen(title, place))),
+      screen: chosen(screen, root),
+      title: () => (title === undefined ? undefined : textOfTitle(chosen(title, root))),
       titleColor,
-      titleAlign: chosen(titleAlign, place),
+      titleAlign: chosen(titleAlign, root),
       look,
       holdsBack,
     }));

@@ -3,11 +3,10 @@ import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
-import { isTenantOf } from '#/config/isTenantOf';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { managerModeClosed } from '../drawer/drawerStore';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
@@ -33,7 +32,8 @@ export function BelowAccessInfo({ children }: { children: ReactNode }) {
 /** Says as whom an administrator looks at the application, and leads back. */
 export function AccessInfo() {
   useLanguage();
-  const { AppTheme, Colors, Space, Text: Sizes } = useTheme();
+  const { Colors, Space, Text: Sizes } = useTheme();
+  const { accessColor } = useTenant();
   const { top } = useSafeAreaInsets();
   const user = useSelector(readUser);
   const isImpersonating = user?.IsImpersonating === true;
@@ -42,10 +42,8 @@ export function AccessInfo() {
   }, [isImpersonating]);
 
   if (!user || !isBannerShown(user)) return null;
-  const isBright = isTenantOf(AppTheme, 'Hollisbrand', 'Velmora');
-  const background = isBright ? Colors.PrimaryColor : Colors.PrimaryDarkColor;
   return (
-    <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: background }]}>
+    <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] }]}>
       <Text size="TextFieldSize" color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>
         {t('login_access_info_1')}
         <Text weight="700">{user.Name}</Text>

@@ -1,12 +1,10 @@
+import { traitsOf } from '#/config/traits';
 import type { AccessTokenClaims } from '#/data/records';
 import { themeConst } from '#/ui-kit/theme';
 
-const wendaxTenantId = 390;
-
-/** People of this firm see its colours whatever build they use. */
+/** Some people see the colours of their firm whatever build they use. */
 export function showTenantTheme(claims: AccessTokenClaims | null): void {
+  const { ownTheme } = traitsOf({ themeKey: themeConst.AppTheme, tenantId: Number(claims?.tnt_id) });
   // Every reload draws the application anew.
-  if (Number(claims?.tnt_id) === wendaxTenantId && themeConst.AppTheme !== 'TuvWendax') {
-    themeConst.reloadConfig('TuvWendax');
-  }
+  if (ownTheme && ownTheme !== themeConst.AppTheme) themeConst.reloadConfig(ownTheme);
 }

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { appInfoOf, firstStep, isSessionOver, signedInRoute, signInRoute } from './startRules';
+import { traitsOf } from '#/config/traits';
+import { appInfoOf, firstStep, isSessionOver, signedInRoute } from './startRules';
 
 describe('a start', () => {
   const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
@@ -18,23 +19,13 @@ describe('a start', () => {
   });
 
   it.each([
-    ['Walkthrough', ['Zarel', 'ZarelPVY', 'Lumbek', 'Velmora', 'VelmoraTest']],
-    ['LoginUsername', ['PoC', 'Demo', 'Hollisbrand', 'HollisbrandTest']],
-    ['LoginMail', ['TuvWendax', 'TuvWendaxTest']],
-    ['LoginSSO', ['Orvik']],
-    ['Login', ['SolvarPre', 'Solvar', 'Dunmar', 'DunmarIfa', 'Grantopa', 'Test', 'Test2']],
-  ])('leads to %s for %j', (route, themeKeys) => {
-    expect(new Set(themeKeys.map(signInRoute))).toEqual(new Set([route]));
-  });
-
-  it.each([
     ['Demo', null, { app_picture: 'a.png' }, 'Main'],
     ['PoC', null, { app_picture: '', tnt_picture: 't.png' }, 'Tenant'],
     ['PoC', null, {}, 'Main'],
     ['ZarelPVY', null, {}, 'AppSelect'],
     ['ZarelPVY', 'is_imp_app:1 imp_app_id:7', {}, 'Main'],
   ])('restores a session of %s with %j and %j on %s', (themeKey, acrValues, claims, route) => {
-    expect(signedInRoute(themeKey, acrValues, appInfoOf(claims))).toBe(route);
+    expect(signedInRoute(traitsOf({ themeKey }), acrValues, appInfoOf(claims))).toBe(route);
   });
 
   it.each([

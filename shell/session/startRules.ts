@@ -1,4 +1,4 @@
-import { isTenantOf } from '#/config/isTenantOf';
+import type { Traits } from '#/config/traits';
 import type { AccessTokenClaims, TokenResponse } from '#/data/records';
 
 /** What the last start has left on the device. */
@@ -34,16 +34,6 @@ export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession, acr
   return { step: isLoginWithSSO === 'true' && !acrValues ? 'refreshSignOn' : 'refresh', token: stored };
 }
 
-export type SignInRoute = 'Walkthrough' | 'LoginUsername' | 'LoginMail' | 'LoginSSO' | 'Login';
-
-/** The first screen of a tenant for somebody who is not signed in. */
-export function signInRoute(themeKey: string): SignInRoute {
-  if (themeKey === 'Lumbek' || isTenantOf(themeKey, 'Zarel', 'Velmora')) return 'Walkthrough';
-  if (themeKey === 'PoC' || themeKey === 'Demo' || isTenantOf(themeKey, 'Hollisbrand')) return 'LoginUsername';
-  if (isTenantOf(themeKey, 'TuvWendax')) return 'LoginMail';
-  return themeKey === 'Orvik' ? 'LoginSSO' : 'Login';
-}
-
 export interface AppInfo {
   AppId?: string | number;
   Code?: string;
@@ -63,9 +53,9 @@ export function appInfoOf(claims: AccessTokenClaims | null): AppInfo {
 }
 
 /** The first screen of somebody whose session has been restored. */
-export function signedInRoute(themeKey: string, acrValues: string | null, appInfo: AppInfo) {
-  if (isTenantOf(themeKey, 'Zarel')) return acrValues ? 'Main' : 'AppSelect';
-  return themeKey === 'PoC' && appInfo.ImageUrl ? 'Tenant' : 'Main';
+export function signedInRoute(tenant: Traits, acrValues: string | null, appInfo: AppInfo) {
+  if (tenant.choosesAppAtStart) return acrValues ? 'Main' : 'AppSelect';
+  return tenant.hasGreeting && appInfo.ImageUrl ? 'Tenant' : 'Main';
 }
 
 const errorOf = (failure: unknown) => (failure as { message?: { error?: unknown } } | null)?.message?.error;

@@ -1,15 +1,14 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isTenantOf } from '#/config/isTenantOf';
 import { screenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
-import { themeConst } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
-import { askForTour, hasTour } from './startTour';
+import { askForTour } from './startTour';
 import type { TourStep } from './tour';
 import { tour } from './tour';
 
@@ -18,7 +17,7 @@ const isShort = () => screenSize().height < 700;
 /** Brings the next thing into view: the home page is longer than the screen. */
 function scrollTo(step: TourStep | null) {
   const { scrollRef } = systemConst;
-  if (!step || !scrollRef || !isTenantOf(themeConst.AppTheme, 'Velmora')) return;
+  if (!step || !scrollRef || tenant.tour !== 'home') return;
   const { zone } = step;
   if (zone >= 2 && zone <= 5) scrollRef.scrollToEnd();
   else if (zone === 9) {
@@ -29,7 +28,7 @@ function scrollTo(step: TourStep | null) {
 }
 
 function end() {
-  if (isTenantOf(themeConst.AppTheme, 'TuvWendax')) syncStore.set(systemConst.IsShowTooltip, 'true');
+  if (tenant.tour === 'surveys') syncStore.set(systemConst.IsShowTooltip, 'true');
   askForTour(false);
   systemConst.showTour = false;
 }
@@ -51,7 +50,7 @@ export function ActivityTour() {
     const isAtHome = ['Main', 'Index'].includes(activeRouteName() ?? '');
     // A request that finds another page open is used up.
     systemConst.showTour = false;
-    if (isAtHome && hasTour(themeConst.AppTheme)) tour.start();
+    if (isAtHome && tenant.tour) tour.start();
   }, [slice, canStart]);
 
   return null;

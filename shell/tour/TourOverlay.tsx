@@ -1,10 +1,9 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { isTenantOf } from '#/config/isTenantOf';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { tour } from './tour';
 
@@ -66,7 +65,8 @@ interface TooltipProps {
 }
 
 function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const hasOneStep = useTenant().tour === 'surveys';
   const [title, body] = text.split(':');
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
   return (
@@ -82,7 +82,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
           {body}
         </Text>
       ) : null}
-      {isTenantOf(AppTheme, 'TuvWendax') ? (
+      {hasOneStep ? (
         <View style={styles.spacer} />
       ) : (
         <View style={styles.arrows}>

@@ -1,5 +1,4 @@
-import { isTenantOf } from '#/config/isTenantOf';
-import { themeConst } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { systemAction } from '../systemActions';
@@ -8,15 +7,13 @@ import { systemConst } from '../systemConst';
 
 const startDelayMs = 3000;
 
-export const hasTour = (themeKey: string): boolean => isTenantOf(themeKey, 'Velmora', 'TuvWendax');
-
 export function askForTour(isWanted: boolean): void {
   rootStore.dispatch(systemAction.setActiveTour.triggerWithName('currentInfo', isWanted));
 }
 
 /** Home pages ask for the guided tour; it comes when this person may still see it. */
 export function setActiveTour(): void {
-  if (!systemConst.showTour || !hasTour(themeConst.AppTheme)) return;
+  if (!systemConst.showTour || !tenant.tour) return;
   setTimeout(() => {
     // Somebody else may have signed in meanwhile.
     if (systemConst.showTour) askForTour(true);
@@ -27,7 +24,7 @@ export function setActiveTour(): void {
 export function showTooltip(list: Scrollable | null, isFirstVisit: boolean): void {
   if (currentRoot !== 'T') return;
   list?.scrollToEnd({ animated: true });
-  if (!isFirstVisit || !isTenantOf(themeConst.AppTheme, 'TuvWendax')) return;
+  if (!isFirstVisit || tenant.tour !== 'surveys') return;
   systemConst.showTour = true;
   setActiveTour();
 }

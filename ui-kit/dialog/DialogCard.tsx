@@ -8,10 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
-import { readableOn, useTheme } from '../theme';
+import { readableOn, useTenant, useTheme } from '../theme';
 import { ScoreList } from '../values/ScoreList';
 import { DialogButtonRow } from './DialogButtonRow';
 import type { DialogHost, DialogIconType, DialogState } from './DialogHost';
@@ -124,9 +123,8 @@ const kinds: Record<string, { icon: SolidIconName; disc: 'ErrorColor' | 'SoftGra
 };
 
 function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp<ViewStyle> }) {
-  const { AppTheme, Colors, Elevation } = useTheme();
-  // This firm shows its errors as mild warnings.
-  const isMild = iconType === 'error' && isTenantOf(AppTheme, 'TuvWendax');
+  const { Colors, Elevation } = useTheme();
+  const isMild = useTenant().hasMildErrors && iconType === 'error';
   const kind = typeof iconType === 'string' ? kinds[isMild ? 'warning' : iconType] : undefined;
   const fill = kind ? Colors[kind.disc] : Colors.DefaultBackground;
   return (

@@ -1,19 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
-import { isTenantOf } from '#/config/isTenantOf';
+import type { Traits } from '#/config/traits';
 import { Text } from '../base/Text';
 import { useTheme } from '../theme';
 
-export type LogoName =
-  | 'Brellium'
-  | 'Solvar'
-  | 'Dunmar'
-  | 'DunmarIfa'
-  | 'Lumbek'
-  | 'Hollisbrand'
-  | 'Velmora'
-  | 'TuvWendax'
-  | 'Orvik';
+type LogoName = Traits['logos'][number];
 
 interface MarkColors {
   main: string;
@@ -126,15 +117,6 @@ export function TenantLogo({ name, size = 84 }: { name: LogoName; size?: number 
       )}
     </View>
   );
-}
-
-/** The logos over a tenant's sign-in. */
-export function logosOf(themeKey: string): LogoName[] {
-  const own = (['Solvar', 'Dunmar', 'DunmarIfa', 'Lumbek', 'Orvik'] as const).filter((name) => name === themeKey);
-  const family = (['Hollisbrand', 'Velmora', 'TuvWendax'] as const).filter((name) => isTenantOf(themeKey, name));
-  // The trial firm of this family shows whose product it tries, too.
-  const hasProduct = own.length + family.length === 0 || (family[0] === 'Hollisbrand' && themeKey !== 'Hollisbrand');
-  return [...(hasProduct ? (['Brellium'] as const) : []), ...own, ...family];
 }
 
 const styles = StyleSheet.create({

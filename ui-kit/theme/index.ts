@@ -2,4 +2,5 @@ export type { TextSizeName, ThemeColorName, ThemeColors } from './defaults';
 export { contrastOf, readableOn } from './readableOn';
 export { type NotificationBanner, ThemeConst, themeConst } from './themeConst';
 export { familyOf, lineHeightOf, useTypefaces } from './typefaces';
+export { account, tenant, useTenant } from './tenant';
 export { type Theme, useTheme } from './useTheme';

@@ -1,17 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, Text } from '#/ui-kit/base';
-import { isTeamRanking } from '../tenantRules';
 import { Drawing } from '#/ui-kit/pictures';
 import { dateText, t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { InfoTip } from '#/ui-kit/widgets/InfoTip';
 
 /** Tells on a press when the figures were last worked out. A dot marks a time that nobody has looked at yet. */
 export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: string }) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { namesCalculation: isChip } = useTenant();
   const [isNew, setNew] = useState(() => Date.now() > Date.parse(lastTransactionTime));
-  const isChip = isTeamRanking(AppTheme) && AppTheme !== 'DunmarIfa';
   return (
     <InfoTip
       label="last_calculation"

@@ -3,7 +3,7 @@ import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Drawing, type DrawingName } from '#/ui-kit/pictures/Drawing';
 import type { TextKey } from '#/ui-kit/texts';
-import { themeConst, useTheme } from '#/ui-kit/theme';
+import { tenant, useTheme } from '#/ui-kit/theme';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 
 /** The parts of a mission, by the numbers that screens keep for them. */
@@ -84,8 +84,7 @@ export function MissionButtons({ index, onPressToTab, hidesPrizes }: MissionButt
 }
 
 export const createMissionButtons = connectSlice(MissionButtons, (slice: MissionSlice) => ({
-  // This firm has many missions without any prize.
-  hidesPrizes: themeConst.AppTheme === 'DunmarIfa' && activePrizes(slice).length === 0,
+  hidesPrizes: tenant.hidesEmptyPrizes && activePrizes(slice).length === 0,
 }));
 
 const styles = StyleSheet.create({

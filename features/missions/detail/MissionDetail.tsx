@@ -16,9 +16,8 @@ import {
   createOrganizationLeaderboard,
   missionTabs,
 } from '..';
-import { isTeamRanking } from '../tenantRules';
 import { useRetry } from '#/ui-kit/failedLoad';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant } from '#/ui-kit/theme';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { detailTypes } from './detailRequests';
@@ -65,7 +64,7 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
 }
 
 function MissionContent() {
-  const { AppTheme } = useTheme();
+  const { ranksTeams } = useTenant();
   const [tab, setTab] = useState<number>(missionTabs.tasks);
   const [isTeamShown, setTeamShown] = useState(false);
   const [isFullDescription, setFullDescription] = useState(false);
@@ -106,7 +105,7 @@ function MissionContent() {
             onFullDescription={() => setFullDescription(!isFullDescription)}
           />
           <Tabs index={tab} onPressToTab={setTab} />
-          {isRanking && isTeamRanking(AppTheme) && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
+          {isRanking && ranksTeams && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
           {tab !== missionTabs.tasks && <LevelPicker />}
         </>
       }

@@ -13,8 +13,7 @@ import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';
 import { findLevel, hasOwnPrizes, openingLevel, withSortedLevels } from '../levels/missionLevels';
 import { ranksPersons } from '../missionRules';
-import { isTeamRanking } from '../tenantRules';
-import { themeConst } from '#/ui-kit/theme/themeConst';
+import { tenant } from '#/ui-kit/theme/tenant';
 import { systemConst } from '#/shell/systemConst';
 import { detailRequests } from './detailRequests';
 
@@ -65,13 +64,13 @@ const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { meta, state }: Run<
   const level = findLevel(missionDetail?.Nodes, nodeId);
   const partition = hasOwnPrizes(level) ? undefined : level?.Partitions?.[0]?.MissionNodeId;
 
-  const hasTeams = isTeamRanking(themeConst.AppTheme);
-  const isForTeam = hasTeams && systemConst.isManagerAccount && !!systemConst.teamUId;
+  const { ranksTeams } = tenant;
+  const isForTeam = ranksTeams && systemConst.isManagerAccount && !!systemConst.teamUId;
   const loadRanking = isForTeam ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
   return [
     a.setActiveMissionPartitionId.trigger(partition ?? '', meta),
     loadRanking.trigger({ missionId, nodeId }, meta),
-    (hasTeams && teamRanking(missionDetail, missionId, nodeId)) || null,
+    (ranksTeams && teamRanking(missionDetail, missionId, nodeId)) || null,
   ];
 });
 

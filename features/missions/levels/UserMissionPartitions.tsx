@@ -6,7 +6,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
 import { DoneMark } from '../DoneMark';
@@ -106,13 +106,13 @@ function TaskCard({ part }: { part: Part }) {
 }
 
 function PartTask({ task, index }: { task: NonNullable<Part['Tasks']>[number]; index: number }) {
-  const { AppTheme } = useTheme();
+  const { hasTwoDecimalTasks } = useTenant();
   const percentage = task.Stat?.Percentage ?? 0;
   return (
     <View style={styles.task}>
       <TaskTitle index={index} name={task.Name}>
         <Text size="SmallSize" weight="600">
-          {partitionValueText(task, AppTheme === 'Dunmar')}
+          {partitionValueText(task, hasTwoDecimalTasks)}
         </Text>
       </TaskTitle>
       <LevelBar progress={Math.min(100, percentage)}>

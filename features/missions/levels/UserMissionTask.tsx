@@ -1,7 +1,6 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defer } from 'rxjs';
-import { isTenantOf } from '#/config/isTenantOf';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
 import { ServerIcon, Text } from '#/ui-kit/base';
@@ -9,7 +8,7 @@ import { rankOf } from '#/features/rankings/arrangeRows';
 import { NeighbourCells } from '#/features/rankings/NeighbourCells';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
 import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
@@ -119,12 +118,9 @@ function useTaskRanking(props: UserMissionTaskProps, isWanted: boolean): Leaderb
   return rows;
 }
 
-/** Firms that show all values of a row with their own units. */
-const showsAllValues = (themeKey: string) => themeKey === 'Dunmar' || isTenantOf(themeKey, 'Zarel');
-
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
-  const { AppTheme, Colors } = useTheme();
-  if (showsAllValues(AppTheme)) {
+  const { Colors } = useTheme();
+  if (useTenant().showsAllTaskValues) {
     return <ValueInfos valueInfos={row.ValueInfos} useSeparator textStyle={{ color: Colors.ValueColor }} />;
   }
   return (

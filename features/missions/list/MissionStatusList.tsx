@@ -2,9 +2,8 @@ import { myMechanicAction } from '#/data/mechanic';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { countMissions, type MissionListSlice, statusGroups, withBlanks, withCommas } from './missionList';
-import { followsMissions } from '../tenantRules';
+import { followsMissions } from '../followsMissions';
 
 interface StatusItem {
   title: string;
@@ -23,8 +22,7 @@ function MissionStatusList({
   ...menu
 }: ISecondaryMenuProps<StatusItem> & MenuSlice) {
   useLanguage();
-  const { AppTheme } = useTheme();
-  const isFollowing = followsMissions(AppTheme);
+  const isFollowing = followsMissions();
   const counts = activeMissionGroupId && !isFollowing ? countMissions(missionGroups, activeMissionGroupId) : null;
   const items = statusGroups.map(
     ({ title, value }, index): StatusItem => ({ title: t(title), value, ...(counts && { count: counts[index] }) }),

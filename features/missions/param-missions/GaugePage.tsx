@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-nativ
 import type { LeaderboardEntry, MissionNode } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { gaugeProgress, reachedValues, thresholdText } from './gauge';
 import { gaugeEnd, HalfGauge } from './HalfGauge';
 import type { LevelPageOptions } from './LevelPage';
@@ -25,7 +25,8 @@ const scaleEndWidth = 72;
 
 /** How far somebody is on the way to a target. */
 export function GaugePage({ level, entry, isRankPending = false, height, showRankTop, ...options }: GaugePageProps) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { hasEnglishGauges } = useTenant();
   const { width } = useScreenSize();
   const size = Math.min(width - 100, 2 * (height - gaugeEnd.y - scaleHeight));
   const rank = `${entry && (entry.Rank ?? -1) > -1 ? entry.Rank : '-'}. sıradasın`;
@@ -60,7 +61,7 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
           )}
         </View>
         <ScaleEnd text="0" style={{ left: gaugeEnd.x - scaleEndWidth / 2 }} />
-        <ScaleEnd text={thresholdText(level, AppTheme)} style={{ right: gaugeEnd.x - scaleEndWidth / 2 }} />
+        <ScaleEnd text={thresholdText(level, hasEnglishGauges)} style={{ right: gaugeEnd.x - scaleEndWidth / 2 }} />
       </View>
       {showRankTop && !isRankPending && (
         <Text size={12} weight="500" color="SoftGray" style={styles.rankTop}>

@@ -1,21 +1,16 @@
 import { StyleSheet } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { Icon, Text } from '#/ui-kit/base';
 import { Drawing } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { InfoTip } from '#/ui-kit/widgets/InfoTip';
-
-/** Which tenants' people know the tip by a name instead of a sign. */
-function isNamed(themeKey: string): boolean {
-  return themeKey === 'Dunmar' || isTenantOf(themeKey, 'Solvar', 'Velmora');
-}
 
 /** Tells on a press up to when the figures count. */
 export function LastCalculation({ lastCalculation }: { lastCalculation: string }) {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { namesHomeCalculation } = useTenant();
   const tip = `${dateText(lastCalculation, 'DD.MM.YYYY HH:mm')} son tarihli faturaları ifade etmektedir.`;
-  if (!isNamed(AppTheme)) {
+  if (!namesHomeCalculation) {
     return (
       <InfoTip label="last_calculation" tip={tip} style={styles.icon}>
         <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />

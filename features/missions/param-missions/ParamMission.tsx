@@ -4,7 +4,7 @@ import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from 
 import { useScreenSize } from '#/platform/screen';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -57,7 +57,8 @@ export function ParamMission({
   ...shared
 }: IParamMissionProps) {
   const { isLoading = false, leaderboard, referencePartyUId, hideNodeDetail } = shared;
-  const { AppTheme, Colors, Space } = useTheme();
+  const { Colors, Space } = useTheme();
+  const { namesHomeLevels } = useTenant();
   const screen = useScreenSize();
   const loadAgain = useFailedLoad();
   const carousel = useRef<CarouselHandle>(null);
@@ -75,8 +76,6 @@ export function ParamMission({
   const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
   const hasMissions = !!paramMission || !!paramMissions?.length;
-  // This firm names every page for its level, the others the whole carousel for the mission in view.
-  const isNamedByLevel = AppTheme === 'Solvar';
   const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
 
   const drawPage = (page: ParamPage, index: number) => {
@@ -86,7 +85,7 @@ export function ParamMission({
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
     return (
       <>
-        {isNamedByLevel && !!level?.Name && <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} />}
+        {namesHomeLevels && !!level?.Name && <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} />}
         <LevelPage
           {...shared}
           mission={mission}
@@ -106,7 +105,7 @@ export function ParamMission({
         containerStyle,
       ]}
     >
-      {!isNamedByLevel && <PageHeader {...(hasMissions && headerOf(pages[activeIndex], paramMission))} />}
+      {!namesHomeLevels && <PageHeader {...(hasMissions && headerOf(pages[activeIndex], paramMission))} />}
       <View style={{ minHeight: pageHeight }}>
         {/* Hidden, the carousel keeps its page. */}
         <View style={isChanging && styles.hidden}>

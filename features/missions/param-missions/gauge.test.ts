@@ -9,13 +9,13 @@ const aLevel = (CalcType: string, ThresholdValue: number): MissionNode => ({
 });
 
 it.each([
-  ['Demo', aLevel('SUM', 1500), '1.500'],
-  ['Demo', aLevel('SUM', 1500.5), '1.500,5'],
-  ['SolvarPre', aLevel('SUM', 1500.5), '1,500.5'],
-  ['Solvar', aLevel('CNT', 1500), '1500'],
-  ['Demo', { MissionNodeId: 1 }, '-'],
-])('%s ends the scale of %o with %s', (theme, level, text) => {
-  expect(thresholdText(level, theme)).toBe(text);
+  [false, aLevel('SUM', 1500), '1.500'],
+  [false, aLevel('SUM', 1500.5), '1.500,5'],
+  [true, aLevel('SUM', 1500.5), '1,500.5'],
+  [true, aLevel('CNT', 1500), '1500'],
+  [false, { MissionNodeId: 1 }, '-'],
+])('in English: %s, %o ends the scale with %s', (isEnglish, level, text) => {
+  expect(thresholdText(level, isEnglish)).toBe(text);
 });
 
 it('a ratio is measured by its rating, anything else by its percentage', () => {

@@ -1,4 +1,3 @@
-import { isTenantOf } from '#/config/isTenantOf';
 import { numberSeparator } from '#/data/core';
 import type { MissionNode, ValueInfo } from '#/data/records';
 import { isCount, taskValueText } from '../levels/taskValues';
@@ -7,13 +6,11 @@ import { fillingGradient } from '#/ui-kit/widgets/fillingGradient';
 import type { GradientStop } from '#/ui-kit/widgets/ProgressArc';
 
 /** What stands at the end of the scale. */
-export function thresholdText(level: MissionNode | undefined, themeKey: string): string {
+export function thresholdText(level: MissionNode | undefined, isEnglish: boolean): string {
   const task = level?.Tasks?.[0];
   if (!task) return '-';
   const threshold = task.ThresholdValue ?? 0;
-  // This firm writes its numbers the English way.
-  const isEnglish = isTenantOf(themeKey, 'Solvar') && !isCount(task, threshold);
-  return isEnglish ? numberSeparator(threshold, ',', true, '.') : taskValueText(task, threshold);
+  return isEnglish && !isCount(task, threshold) ? numberSeparator(threshold, ',', true, '.') : taskValueText(task, threshold);
 }
 
 export function gaugeProgress(level: MissionNode | undefined): number {

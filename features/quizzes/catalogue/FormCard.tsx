@@ -1,19 +1,16 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import type { Form } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Image, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { timeLeft } from './timeLeft';
 
 /** A quiz in the catalogue. */
 export const FormCard = memo(function FormCard({ form }: { form: Form }) {
-  const { AppTheme, Colors, Elevation } = useTheme();
-  const edge = isTenantOf(AppTheme, 'TuvWendax')
-    ? Colors.AccentColor
-    : (Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryDarkColor);
+  const { Colors, Elevation } = useTheme();
+  const edge = Colors[useTenant().quizEdge] ?? Colors.PrimaryDarkColor;
   return (
     <Touchable
       label={`missions_${form.FormUType}_${form.FormId}`}

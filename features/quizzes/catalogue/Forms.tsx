@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { EmptyPicture } from '#/ui-kit/pictures';
-import { themeConst, useTheme } from '#/ui-kit/theme';
+import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
 import { FormCard } from './FormCard';
@@ -25,7 +24,7 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
 
   override componentDidMount() {
     super.componentDidMount();
-    if (isTenantOf(themeConst.AppTheme, 'Velmora')) this.props.navigation.setOptions({ title: 'Zaro Zovavadir' });
+    if (tenant.quizzesTitle) this.props.navigation.setOptions({ title: tenant.quizzesTitle });
     // Every opening starts with the first group and what can still be played.
     this.store.reset();
     this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
@@ -53,17 +52,16 @@ const QuizList = createCurrentUserForms<State>('currentInfo', [
 ]);
 
 function Catalogue() {
-  const { AppTheme, Colors } = useTheme();
+  const { Colors } = useTheme();
+  const { scrollsDailyQuiz } = useTenant();
   const { height } = useScreenSize();
-  // With these tenants the strip scrolls away with the menus.
-  const scrollsStrip = isTenantOf(AppTheme, 'Velmora', 'Solvar');
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {!scrollsStrip && <DailyStrip />}
+      {!scrollsDailyQuiz && <DailyStrip />}
       <QuizList
         header={
           <>
-            {scrollsStrip && <DailyStrip />}
+            {scrollsDailyQuiz && <DailyStrip />}
             <Menus />
           </>
         }
@@ -78,8 +76,8 @@ function Catalogue() {
 }
 
 function Menus() {
-  const { AppTheme, Colors, Elevation } = useTheme();
-  const isVelmora = isTenantOf(AppTheme, 'Velmora');
+  const { Colors, Elevation } = useTheme();
+  const { hasFramelessQuizMenu } = useTenant();
   return (
     <View style={styles.menus}>
       <View style={[styles.groups, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
@@ -88,8 +86,8 @@ function Menus() {
       <StatusMenu
         singleContainerStyle={[styles.standings, { backgroundColor: Colors.GrayBackground }]}
         itemTextStyle={styles.standing}
-        activeItemStyle={isVelmora ? styles.borderless : styles.active}
-        activeItemTextStyle={isVelmora && { color: Colors.PrimaryInvertedColor }}
+        activeItemStyle={hasFramelessQuizMenu ? styles.borderless : styles.active}
+        activeItemTextStyle={hasFramelessQuizMenu && { color: Colors.PrimaryInvertedColor }}
       />
     </View>
   );

@@ -1,12 +1,11 @@
 import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { IFormUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { rightColor, wrongColor } from './answers/answerColors';
 import { clockText, useCountdown } from './useCountdown';
 
@@ -37,8 +36,7 @@ const untimed: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.
 /** Says how much time is left for a question, which one it is, and how the others went. */
 export function QuestionHeader(props: QuestionHeaderProps) {
   const { formUType, deadline, formDeadline, isAnswered = false, question, activeIndex = 0, count, rivalTimer } = props;
-  const { AppTheme } = useTheme();
-  const isOwnLook = isTenantOf(AppTheme, 'Velmora');
+  const { hasOwnQuestionIcons } = useTenant();
 
   const say = () => {
     const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > Date.now());
@@ -59,12 +57,12 @@ export function QuestionHeader(props: QuestionHeaderProps) {
       {formUType !== IFormUType.Survey && (
         <View style={styles.row}>
           <View style={styles.pair}>
-            <Icon outline={isOwnLook ? 'timer-outline' : 'clock-outline'} size={18} color="PrimaryColor" />
+            <Icon outline={hasOwnQuestionIcons ? 'timer-outline' : 'clock-outline'} size={18} color="PrimaryColor" />
             <Clock deadline={deadline} isStopped={isAnswered} onTimeUp={say} />
           </View>
           {count !== undefined && (
             <View style={styles.pair}>
-              <Icon outline={isOwnLook ? 'chat-question-outline' : 'help-circle-outline'} size={18} color="PrimaryColor" />
+              <Icon outline={hasOwnQuestionIcons ? 'chat-question-outline' : 'help-circle-outline'} size={18} color="PrimaryColor" />
               <Text size="HeaderSize" weight="700">
                 {activeIndex + 1}
                 <Text size="TextSize" weight="600" style={styles.faint}>{`/${count}`}</Text>

@@ -3,7 +3,7 @@ import type { LeaderboardEntry } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { Gold } from './Gold';
 import { scoreOf, shortName } from './rankingRules';
 
@@ -41,7 +41,7 @@ function RankPill({ text, onPress }: { text: string; onPress: () => void }) {
 }
 
 function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void }) {
-  const { AppTheme } = useTheme();
+  const { certifiesRank } = useTenant();
   const score = scoreOf(row);
   const { Party } = row;
   const name = Party?.DisplayName || Party?.Name;
@@ -57,7 +57,7 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
           <Text weight="700" numberOfLines={1}>
             {name ? shortName(name) : '-'}
           </Text>
-          {(AppTheme === 'Quillon' || AppTheme === 'Vantrel') && (
+          {certifiesRank && (
             <View style={styles.certificate}>
               <Icon name="certificate" size={18} color="#66C61C" />
             </View>

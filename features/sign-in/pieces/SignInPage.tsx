@@ -2,12 +2,11 @@ import { HeaderHeightContext } from '@react-navigation/elements';
 import { type ReactNode, use, useState } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isTenantOf } from '#/config/isTenantOf';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base/Text';
 import type { TextKey } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
-import { logosOf, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 
 interface SignInPageProps {
   title?: TextKey;
@@ -23,12 +22,12 @@ interface SignInPageProps {
  * tap beside the fields closes that.
  */
 export function SignInPage({ title, picture, pictureShare = 0.4, children }: SignInPageProps) {
-  const { AppTheme, Colors, Space } = useTheme();
+  const { Colors, Space } = useTheme();
+  const { logos, hasDarkSignIn } = useTenant();
   const window = useScreenSize();
   const [height, setHeight] = useState(window.height);
   const insets = useSafeAreaInsets();
   const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
-  const logos = logosOf(AppTheme);
   const logoSize = Math.min(92, area / (2.4 * logos.length));
 
   return (
@@ -54,7 +53,7 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
             size="HeaderHugeSize"
             weight="700"
             align="center"
-            color={isTenantOf(AppTheme, 'Hollisbrand') ? 'PrimaryDarkColor' : 'PrimaryColor'}
+            color={hasDarkSignIn ? 'PrimaryDarkColor' : 'PrimaryColor'}
           />
         )}
         {children}

@@ -1,12 +1,11 @@
 import { Keyboard, StyleSheet } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { Button, type ButtonProps } from '#/ui-kit/base/Button';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 
 /** The one button of a sign-in form; while it waits for input it is fainter. */
 export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
-  const { AppTheme, Colors } = useTheme();
-  const dark = isTenantOf(AppTheme, 'Hollisbrand') && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 };
+  const { Colors } = useTheme();
+  const dark = useTenant().hasDarkSignIn && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 };
   // A wheel in the button would turn beside the loader that lies over the form.
   const submit = () => {
     if (isBusy) return undefined;

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isTenantOf } from '#/config/isTenantOf';
 import { IQuestionUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Image, preloadImages } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import { mediumOf, videoPage } from './mediaOf';
 import { SoundButton } from './SoundButton';
@@ -42,8 +41,7 @@ export function QuestionMedia({ question }: Props) {
 }
 
 function OwnPicture() {
-  const { AppTheme } = useTheme();
-  return <Picture name={isTenantOf(AppTheme, 'Velmora') ? 'ideas' : 'question'} width="100%" height="90%" />;
+  return <Picture name={useTenant().questionPicture} width="100%" height="90%" />;
 }
 
 /** As high as its width makes it. */

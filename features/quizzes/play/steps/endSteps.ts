@@ -1,5 +1,4 @@
 import { ignoreElements, Observable, tap, timer } from 'rxjs';
-import { isTenantOf } from '#/config/isTenantOf';
 import { type ActionMeta, type ActionRecord, onFailure, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -8,7 +7,7 @@ import { createCustomDialog } from '#/shell/customDialog';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { ask } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { themeConst } from '#/ui-kit/theme';
+import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { hasRunsLeft } from '../runRules';
@@ -57,8 +56,7 @@ export function endRun(form: Form, meta: ActionMeta): ActionRecord[] | Observabl
 }
 
 function thankForRun(form: Form) {
-  const isOwnText = isTenantOf(themeConst.AppTheme, 'TuvWendax');
-  const text = isOwnText ? 'Fikrinizi başarıyla ilettiniz.' : t('quiz_survey_completed');
+  const text = tenant.surveyThanks ?? t('quiz_survey_completed');
   tellInSheet({ title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
 

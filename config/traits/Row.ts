@@ -1,0 +1,24 @@
+import { type Account, fits, fitsTheme, type Theme, type Who } from './who';
+
+/** Those who have something. */
+type Owners = readonly Who[];
+
+/**
+ * One thing here and another there. Where several fit, a tenant's own theme counts before the tenant id, and that
+ * before the firm.
+ */
+type Choice = { readonly others: unknown } & { readonly [theme in Theme]?: unknown } & {
+  readonly [tenantId: number]: unknown;
+};
+
+export type Row = Owners | Choice;
+export type ValueOf<R> = R extends Owners ? boolean : R[keyof R];
+
+const isOwners = (row: Row): row is Owners => Array.isArray(row);
+
+export function valueFor(row: Row, account: Account): unknown {
+  if (isOwners(row)) return row.some((who) => fits(who, account));
+  const firm = Object.keys(row).find((who) => who.endsWith('*') && fitsTheme(who, account));
+  const closest = [account.themeKey, account.tenantId, firm].find((who) => who != null && Object.hasOwn(row, who));
+  return (row as Record<string, unknown>)[closest ?? 'others'];
+}

@@ -1,0 +1,43 @@
+import { readdirSync } from 'node:fs';
+import { expect, it } from 'vitest';
+import { traitsOf } from '.';
+
+it.each([
+  ['Walkthrough', ['Zarel', 'ZarelPVY', 'Lumbek', 'Velmora', 'VelmoraTest']],
+  ['LoginUsername', ['PoC', 'Demo', 'Hollisbrand', 'HollisbrandTest']],
+  ['LoginMail', ['TuvWendax', 'TuvWendaxTest']],
+  ['LoginSSO', ['Orvik']],
+  ['Login', ['SolvarPre', 'Solvar', 'Dunmar', 'DunmarIfa', 'Grantopa', 'Test', 'Test2']],
+])('a start leads to %s for %j', (route, themeKeys) => {
+  expect(new Set(themeKeys.map((themeKey) => traitsOf({ themeKey }).signInRoute))).toEqual(new Set([route]));
+});
+
+it.each([
+  ['Demo', 100, 'HomeMission'],
+  ['Demo', null, 'HomeMission'],
+  ['Velmora', 470, 'HomeMissions'],
+  ['TuvWendax', 390, null],
+  ['Lumbek', 470, null],
+])('the home of %s for tenant %s shows %s', (themeKey, tenantId, key) => {
+  expect(traitsOf({ themeKey, tenantId }).homeMissions).toBe(key);
+});
+
+it('a tenant’s own row counts before that of its firm', () => {
+  const named = ['Dunmar', 'DunmarIfa', 'OrvikTest', 'Demo'].map((themeKey) => traitsOf({ themeKey }).namesCalculation);
+  expect(named).toEqual([true, false, true, false]);
+});
+
+it('only the application that is named gives advice, and only under its own theme', () => {
+  const appId = 1702;
+  const accounts = [{ themeKey: 'Zarel', appId }, { themeKey: 'Zarel', appId: 1701 }, { themeKey: 'ZarelPVY', appId }];
+  expect(accounts.map((account) => traitsOf(account).givesAdvice)).toEqual([true, false, false]);
+});
+
+it('every name stands in one table only, and every table is in use', async () => {
+  const files = readdirSync(import.meta.dirname).filter((file) => !file.endsWith('.test.ts'));
+  const tables = await Promise.all(files.map((file) => import(/* @vite-ignore */ `${import.meta.dirname}/${file}`)));
+  const names = tables
+    .flatMap((table) => Object.entries(table as Record<string, object>))
+    .flatMap(([name, rows]) => (name.endsWith('Traits') ? Object.keys(rows) : []));
+  expect(names.sort()).toEqual(Object.keys(traitsOf({ themeKey: '' })).sort());
+});

@@ -1,0 +1,29 @@
+import { type Account, type Traits, traitsOf } from '#/config/traits';
+import { tenantIdClaim, tokenClaims } from '#/data/core/tokenClaims';
+import { themeConst } from './themeConst';
+import { useTheme } from './useTheme';
+
+/** The theme in force and whoever is signed in, at the moment of reading. */
+export const account: Account = {
+  get themeKey() {
+    return themeConst.AppTheme;
+  },
+  get tenantId() {
+    return tenantIdClaim();
+  },
+  get appId() {
+    return Number(tokenClaims()?.app_id);
+  },
+};
+
+/**
+ * What the tenant in force has and has not: `tenant.ranksTeams`. The tables lie in `config/traits/`. Read it where it
+ * is needed; a component uses `useTenant`.
+ */
+export const tenant: Traits = traitsOf(account);
+
+/** For components: they are drawn again when another tenant's theme is loaded. */
+export function useTenant(): Traits {
+  useTheme();
+  return tenant;
+}
