@@ -75,4 +75,25 @@ export default tseslint.config(
       ],
     },
   },
+  {
+    files: ['{features,shell,ui-kit}/**/*.tsx'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'JSXOpeningElement[name.name="Icon"] JSXAttribute[name.name=/^(name|outline)$/] TemplateLiteral',
+          message: 'Write the name of the icon out: its drawing is put into the module that names it.',
+        },
+      ],
+    },
+  },
+  {
+    files: ['features/*/pages.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        { selector: 'ExportAllDeclaration', message: 'Name the page: then only the one that is opened runs, and not all of them.' },
+      ],
+    },
+  },
 );

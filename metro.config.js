@@ -1,3 +1,5 @@
+const { readdirSync, readFileSync } = require('node:fs');
+const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { redivide } = require('./scripts/bundler/divideScripts');
 const { resolveRequest } = require('./scripts/bundler/pastIndexes');
@@ -6,9 +8,12 @@ const config = getDefaultConfig(__dirname);
 
 process.env.EXPO_PUBLIC_APP_THEME = process.env.APP_THEME ?? '';
 
-// Build values are written into the bundle, so a cached module must not serve a build with other ones.
+// Build values are written into the bundle, so a cached module must not serve a build with other ones. Neither must one
+// that was compiled by other rules.
 const buildValues = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-config.cacheVersion = JSON.stringify(buildValues.sort());
+const bundler = path.join(__dirname, 'scripts/bundler');
+const rules = [path.join(__dirname, 'babel.config.js'), ...readdirSync(bundler).map((name) => path.join(bundler, name))];
+config.cacheVersion = JSON.stringify([buildValues.sort(), rules.map((file) => readFileSync(file, 'utf8'))]);
 
 config.resolver.resolveRequest = resolveRequest;
 

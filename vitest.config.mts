@@ -16,6 +16,8 @@ export default defineConfig({
         define: { __DEV__: 'false' },
         test: {
           name: 'unit',
+          // As for somebody who is signed in.
+          setupFiles: ['ui-kit/texts/laterTexts.ts'],
           include: ['{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}'],
           environment: 'node',
           // Patient with busy machines.

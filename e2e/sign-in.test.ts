@@ -135,6 +135,8 @@ describe('a session', () => {
     phone.expectComplaint(refused);
     await phone.startAs(ayse.userName);
     await atHome(phone);
+    // What the home still asked for would meet the end of the session before the press does.
+    await phone.settle();
     await phone.control('sign-out', { user: ayse.userName });
     await phone.page.getByTestId('navigation_main_missions').click();
     await phone.see('Oturumunuz sonlandı. Lütfen tekrar giriş yapınız.');

@@ -1,2 +1,4 @@
-/** Takes the picture away that a phone shows while the application starts. A browser has none. */
-export function hideLaunchImage(): void {}
+/** Takes the picture away that stands there while the application starts. */
+export function hideLaunchImage(): void {
+  globalThis.document?.getElementById('launch')?.remove();
+}

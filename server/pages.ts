@@ -4,7 +4,9 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { request as httpRequest } from 'node:http';
 import path from 'node:path';
 import type { Duplex } from 'node:stream';
-import { tenantKeys } from '#/config/tenants';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+import { chooseTenant, tenantKeys } from '#/config/tenants';
 
 // Where the application itself comes from: a finished browser build, or Metro while somebody develops.
 const buildFolder = process.env.BRELLIUM_PAGES;
@@ -58,7 +60,7 @@ export async function handlePages(request: IncomingMessage, response: ServerResp
   if (metro) {
     return proxy(metro, request, response);
   }
-  return sendFile(url.pathname, response);
+  return sendFile(url.pathname, request, response);
 }
 
 /** Hands a web socket on to Metro, which reloads the page through it. */
@@ -102,7 +104,10 @@ async function sendPage(response: ServerResponse, key: string) {
     return;
   }
   // The key consists of letters and digits, so it needs no escaping.
-  const own = page.replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`);
+  const color = chooseTenant(key).block.Colors?.PrimaryColor;
+  const own = page
+    .replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`)
+    .replace(/(<div id="launch"[^>]*background: )#\w+/, color ? `$1${color}` : '$&');
   response.writeHead(200, { 'Content-Type': types['.html'], 'Cache-Control': 'no-store' }).end(own);
 }
 
@@ -115,19 +120,31 @@ async function pageOfMetro(origin: URL): Promise<string | null> {
   return answer?.ok ? answer.text() : null;
 }
 
-async function sendFile(pathname: string, response: ServerResponse) {
+const pack = promisify(gzip);
+const packable = /\.(js|css|json|svg|ttf|otf)$/;
+// A start waits for these, and any web server sends them packed.
+const packed = new Map<string, Promise<Buffer>>();
+
+async function sendFile(pathname: string, request: IncomingMessage, response: ServerResponse) {
   const file = buildFolder ? fileIn(buildFolder, pathname) : null;
   const found = file ? await stat(file).catch(() => null) : null;
   if (!file || !found?.isFile()) {
     response.writeHead(404, { 'Content-Type': 'text/plain; charset=utf-8' }).end('Not found\n');
     return;
   }
-  response.writeHead(200, {
+  // The names of bundles and pictures carry a hash of their content.
+  const isLasting = /[.-][0-9a-f]{32}\./.test(file);
+  const headers = {
     'Content-Type': types[path.extname(file).toLowerCase()] ?? 'application/octet-stream',
-    'Content-Length': found.size,
-    // The names of bundles and pictures carry a hash of their content.
-    'Cache-Control': /[.-][0-9a-f]{32}\./.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
-  });
+    'Cache-Control': isLasting ? 'public, max-age=31536000, immutable' : 'no-cache',
+  };
+  if (isLasting && packable.test(file) && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
+    if (!packed.has(file)) packed.set(file, readFile(file).then((content) => pack(content)));
+    const content = await packed.get(file);
+    response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip', 'Content-Length': content?.length }).end(content);
+    return;
+  }
+  response.writeHead(200, { ...headers, 'Content-Length': found.size });
   createReadStream(file).on('error', () => response.destroy()).pipe(response);
 }
 

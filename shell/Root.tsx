@@ -1,33 +1,36 @@
 import type { Theme as NavigationTheme } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Metrics } from 'react-native-safe-area-context';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { ajax } from '#/data/core';
+import { hideLaunchImage } from '#/platform/launchImage';
 import { screenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
-import { column } from '#/ui-kit/base/Layer';
+import { column } from '#/ui-kit/base/column';
+import { loadedLater } from '#/ui-kit/base/loadedLater';
 import type { DialogHost } from '#/ui-kit/dialog';
 import { DialogBase, setRef } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
 import { useTheme, useTypefaces } from '#/ui-kit/theme';
-import { createConnectionStatus } from './connection/ConnectionStatus';
 import { keepUpdated } from './keepUpdated';
 import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
 import { RootStack } from './navigation/RootStack';
-import { rootStore, type RootState } from './rootStore';
-import { currentRoot } from './routes/currentRoot';
-import { AccessInfo, BelowAccessInfo } from './session/AccessInfo';
+import { BelowAccessInfo } from './session/BelowAccessInfo';
 import { followOtherPages } from './session/endSession';
-import { TourOverlay } from './tour/TourOverlay';
-import { trackRoutes } from './trackRoutes';
+import { followRoutes, trackRoutes } from './trackRoutes';
 
-const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus<RootState>('currentInfo') : null;
+const useSurroundings = loadedLater(async () => (await import('./inside')).Surroundings);
+
+/** What lies around the pages of somebody who is signed in, from their first page on. */
+function SignedIn() {
+  const Surroundings = useSurroundings();
+  return Surroundings && <Surroundings />;
+}
 
 function holdDialog(host: DialogHost | null) {
   setRef(host);
@@ -43,6 +46,8 @@ function Frame() {
     [background],
   );
   useEffect(() => keepUpdated(), []);
+  const [isSignedIn, setSignedIn] = useState(false);
+  useEffect(() => followRoutes(() => ajax.authorization && setSignedIn(true)), []);
 
   // Whatever follows the pages begins once the container can say which one is open.
   const stops = useRef<(() => void)[]>([]);
@@ -54,16 +59,12 @@ function Frame() {
   return (
     // Pages above the tabs name tabs as well.
     <NavigationContainer ref={navigationRef} theme={theme} onReady={follow} navigationInChildEnabled>
-      <Provider store={rootStore}>
-        <AccessInfo />
-        <StatusBar style="auto" />
-        <BelowAccessInfo>
-          <RootStack />
-        </BelowAccessInfo>
-        <DialogBase ref={holdDialog} />
-        {ConnectionStatus && <ConnectionStatus />}
-        {currentRoot === 'T' && <TourOverlay />}
-      </Provider>
+      {isSignedIn && <SignedIn />}
+      <StatusBar style="auto" />
+      <BelowAccessInfo>
+        <RootStack />
+      </BelowAccessInfo>
+      <DialogBase ref={holdDialog} />
     </NavigationContainer>
   );
 }
@@ -87,6 +88,7 @@ export function Root() {
 
 /** A tenant without an address: nothing can be asked for, so nothing is. */
 function NoServer() {
+  useEffect(hideLaunchImage, []);
   return (
     <View style={styles.alone}>
       <Text text="no_server_address" align="center" />

@@ -1,6 +1,13 @@
 import type { ReactNode } from 'react';
 import { Component } from 'react';
-import { LoadFailure } from './widgets/LoadFailure';
+import { loadedLater } from './base/loadedLater';
+
+const useLoadFailure = loadedLater(async () => (await import('./widgets/LoadFailure')).LoadFailure);
+
+function Failure({ onRetry }: { onRetry: () => void }) {
+  const LoadFailure = useLoadFailure();
+  return LoadFailure && <LoadFailure onRetry={onRetry} />;
+}
 
 interface Props {
   children: ReactNode;
@@ -25,6 +32,6 @@ export class Caught extends Component<Props, State> {
   }
 
   override render() {
-    return this.state.hasFailed ? <LoadFailure onRetry={() => this.setState({ hasFailed: false })} /> : this.props.children;
+    return this.state.hasFailed ? <Failure onRetry={() => this.setState({ hasFailed: false })} /> : this.props.children;
   }
 }

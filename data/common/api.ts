@@ -14,6 +14,7 @@ import type {
   VersionInfo,
 } from '../records';
 import { get, getAsIs, nothing, post, whole } from '../core/calls';
+import { shared } from '../core/sharedAnswer';
 
 export interface Upload {
   /** One part named "image". */
@@ -40,7 +41,7 @@ export const myCommonApi = {
   getUnits: get<void, Unit[]>('/api/Units'),
   getUserApps: get<void, App[]>('/api/Apps'),
   getCurrentUserApps: get<void, App[]>('/api/Users/Current/Apps'),
-  getAuthInfo: get<void, AuthInfo>('/api/AuthInfo'),
+  getAuthInfo: shared(get<void, AuthInfo>('/api/AuthInfo')),
   getLastMonths: get<{ PeriodDefinitionId: Id; PeriodCount: number }, Period[]>(
     '/api/Periods/{PeriodDefinitionId}',
     'periodCount!=PeriodCount',
@@ -65,9 +66,11 @@ export const myCommonApi = {
     headers: (version) => ({ AppVersion: version }),
   }),
   loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', whole),
-  getCurrentUserParam: get<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition[]>(
-    '/api/Users/Current/ParamDefinitions/{ReferenceType}',
-    'referenceKey=ReferenceKey',
+  getCurrentUserParam: shared(
+    get<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition[]>(
+      '/api/Users/Current/ParamDefinitions/{ReferenceType}',
+      'referenceKey=ReferenceKey',
+    ),
   ),
   getRefferals: get<void, unknown[]>('/api/Users/Current/Refferals'),
   setRefferals: post<void, unknown>('/api/Users/Current/Refferals', nothing),

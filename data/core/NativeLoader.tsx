@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Component } from 'react';
 import { Provider } from 'react-redux';
+import { hideLaunchImage } from '#/platform/launchImage';
 import type { Settling } from '#/platform/settled';
 import { whenSettled } from '#/platform/settled';
 import type { ComplexAction } from './actions';
@@ -57,7 +58,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   }
 
   changeStatus(): void {
-    if (this.isMount) this.setState({ canRender: true });
+    if (this.isMount) this.setState({ canRender: true }, hideLaunchImage);
   }
 
   componentDidMount(): void {

@@ -1,6 +1,7 @@
 import type { Observable } from 'rxjs';
 import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
 import { del, get, nothing, patch, post, whole } from '../core/calls';
+import { shared } from '../core/sharedAnswer';
 
 interface Expanded {
   /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
@@ -20,7 +21,7 @@ const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{Part
 const changeImage = patch<string, unknown>('/api/Users/Current/Image/{}');
 
 export const myOrganizationApi = {
-  getCurrentUser: get<Expanded | void, User>('/api/Users/Current', 'expand=Expand'),
+  getCurrentUser: shared(get<Expanded | void, User>('/api/Users/Current', 'expand=Expand')),
   getUser: get<Expanded & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
   getTeammateUser: get<Expanded & { UserUId: string; PartyUType?: string }, User>(
     '/api/Teammates/{UserUId}',

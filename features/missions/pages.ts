@@ -1,5 +1,5 @@
-export * from './LeaderboardMissions';
-export * from './Missions';
-export * from './detail/LeaderboardMissionDetail';
-export * from './detail/MissionDetail';
-export * from './detail/PrizeList';
+export { LeaderboardMissions } from './LeaderboardMissions';
+export { Missions } from './Missions';
+export { LeaderboardMissionDetail } from './detail/LeaderboardMissionDetail';
+export { MissionDetail } from './detail/MissionDetail';
+export { PrizeList } from './detail/PrizeList';

@@ -1,8 +1,8 @@
-export * from './catalogue/Arenas';
-export * from './catalogue/Forms';
-export * from './play/Quiz';
-export * from './prizes/QuizRewards';
-export * from './results/QuizLeaderboard';
-export * from './results/QuizResult';
-export * from './start/QuizInfo';
-export * from './start/StartQuiz';
+export { Arenas } from './catalogue/Arenas';
+export { Forms } from './catalogue/Forms';
+export { Quiz } from './play/Quiz';
+export { QuizRewards } from './prizes/QuizRewards';
+export { QuizLeaderboard } from './results/QuizLeaderboard';
+export { QuizResult } from './results/QuizResult';
+export { QuizInfo } from './start/QuizInfo';
+export { StartQuiz } from './start/StartQuiz';

@@ -30,9 +30,13 @@ export interface Start {
 // The first screen should stand there when the picture goes.
 const drawnMs = 500;
 
+const longestVerdictMs = 3000;
+
 /** Finds out who is there and shows them their first screen. */
 export async function openFirstScreen(start: Start): Promise<void> {
   ajax.renewAuthorization = renewSession;
+  // Beside the session where it can be asked for in nobody's name; a former one could have run out.
+  const early = ajax.authorization ? null : versionVerdict();
   try {
     const session = await exclusively('session', () => restoreSession(start));
     if (!start.isWanted()) return;
@@ -42,7 +46,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
       tellNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
       return;
     }
-    const params = await versionVerdict();
+    const params = await (early ?? versionVerdict());
     if (!start.isWanted()) return;
     if (session === 'none') reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
@@ -100,18 +104,23 @@ async function prepareSignIn(): Promise<void> {
   await secureStore.set(systemConst.ClientCredential, JSON.stringify(answer));
 }
 
-/** What the server says about this version, for the first screen. A server that says nothing keeps nobody out. */
-async function versionVerdict(): Promise<{ versionCode: string | number | null } | undefined> {
-  const version = await deviceInfo.appVersion();
-  try {
-    const verdict = await firstValueFrom(myCommonApi.getVersionInfo(version));
-    return { versionCode: verdict?.ErrorCode ?? null };
-  } catch {
-    return undefined;
-  }
+type Verdict = { versionCode: string | number | null } | undefined;
+
+/** What the server says about this version, for the first screen. One that says nothing in time keeps nobody out. */
+async function versionVerdict(): Promise<Verdict> {
+  const ask = async (): Promise<Verdict> => {
+    try {
+      const verdict = await firstValueFrom(myCommonApi.getVersionInfo(await deviceInfo.appVersion()));
+      return { versionCode: verdict?.ErrorCode ?? null };
+    } catch {
+      return undefined;
+    }
+  };
+  const isLate = new Promise<undefined>((resolve) => setTimeout(resolve, longestVerdictMs));
+  return Promise.race([ask(), isLate]);
 }
 
-function showSignedIn(acrValues: string | null, params: { versionCode: string | number | null } | undefined) {
+function showSignedIn(acrValues: string | null, params: Verdict) {
   const appInfo = appInfoOf(tokenClaims());
   const route = signedInRoute(tenant, acrValues, appInfo);
   reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });

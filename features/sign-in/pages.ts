@@ -1,13 +1,13 @@
 // One module for the feature: what these pages share is loaded with them, not with every start.
-export * from './AppSelect';
-export * from './ChangePassword';
-export * from './ForgotPassword';
-export * from './LoginMail';
-export * from './LoginNationalId';
-export * from './LoginPhone';
-export * from './LoginSSO';
-export * from './LoginUsername';
-export * from './LumbekWalkthrough';
-export * from './ResetPassword';
-export * from './Tenant';
-export * from './Walkthrough';
+export { AppSelect } from './AppSelect';
+export { ChangePassword } from './ChangePassword';
+export { ForgotPassword } from './ForgotPassword';
+export { LoginMail } from './LoginMail';
+export { LoginNationalId } from './LoginNationalId';
+export { LoginPhone } from './LoginPhone';
+export { LoginSSO } from './LoginSSO';
+export { LoginUsername } from './LoginUsername';
+export { LumbekWalkthrough } from './LumbekWalkthrough';
+export { ResetPassword } from './ResetPassword';
+export { Tenant } from './Tenant';
+export { Walkthrough } from './Walkthrough';

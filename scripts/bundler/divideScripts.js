@@ -1,4 +1,5 @@
 const { createHash } = require('node:crypto');
+const { writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { addParamsToDefineCall } = require('@expo/metro/metro-transform-plugins');
 
@@ -65,14 +66,45 @@ const fetchAll =
   '(one=>Object.defineProperty(globalThis,"__loadBundleAsync",' +
   '{set:made=>{one=made},get:()=>all=>Promise.all(all.split(" ").map(one))}))();';
 
+// A feature's table of pages and what its first moments need.
+const largestShare = 5_000;
+
+/** Which features bring how much to every start. */
+function sharesOf(files, sizeOf) {
+  const shares = {};
+  for (const file of files) {
+    const feature = /[\\/]features[\\/]([\w-]+)[\\/]/.exec(file.replace(/.*node_modules.*/, ''))?.[1];
+    if (feature) shares[feature] = (shares[feature] ?? 0) + sizeOf(file);
+  }
+  return shares;
+}
+
+/** Whoever imports a page where it ought to be fetched makes every start wait for it, and would not see that. */
+function refuseLargeShares(files, sizeOf) {
+  const { 'sign-in': _first, ...shares } = sharesOf(files, sizeOf);
+  const large = Object.keys(shares).find((name) => shares[name] > largestShare);
+  if (!large) return;
+  const pieces = files.filter((file) => file.includes(path.join('features', large))).sort((a, b) => sizeOf(b) - sizeOf(a));
+  throw new Error(
+    `Every start of the browser would load ${pieces[0]} and more of "${large}": something imports it that is needed at ` +
+      'the start. Fetch it with import(), as the pages of a feature.ts are.',
+  );
+}
+
 const hashOf = (text) => createHash('md5').update(text).digest('hex');
 
 /** The same artifacts, with the scripts of the application divided anew. */
-function redivide({ artifacts, ...rest }, entry, graph, idOf) {
+function redivide(built, entry, graph, idOf) {
+  const { artifacts, ...rest } = built;
+  const runtime = artifacts.find(({ metadata }) => metadata.modulePaths?.length === 0);
+  // All in one file.
+  if (!runtime) return built;
   const modules = graph.dependencies;
   const codeOf = (file) => modules.get(file).output.find(({ type }) => type.startsWith('js/')).data.code;
-  const { scripts, needs } = divide(modules, entry, (file) => codeOf(file).length);
-  const runtime = artifacts.find(({ metadata }) => metadata.modulePaths?.length === 0);
+  const sizeOf = (file) => codeOf(file).length;
+  const { scripts, needs } = divide(modules, entry, sizeOf);
+  refuseLargeShares(scripts[0], sizeOf);
+  if (process.env.START_REPORT) writeFileSync(process.env.START_REPORT, JSON.stringify(sharesOf(scripts[0], sizeOf)));
   const start = artifacts.find(({ metadata }) => metadata.modulePaths?.includes(entry));
 
   const define = (file, names) => {
@@ -106,4 +138,4 @@ function redivide({ artifacts, ...rest }, entry, graph, idOf) {
   return { ...rest, artifacts: [...artifacts.filter(({ type }) => type !== 'js'), runtime, ...made] };
 }
 
-module.exports = { divide, redivide };
+module.exports = { divide, redivide, refuseLargeShares };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { divide } from './divideScripts.js';
+import { divide, refuseLargeShares } from './divideScripts.js';
 
 /** "file: what it needs, ~what it fetches later" */
 function modulesOf(...lines) {
@@ -34,4 +34,10 @@ it('leaves out of the start what only later pages share', () => {
   // The large one is fetched once, the small one is copied.
   expect(scripts.filter((files) => files.includes('list'))).toHaveLength(1);
   expect(scripts.filter((files) => files.includes('mark'))).toHaveLength(3);
+});
+
+it('refuses a page that every start would load', () => {
+  const files = ['/a/features/missions/feature.ts', '/a/features/missions/Missions.tsx', '/a/features/sign-in/Splash.tsx'];
+  expect(() => refuseLargeShares(files, () => 1000)).not.toThrow();
+  expect(() => refuseLargeShares(files, (file) => (/Missions|Splash/.test(file) ? 9000 : 1000))).toThrow(/Missions\.tsx/);
 });

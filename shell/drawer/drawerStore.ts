@@ -44,6 +44,7 @@ const { loadRemainingUserBalanceInfos, loadCurrentRemainingUserBalanceInfos } = 
 const slices = {
   currentInfo: {
     authInfo: myCommonReducer.userInfo,
+    roles: slice<UserRole[] | null>(null, myOrganizationAction.loadCurrentUserRoles),
     /** The person in the header. */
     user: slice<User | null>(null, setActiveUser, on<User | null, User | null>(ifShown, loadUser)),
     /** The person who is signed in. */
@@ -67,12 +68,18 @@ const slices = {
 export type DrawerState = StateOf<typeof slices>;
 type DrawerRun = Run<DrawerState>;
 
-const loadMe = (meta: ActionMeta) => loadCurrentUser.trigger({ Expand: 'GRP' }, { name: meta.name });
+const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
+
+/** The person, and whether their feedback has been answered. */
+const loadMe = ({ name }: ActionMeta) => [
+  loadCurrentUser.trigger({ Expand: 'GRP' }, { name }),
+  myCommunicationAction.loadTopics.trigger(tickets, { name }),
+];
 
 function backToMe(user: User | null, meta: ActionMeta) {
   shownUId = '';
   return [
-    systemConst.imageChangedDrawer && loadMe(meta),
+    ...(systemConst.imageChangedDrawer ? loadMe(meta) : []),
     setActiveUser.trigger(user, meta),
     loadCurrentRemainingUserBalanceInfos.trigger(null, { ...meta, for: shownUId }),
   ];
@@ -80,12 +87,8 @@ function backToMe(user: User | null, meta: ActionMeta) {
 
 const showMe = onSuccess(loadCurrentUser, (user, { meta }) => {
   systemConst.imageChangedDrawer = false;
-  const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
-  return [
-    myCommunicationAction.loadTopics.trigger(tickets, meta),
-    // A member of the team may be on show; coming back to oneself takes the fresh record.
-    !shownUId && setActiveUser.trigger(user, meta),
-  ];
+  // A member of the team may be on show; coming back to oneself takes the fresh record.
+  return shownUId ? null : setActiveUser.trigger(user, meta);
 });
 
 const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => {
@@ -103,9 +106,8 @@ const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => 
   return systemConst.imageChangedDrawer ? loadMe(meta) : null;
 });
 
-const loadRoles = onSuccess(myCommonAction.loadAuthInfo, (info, { meta }) => {
+const describeApp = onSuccess(myCommonAction.loadAuthInfo, (info) => {
   if (info) analytics.setUserProperty('AppId', String(info.App?.AppId ?? ''));
-  return myOrganizationAction.loadCurrentUserRoles.trigger(null, meta);
 });
 
 /** A role counts for the application that it was given for. */
@@ -116,11 +118,13 @@ function hasRole(roles: readonly UserRole[], code: string, softwareCode: string 
   return isTabbed ? count >= 1 : count === 1;
 }
 
-const keepRoles = onSuccess(myOrganizationAction.loadCurrentUserRoles, (roles, { meta, state }: DrawerRun) => {
-  if (!roles) return null;
-  const app = state.currentInfo.authInfo?.App;
-  systemConst.isAdminAccount = hasRole(roles, 'AAD', app?.SoftwareCode);
-  systemConst.isManagerAccount = hasRole(roles, 'MNG', app?.SoftwareCode);
+const rolesAndApp = [myCommonAction.loadAuthInfo, myOrganizationAction.loadCurrentUserRoles];
+
+const keepRoles = onSuccess(rolesAndApp, (_either, { meta, state }: DrawerRun) => {
+  const { roles, authInfo } = state.currentInfo;
+  if (!roles || !authInfo) return null;
+  systemConst.isAdminAccount = hasRole(roles, 'AAD', authInfo.App?.SoftwareCode);
+  systemConst.isManagerAccount = hasRole(roles, 'MNG', authInfo.App?.SoftwareCode);
   // In another application the same person may lead nobody, and would have no switch to leave the mode with.
   const isStuck = systemConst.managerModeActive && !systemConst.isManagerAccount && !hasRoleClaim('MNG');
   return isStuck ? setActiveManagerMode.trigger(false, meta) : null;
@@ -163,7 +167,7 @@ export const drawerStore = createScreenStore(slices, [
     : []),
   showMe,
   showChosen,
-  loadRoles,
+  describeApp,
   keepRoles,
   describeUser,
   changeManagerMode,
@@ -177,6 +181,7 @@ export function loadDrawer(): void {
   dispatch(systemAction.setMenuItems.triggerWithName(name, 1));
   reloadUserInfo();
   dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+  dispatch(myOrganizationAction.loadCurrentUserRoles.triggerWithName(name));
   reloadRemainingScore();
   dispatch(setActiveManagerMode.triggerWithName(name, systemConst.managerModeActive));
   if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
@@ -207,7 +212,7 @@ export function reloadRemainingScore(): void {
 }
 
 export function reloadUserInfo(): void {
-  drawerStore.dispatch(loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+  for (const record of loadMe({ name })) drawerStore.dispatch(record);
 }
 
 /** The entry and electronics shells tell the server nothing. */

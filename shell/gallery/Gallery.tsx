@@ -1,3 +1,4 @@
+import '#/ui-kit/texts/laterTexts';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '#/config/tenants';

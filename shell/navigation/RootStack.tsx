@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { whenIdle } from '#/platform/whenIdle';
+import { fetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
 import { tenant, themeConst, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
@@ -12,11 +13,12 @@ import type { FullScreenRoute, Route } from '../routes/routes';
 import { routesAt } from '../routes/routes';
 import { systemConst } from '../systemConst';
 import { BusinessGoalWrapper } from './BusinessGoalWrapper';
-import { headerOptions } from './headerOptions';
+import { fetchHeader, headerOptions } from './headerOptions';
+import { createPageStack } from './pageStack';
 
-const MainDrawer = lazyScreen(() => import('./MainDrawer'), 'MainDrawer');
+const MainDrawer = lazyScreen(() => import('../inside'), 'MainDrawer');
 
-const Stack = createNativeStackNavigator<RouteList>();
+const Stack = createPageStack<RouteList>();
 
 // For developers and browser tests: the kit's pieces under any theme. No menu or link leads there.
 const Gallery =
@@ -42,14 +44,25 @@ const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): N
 
 /** Loads what usually follows a page, while that page waits for the server or is being read. */
 async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
-  const isStart = name === 'Splash';
-  if (isStart && (await keyValueStore.get(systemConst.IsUserLogin)) !== 'true') {
-    const signIn = routes.find((route) => route.name === tenant.signInRoute);
-    if (signIn) screenOf(signIn).fetchAhead?.();
-    return;
+  const fetchPage = async (wanted: string) => {
+    const route = routes.find((one) => one.name === wanted);
+    if (route) await screenOf(route).fetchAhead?.();
+  };
+  const fetchHome = () => {
+    void MainDrawer.fetchAhead();
+    void page('Home').fetchAhead();
+  };
+  if (name === 'Splash') {
+    const isSignedIn = (await keyValueStore.get(systemConst.IsUserLogin)) === 'true';
+    return isSignedIn ? fetchHome() : fetchPage(tenant.signInRoute);
   }
-  MainDrawer.fetchAhead();
-  page('Home').fetchAhead();
+  // Whoever waits for this page, reads it or types on it comes first.
+  await fetchPage(name);
+  whenIdle(() => {
+    fetchDialogs();
+    fetchHeader();
+    fetchHome();
+  });
 }
 
 /** Every full-screen route of the tenant's shell. */

@@ -16,6 +16,8 @@ function goBack() {
 // The address names the page and nothing else: parameters may hold what is nobody else's business.
 function show() {
   const name = activeRouteName() ?? '';
+  // For a moment "Main" stands alone, before its drawer and tabs have told which page is open.
+  if (name === 'Main') return;
   const key = buildThemeKey();
   const address = `${key && `/${key}`}/${name === 'Splash' ? '' : name}`;
   pageHistory?.show(navigationRef.isReady() ? stepsBack(navigationRef.getRootState()) : 0, address);

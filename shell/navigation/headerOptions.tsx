@@ -1,13 +1,23 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { StackHeader } from './StackHeader';
+import type { NativeStackHeaderProps, NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { loadedLater } from '#/ui-kit/base/loadedLater';
 
 export type HeaderLook = 'default' | 'flat' | 'inverted' | 'hidden' | 'tab';
+
+const useStackHeader = loadedLater(async () => (await import('./StackHeader')).StackHeader);
+
+/** The first pages have no header, those that follow want it at once. */
+export const fetchHeader = useStackHeader.fetchAhead;
+
+function LaterHeader(props: NativeStackHeaderProps & { look: HeaderLook }) {
+  const StackHeader = useStackHeader();
+  return StackHeader && <StackHeader {...props} />;
+}
 
 /** The options of a route: a screen can still set title, right side and title colour itself. */
 export function headerOptions(look: HeaderLook): NativeStackNavigationOptions {
   if (look === 'hidden') return { headerShown: false };
   return {
-    header: (props) => <StackHeader {...props} look={look} />,
+    header: (props) => <LaterHeader {...props} look={look} />,
     headerTransparent: look === 'inverted',
   };
 }

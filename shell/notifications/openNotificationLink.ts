@@ -1,7 +1,6 @@
 import { links } from '#/platform/links';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
-import { openForm } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 
 /** The entry shell is sent profiles and forms with a query, which its own links don't have. */
@@ -16,7 +15,7 @@ function targetOf(url: string): string {
 export function openNotificationLink(url: string): void {
   if (/duels/i.test(url)) {
     const formId = formIdOf(url);
-    if (formId) whenHome(() => openForm(formId));
+    if (formId) whenHome(() => void import('../rootStore').then(({ openForm }) => openForm(formId)));
     return;
   }
   const target = targetOf(url);

@@ -1,15 +1,36 @@
 import type { ComponentType } from 'react';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Text } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
 
 type ScreenOf<M, K extends keyof M> = M[K] extends ComponentType<infer P> ? ComponentType<P> : never;
+
+// What comes at once must not flicker.
+const slowMs = 400;
+
+/** Says that the page is loading, after a moment. */
+function Underway() {
+  const { Colors } = useTheme();
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), slowMs);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isSlow) return null;
+  return (
+    <View style={styles.centre}>
+      <ActivityIndicator color={Colors.PrimaryColor} accessibilityLabel={t('loading')} />
+    </View>
+  );
+}
 
 /**
  * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
  * screens there are.
  */
-export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K): ComponentType & { fetchAhead(): void } {
+export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K): ComponentType & { fetchAhead(): Promise<void> } {
   let loaded: ComponentType<object> | null = null;
   const fetch = async () => {
     loaded = (await load())[name] as ScreenOf<M, K> as ComponentType<object>;
@@ -35,7 +56,7 @@ export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K
     }, [Screen, isFailed]);
 
     if (Screen) return <Screen {...props} />;
-    if (!isFailed) return null;
+    if (!isFailed) return <Underway />;
     return (
       <View style={styles.failed}>
         <Text text="dialog_error_occurred" align="center" />
@@ -44,12 +65,13 @@ export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K
     );
   }
   // Whoever opens the route tries again, and hears of a failure.
-  const fetchAhead = () => {
-    if (!loaded) fetch().catch(() => undefined);
+  const fetchAhead = async () => {
+    if (!loaded) await fetch().catch(() => undefined);
   };
   return Object.assign(LazyScreen as ComponentType, { fetchAhead });
 }
 
 const styles = StyleSheet.create({
+  centre: { flex: 1, justifyContent: 'center' },
   failed: { flex: 1, justifyContent: 'center', padding: 24, gap: 16 },
 });

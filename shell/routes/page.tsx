@@ -4,7 +4,7 @@ import { type MaybeLazy, slot } from '../Feature';
 import type { PageName } from './PageName';
 import { PendingScreen } from './PendingScreen';
 
-const pages = new Map<PageName, MaybeLazy & { fetchAhead(): void }>();
+const pages = new Map<PageName, MaybeLazy & { fetchAhead(): Promise<void> }>();
 
 const find = (name: PageName): MaybeLazy | undefined => slot('pages').find((own) => own[name])?.[name];
 
@@ -14,7 +14,7 @@ export function page(name: PageName) {
   if (known) return known;
   const Page = (props: object) => <Caught>{createElement(find(name) ?? PendingScreen, props)}</Caught>;
   Page.displayName = name;
-  const made = Object.assign(Page, { fetchAhead: () => find(name)?.fetchAhead?.() });
+  const made = Object.assign(Page, { fetchAhead: async () => find(name)?.fetchAhead?.() });
   pages.set(name, made);
   return made;
 }

@@ -1,7 +1,6 @@
-import type { ReactNode } from 'react';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
@@ -10,6 +9,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { managerModeClosed } from '../drawer/drawerStore';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
+import { setBannerShown } from './BelowAccessInfo';
 
 /** Back to one's own view: a start without the other person's name. */
 function leave() {
@@ -19,16 +19,6 @@ function leave() {
 }
 
 const readUser = ({ currentInfo }: RootState) => currentInfo.userInfo;
-const isBannerShown = (user: ReturnType<typeof readUser>) => user?.IsImpersonating === true && !!user.Name;
-
-/** What lies below the banner: the banner itself keeps clear of the phone's status bar. */
-export function BelowAccessInfo({ children }: { children: ReactNode }) {
-  const insets = useSafeAreaInsets();
-  const isBelow = useSelector((state: RootState) => isBannerShown(readUser(state)));
-  const left = useMemo(() => (isBelow ? { ...insets, top: 0 } : insets), [isBelow, insets]);
-  return <SafeAreaInsetsContext.Provider value={left}>{children}</SafeAreaInsetsContext.Provider>;
-}
-
 /** Says as whom an administrator looks at the application, and leads back. */
 export function AccessInfo() {
   useLanguage();
@@ -40,8 +30,10 @@ export function AccessInfo() {
   useEffect(() => {
     systemConst.isImporsonate = isImpersonating;
   }, [isImpersonating]);
+  const isShown = isImpersonating && !!user.Name;
+  useLayoutEffect(() => setBannerShown(isShown), [isShown]);
 
-  if (!user || !isBannerShown(user)) return null;
+  if (!isShown) return null;
   return (
     <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] }]}>
       <Text size="TextFieldSize" color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
-import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
-import { widestScreen } from '#/platform/screen';
+import { Modal, type ModalProps, View } from 'react-native';
+import { column } from './column';
 
 export interface LayerProps extends ModalProps {
   ref?: Ref<Modal>;
@@ -14,8 +14,3 @@ export function Layer({ children, ...props }: LayerProps) {
     </Modal>
   );
 }
-
-/** For what fills a window. In a browser the page itself is the column. */
-export const { column } = StyleSheet.create({
-  column: { flex: 1, width: '100%', maxWidth: widestScreen, alignSelf: 'center' },
-});

@@ -1,10 +1,11 @@
 export { Button, type ButtonLook, type ButtonProps } from './Button';
 export { drivesNatively } from './drivesNatively';
-export { Icon, type IconProps, isIconName, type OutlineIconName, ServerIcon, type SolidIconName } from './Icon';
+export { Icon, type IconProps, type OutlineIconName, type SolidIconName } from './Icon';
 export { Image, type ImageProps, preloadImages } from './Image';
 export { Input, type InputProps } from './Input';
 export { List, type ListProps, type ListRef } from './List';
 export { pictureAddress, type PictureMode } from './pictureAddress';
+export { isIconName, ServerIcon } from './ServerIcon';
 export { Shimmer, type ShimmerProps } from './Shimmer';
 export { Text, type TextProps } from './Text';
 export { type PressLogger, setPressLogger, Touchable, type TouchableProps } from './Touchable';

@@ -1,30 +1,41 @@
 import { useEffect, useState } from 'react';
 
+// Somebody without a connection gets it back sooner or later.
+const retryMs = 3000;
+
 /** A hook for what is too large to wait for at the start: null until that is there. It is loaded once, when first used. */
-export function loadedLater<T extends object>(load: () => Promise<T>): () => T | null {
+export function loadedLater<T extends object>(load: () => Promise<T>): (() => T | null) & { fetchAhead(): void } {
   let loaded: T | null = null;
   let loading: Promise<T> | null = null;
   const loadOnce = async () => {
     try {
       loaded = await (loading ??= load());
     } catch (error) {
-      // Whoever uses it next tries again.
       loading = null;
       console.warn('A part of the application could not be loaded', error);
     }
     return loaded;
   };
 
-  return function useLoaded() {
+  function useLoaded() {
     const [value, setValue] = useState(() => loaded);
     useEffect(() => {
       if (value) return undefined;
       let isWanted = true;
-      void loadOnce().then((found) => isWanted && setValue(() => found));
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const attempt = async () => {
+        const found = await loadOnce();
+        if (!isWanted) return;
+        if (found) setValue(() => found);
+        else timer = setTimeout(() => void attempt(), retryMs);
+      };
+      void attempt();
       return () => {
         isWanted = false;
+        clearTimeout(timer);
       };
     }, [value]);
     return value;
-  };
+  }
+  return Object.assign(useLoaded, { fetchAhead: () => void loadOnce() });
 }

@@ -1,20 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
-import { Animated, PanResponder, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useScreenSize } from '#/platform/screen';
-import { drivesNatively } from '../base/drivesNatively';
-import { GestureRoot } from '../base/GestureRoot';
-import { Layer } from '../base/Layer';
-import { useIsLayerOpen } from '../openLayer';
-import { useTheme } from '../theme';
-import { useBackPress } from '../useBackPress';
-import { useLatest } from '../useLatest';
-import { DialogButtonRow } from './DialogButtonRow';
-import { DialogCard } from './DialogCard';
-import { DialogHost, type DialogInputs, type DialogState } from './DialogHost';
+import { loadedLater } from '../base/loadedLater';
+import { DialogHost, type DialogInputs } from './DialogHost';
 
-export interface DialogBaseProps extends DialogInputs {
-  ref?: Ref<DialogHost>;
+export interface DialogEvents {
   /** The dialog has fully appeared. */
   onShow?: () => void;
   /** The dialog has fully gone, or a sheet has been swiped away. */
@@ -22,7 +10,16 @@ export interface DialogBaseProps extends DialogInputs {
   showCircleButtons?: boolean;
 }
 
-/** Draws the application's one dialog. A root mounts it once, above its screens. */
+export interface DialogBaseProps extends DialogInputs, DialogEvents {
+  ref?: Ref<DialogHost>;
+}
+
+const useDialogLayer = loadedLater(async () => (await import('./DialogLayer')).DialogLayer);
+
+/** What a dialog is drawn with, before the first one is wanted: by then the connection may be gone. */
+export const fetchDialogs = useDialogLayer.fetchAhead;
+
+/** Holds the application's one dialog. A root mounts it once, above its screens. */
 export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...inputs }: DialogBaseProps) {
   const [host] = useState(() => new DialogHost(inputs));
   useImperativeHandle(ref, () => host, [host]);
@@ -34,157 +31,13 @@ export function DialogBase({ ref, onShow, onRequestClose, showCircleButtons, ...
     lastInputs.current = inputs;
   });
 
-  const state = useSyncExternalStore(host.watch, host.getState, host.getState);
-  const isOpen = state.visible && state.canShow;
-
-  // While it fades, a closed dialog still shows what it held. One that is replaced is gone at once.
-  const [leaving, setLeaving] = useState<DialogState | null>(null);
-  if (isOpen && leaving !== state) setLeaving(state);
-  if (!isOpen && state.visible && leaving) setLeaving(null);
-  const drawn = isOpen ? state : leaving;
-
-  const [progress] = useState(() => new Animated.Value(0));
-  const [isMounted, setMounted] = useState(false);
-  const hasToWait = useIsLayerOpen();
-  if (isOpen && !isMounted && !hasToWait) setMounted(true);
-
-  const heard = useLatest({ onShow, onRequestClose });
-  useEffect(() => {
-    if (!isMounted) return;
-    const run = Animated.timing(progress, {
-      toValue: isOpen ? 1 : 0,
-      duration: isOpen ? 220 : 160,
-      useNativeDriver: drivesNatively,
-    });
-    run.start(({ finished }) => {
-      if (!finished) return;
-      if (isOpen) heard.current.onShow?.();
-      else {
-        setMounted(false);
-        setLeaving(null);
-        heard.current.onRequestClose?.();
-      }
-    });
-    return () => run.stop();
-  }, [isOpen, isMounted, progress, heard]);
-
-  const pressClosingButton = () => {
-    const button = host.closingButton();
-    if (button) host.press(button);
-  };
-  useBackPress(isOpen, pressClosingButton);
-
-  return (
-    <Layer
-      ref={host.setModalRef}
-      visible={isMounted}
-      animationType="none"
-      accessibilityLabel={drawn?.title}
-      onRequestClose={pressClosingButton}
-    >
-      <GestureRoot style={styles.layer}>
-        <Animated.View
-          style={[styles.backdrop, { opacity: progress, backgroundColor: state.hasBackdrop ? '#000000D0' : 'transparent' }]}
-        />
-        {drawn && (
-          <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'}>
-            {drawn.type === 'BottomSheet' ? (
-              <Sheet
-                host={host}
-                state={drawn}
-                progress={progress}
-                areRound={showCircleButtons}
-                onSwipe={() => heard.current.onRequestClose?.()}
-              />
-            ) : (
-              <Popup host={host} state={drawn} progress={progress} areRound={showCircleButtons} />
-            )}
-          </View>
-        )}
-      </GestureRoot>
-    </Layer>
-  );
+  const isWanted = useSyncExternalStore(host.watch, () => host.isVisible());
+  const [isUsed, setUsed] = useState(isWanted);
+  if (isWanted && !isUsed) setUsed(true);
+  return isUsed && <FetchedLayer host={host} {...{ onShow, onRequestClose, showCircleButtons }} />;
 }
 
-interface PlacedProps {
-  host: DialogHost;
-  state: DialogState;
-  progress: Animated.Value;
-  areRound?: boolean;
+function FetchedLayer(props: DialogEvents & { host: DialogHost }) {
+  const DialogLayer = useDialogLayer();
+  return DialogLayer && <DialogLayer {...props} />;
 }
-
-function Popup({ host, state, progress, areRound }: PlacedProps) {
-  const { width } = useScreenSize();
-  const insets = useSafeAreaInsets();
-  const isSeparated = state.buttonType === 'Separated';
-  const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] });
-  return (
-    <Animated.View
-      style={[
-        styles.centre,
-        { opacity: progress, transform: [{ scale }], paddingTop: insets.top + 72, paddingBottom: insets.bottom + 24 },
-        isSeparated && { paddingBottom: insets.bottom + 120 },
-      ]}
-    >
-      <DialogCard host={host} state={state} areRound={areRound} />
-      {isSeparated && (
-        <View style={[styles.separated, { width: Math.min(width * 0.6, 320), paddingBottom: insets.bottom + 24 }]}>
-          <DialogButtonRow host={host} state={state} areRound={areRound} isStacked />
-        </View>
-      )}
-    </Animated.View>
-  );
-}
-
-// So far a finger has to move for the movement to count as a swipe.
-const swipeLength = 90;
-
-function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onSwipe: () => void }) {
-  const { Colors } = useTheme();
-  const { height } = useScreenSize();
-  const insets = useSafeAreaInsets();
-  const [drag] = useState(() => new Animated.ValueXY());
-
-  const swiped = useLatest(onSwipe);
-  const [pan] = useState(() => {
-    // The sheet always comes back: only its own buttons close it.
-    const release = (isSwipe: boolean) => {
-      if (isSwipe) swiped.current();
-      Animated.spring(drag, { toValue: { x: 0, y: 0 }, useNativeDriver: false, bounciness: 4 }).start();
-    };
-    return PanResponder.create({
-      // Whatever scrolls inside has the first say.
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 12 || Math.abs(dy) > 12,
-      onPanResponderMove: (_event, { dx, dy }) => drag.setValue({ x: dx * 0.15, y: dy > 0 ? dy : dy * 0.15 }),
-      onPanResponderRelease: (_event, { dx, dy }) => release(Math.max(Math.abs(dx), Math.abs(dy)) > swipeLength),
-      onPanResponderTerminate: () => release(false),
-    });
-  });
-
-  const rise = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
-  const handlers = state.onlyContent ? {} : pan.panHandlers;
-  return (
-    <Animated.View style={[styles.bottom, { transform: [{ translateY: rise }] }]}>
-      <Animated.View {...handlers} style={{ transform: drag.getTranslateTransform() }}>
-        {!state.onlyContent && !state.showIcon && !state.imageUrl && (
-          <View style={[styles.handle, { backgroundColor: Colors.ProgressBackground }]} />
-        )}
-        <DialogCard host={host} state={state} areRound={areRound} />
-        {/* Covers the gap that a sheet dragged upwards or the phone's own bar would leave. */}
-        {!state.onlyContent && (
-          <View style={[styles.foot, { backgroundColor: Colors.DefaultBackground, height: insets.bottom + 60 }]} />
-        )}
-      </Animated.View>
-    </Animated.View>
-  );
-}
-
-const styles = StyleSheet.create({
-  layer: { position: 'absolute', inset: 0 },
-  backdrop: { position: 'absolute', inset: 0 },
-  centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  separated: { position: 'absolute', bottom: 0, alignSelf: 'center' },
-  bottom: { flex: 1, justifyContent: 'flex-end', paddingTop: 72 },
-  handle: { position: 'absolute', zIndex: 1, top: 8, alignSelf: 'center', width: 36, height: 4, borderRadius: 2 },
-  foot: { marginBottom: -60 },
-});

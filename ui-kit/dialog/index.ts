@@ -1,4 +1,4 @@
-export { DialogBase, type DialogBaseProps } from './DialogBase';
+export { DialogBase, type DialogBaseProps, fetchDialogs } from './DialogBase';
 export type {
   DialogButton,
   DialogButtons,

@@ -29,7 +29,6 @@ export const feedsTexts = {
   kudos_description: ['Açıklama', 'Description'],
   kudos_leave_a_note: ['Bir not bırak..', 'Leave a note..'],
   kudos_send_error: ['Günlük gönderme limitiniz dolmuştur.', 'You have reached your daily sending limit'],
-  message_not_send: ['Mesaj gönderilemedi.', 'The message could not be sent.'],
   motto_empty_description: [
     'Kolay, Sana Özel, İddialı ve Eğlenceli Değişimi hisset, tadını çıkar!',
     'User friendly, Customized, Ambitious and Entertaining. Feel the change, enjoy it all!',

@@ -1,13 +1,15 @@
 import { themeConst } from '../theme/themeConst';
 import type { TextTable } from './TextTable';
-import { areas, type TextKey } from './texts';
+import { startAreas, type TextKey } from './texts';
 
 const languages = ['tr', 'en'];
+/** By area and key: Turkish first, then English. */
+const areas: TextTable[] = [...startAreas];
 
 function textsIn(language: string): ReadonlyMap<string, string> {
   const column = languages.indexOf(language);
   const found = new Map<string, string>();
-  for (const table of areas as readonly TextTable[]) {
+  for (const table of areas) {
     for (const key in table) {
       const text = table[key]?.[column];
       if (typeof text === 'string') found.set(key, text);
@@ -25,6 +27,12 @@ export function changeLanguage(code: string): void {
   const language = code.split('-')[0] ?? '';
   if (language !== current.language) current = { language, texts: textsIn(language) };
   listeners.forEach((listener) => listener());
+}
+
+/** Further areas, once they have been loaded. */
+export function addTexts(more: readonly TextTable[]): void {
+  areas.push(...more);
+  if (current.language) current = { ...current, texts: textsIn(current.language) };
 }
 
 /** The language of the texts. The theme's own code can differ: it also steers dates and numbers. */

@@ -19,7 +19,6 @@ export const profileTexts = {
     'Seçeceğin kullanıcı ile uygulamayı onun gözünden deneyimleyebilirsin.',
     "You can experience the application from the user's perspective with the user you choose.",
   ],
-  access_user_not_found: ['Kullanıcı Bulunamadı', 'User Not Found'],
   access_user_popup_title: ['Kullanıcı Değiştir', 'Switch User'],
   change_user_group: [
     'Mağaza değişikliği sırasında beklenmedik bir durum oluştu.',

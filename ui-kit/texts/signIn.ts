@@ -173,4 +173,6 @@ export const signInTexts = {
     'Bu sayfa oturumunu güvenle saklayamıyor. Lütfen https ile ya da localhost adresinden aç.',
     'This page cannot keep your session safe. Please open it over https or on localhost.',
   ],
+  access_user_not_found: ['Kullanıcı Bulunamadı', 'User Not Found'],
+  message_not_send: ['Mesaj gönderilemedi.', 'The message could not be sent.'],
 } satisfies TextTable;

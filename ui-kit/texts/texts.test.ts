@@ -1,11 +1,13 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { themeConst } from '../theme/themeConst';
 import { changeLanguage, DbsErrorMessage, QuizErrorMessage, RxdErrorMessage, t, textOf } from '.';
 import { onLanguageChange } from './i18n';
 import type { TextTable } from './TextTable';
-import { areas as areasInUse } from './texts';
+import { laterAreas } from './laterTexts';
+import { startAreas } from './texts';
 
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -77,5 +79,13 @@ it('every key stands in one area only, and every area is in use', async () => {
   const keys = areas
     .flatMap((area) => Object.entries(area as Record<string, TextTable>))
     .flatMap(([name, table]) => (name.endsWith('Texts') ? Object.keys(table) : []));
-  expect(keys.sort()).toEqual(areasInUse.flatMap((table) => Object.keys(table)).sort());
+  expect(keys.sort()).toEqual([...startAreas, ...laterAreas].flatMap((table) => Object.keys(table)).sort());
+});
+
+it('whoever signs in finds the texts of those pages there', () => {
+  const folder = path.resolve(import.meta.dirname, '../../features/sign-in');
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => /\.tsx?$/.test(file));
+  const words = files.flatMap((file) => readFileSync(path.join(folder, file), 'utf8').match(/(?<=')\w+(?=')/g) ?? []);
+  const later = new Set(laterAreas.flatMap((table) => Object.keys(table)));
+  expect(words.filter((word) => later.has(word))).toEqual([]);
 });

@@ -14,9 +14,9 @@ import { Poppins_400Regular } from '@expo-google-fonts/poppins/400Regular';
 import { Poppins_500Medium } from '@expo-google-fonts/poppins/500Medium';
 import { Poppins_600SemiBold } from '@expo-google-fonts/poppins/600SemiBold';
 import { Poppins_700Bold } from '@expo-google-fonts/poppins/700Bold';
-import { FontDisplay, loadAsync } from 'expo-font';
 import { useEffect, useState } from 'react';
 import { Platform, type TextStyle } from 'react-native';
+import { loadFamilies } from '#/platform/typefaces';
 import { useTheme } from './useTheme';
 
 /** One file for each weight: regular, medium, semi-bold, bold. */
@@ -67,11 +67,8 @@ export function lineHeightOf(name: string, fontSize: number): number | undefined
 }
 
 function loadTypeface(name: string): Promise<void> {
-  const files = (typefaces[name] ?? []).map((uri, index) => [
-    name + suffixes[index],
-    Platform.OS === 'web' ? { uri, display: FontDisplay.SWAP } : uri,
-  ]);
-  return loadAsync(Object.fromEntries(files));
+  const files = (typefaces[name] ?? []).map((file, index) => [name + suffixes[index], file]);
+  return loadFamilies(Object.fromEntries(files) as Record<string, number>);
 }
 
 /**

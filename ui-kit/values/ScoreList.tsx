@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { numberSeparator } from '#/data/core';
 import type { ScoreInfo, ValueInfo } from '#/data/records';
-import { ServerIcon } from '../base/Icon';
+import { ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';

@@ -20,7 +20,8 @@ export interface FoldingCardProps {
 /** A card that shows its content when its header is pressed. */
 export function FoldingCard({ label, header, isOpen, onToggle, openChevron = 'up', children }: FoldingCardProps) {
   const { Colors, Elevation } = useTheme();
-  const closedChevron = openChevron === 'up' ? 'down' : 'right';
+  const [open, closed] =
+    openChevron === 'up' ? (['chevron-up', 'chevron-down'] as const) : (['chevron-down', 'chevron-right'] as const);
   return (
     <View
       style={[
@@ -32,7 +33,7 @@ export function FoldingCard({ label, header, isOpen, onToggle, openChevron = 'up
       {onToggle && (
         <Touchable label={label} aria-expanded={isOpen} onPress={onToggle} style={styles.header}>
           <View style={styles.words}>{header}</View>
-          <Icon outline={`chevron-${isOpen ? openChevron : closedChevron}`} size={24} color="SoftGray" />
+          <Icon outline={isOpen ? open : closed} size={24} color="SoftGray" />
         </Touchable>
       )}
       {isOpen && <View style={[styles.open, !onToggle && styles.alone]}>{children}</View>}

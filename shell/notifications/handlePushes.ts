@@ -1,67 +1,23 @@
 import { Platform } from 'react-native';
-import type { Presentation, PushNotification, PushPayload } from '#/platform/pushNotifications';
+import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
-import type { DialogButton, DialogButtons } from '#/ui-kit/dialog';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
-import { t } from '#/ui-kit/texts';
-import { whenHome } from '../links/followLink';
-import { formIdOf } from '../links/formIdOf';
-import { rejectDuel } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellSignals';
 import { isAboutDuel, setNotification } from './duelNotification';
 import { openNotificationLink } from './openNotificationLink';
-import { PushPopup } from './PushPopup';
 
 const shownByDevice: Presentation = { alert: true, sound: true, badge: true };
 const shownHere: Presentation = { alert: false, sound: true, badge: false };
 
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.send();
 
-/**
- * What a button of the pop-up does comes after the pop-up has closed, or it could not open a dialog of its own. "Back"
- * never stands for such a button: nobody turns a duel down by leaving.
- */
-const button = (text: string, action: () => void): DialogButton => ({
-  text,
-  defaultClose: false,
-  onPress: () => {
-    Dialog?.close();
-    setTimeout(() => {
-      pushNotifications.cancelLocal();
-      action();
-    }, 0);
-  },
-});
-
-function buttonsFor(url: string): DialogButtons {
-  const close: DialogButton = { text: t('dialog_close_upper') };
-  const formId = formIdOf(url);
-  if (!formId) return { positiveButton: close };
-  if (/forms/i.test(url)) {
-    const open = button(t('notification_forms_info'), () => openNotificationLink(url));
-    return { negativeButton: close, positiveButton: open };
-  }
-  if (!/duels/i.test(url)) return { positiveButton: close };
-  const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHome(() => rejectDuel(formId)));
-  const accept = button(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
-  return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
-}
-
-function showPopup(payload: PushPayload) {
-  const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createContent('', <PushPopup {...payload} />, buttons, false, null, true),
-  );
-  notificationsArrived.send();
-}
-
 function arriveInForeground({ payload }: PushNotification): Presentation {
   reloadLobby();
   // Nothing may cover a question that somebody is answering, or take the place of another dialog.
   if (!payload || !Dialog || Dialog.isVisible() || activeRouteName() === 'Quiz') return shownByDevice;
-  showPopup(payload);
+  void import('./showPush').then(({ showPush }) => showPush(payload));
   return shownHere;
 }
 

@@ -1,0 +1,25 @@
+import type { Observable } from 'rxjs';
+import { ajax } from './ajax';
+import type { Call } from './calls';
+
+const momentMs = 500;
+
+/**
+ * For what several stores ask for at once, such as those of a start: one request answers all who ask within a moment.
+ * Whoever asks again after a failure sends their own.
+ */
+export function shared<P, A>(call: Call<P, A>): Call<P, A> {
+  let last: { asked: string; at: number; answer: Observable<A> } | null = null;
+  return (payload) => {
+    const asked = JSON.stringify([ajax.authorization, payload]);
+    if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
+    const own = { asked, at: Date.now(), answer: call(payload) };
+    last = own;
+    own.answer.subscribe({
+      error: () => {
+        if (last === own) last = null;
+      },
+    });
+    return own.answer;
+  };
+}

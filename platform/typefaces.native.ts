@@ -1,0 +1,4 @@
+import { loadAsync } from 'expo-font';
+
+/** Loads the files of a typeface, by family. Nothing can be drawn with one before. */
+export const loadFamilies = (files: Readonly<Record<string, number>>): Promise<void> => loadAsync(files);

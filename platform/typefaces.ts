@@ -1,0 +1,18 @@
+import { whenIdle } from './whenIdle';
+
+const known = new Set<string>();
+
+/**
+ * Tells the browser where the files of a typeface lie, by family. It draws at once, fetches what a text on the screen
+ * needs and changes the letters when that is there. The others follow, so that later pages needn't wait.
+ */
+export async function loadFamilies(files: Readonly<Record<string, number>>): Promise<void> {
+  const faces = Object.entries(files)
+    .filter(([family]) => !known.has(family))
+    .map(([family, address]) => new FontFace(family, `url(${JSON.stringify(address)})`, { display: 'swap' }));
+  for (const face of faces) {
+    known.add(face.family);
+    document.fonts.add(face);
+  }
+  whenIdle(() => faces.forEach((face) => void face.load().catch(() => undefined)));
+}

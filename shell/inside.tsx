@@ -1,0 +1,26 @@
+import '#/ui-kit/texts/laterTexts';
+import { useEffect } from 'react';
+import { Provider } from 'react-redux';
+import { createConnectionStatus } from './connection/ConnectionStatus';
+import { rootStore, type RootState } from './rootStore';
+import { currentRoot } from './routes/currentRoot';
+import { AccessInfo } from './session/AccessInfo';
+import { serveSession } from './session/serveSession';
+import { TourOverlay } from './tour/TourOverlay';
+
+// What the shell has for people who are signed in. It is fetched while they sign in, and no earlier.
+export { MainDrawer } from './navigation/MainDrawer';
+
+const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus<RootState>('currentInfo') : null;
+
+/** What lies around all of their pages. */
+export function Surroundings() {
+  useEffect(serveSession, []);
+  return (
+    <Provider store={rootStore}>
+      <AccessInfo />
+      {ConnectionStatus && <ConnectionStatus />}
+      {currentRoot === 'T' && <TourOverlay />}
+    </Provider>
+  );
+}

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import type { PushPayload } from '#/platform/pushNotifications';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { Image, Text } from '#/ui-kit/base';
+import type { DialogButton, DialogButtons } from '#/ui-kit/dialog';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { whenHome } from '../links/followLink';
+import { formIdOf } from '../links/formIdOf';
+import { rejectDuel } from '../rootStore';
+import { currentRoot } from '../routes/currentRoot';
+import { notificationsArrived } from '../shellSignals';
+import { openNotificationLink } from './openNotificationLink';
+
+/**
+ * What a button of the pop-up does comes after the pop-up has closed, or it could not open a dialog of its own. "Back"
+ * never stands for such a button: nobody turns a duel down by leaving.
+ */
+const button = (text: string, action: () => void): DialogButton => ({
+  text,
+  defaultClose: false,
+  onPress: () => {
+    Dialog?.close();
+    setTimeout(() => {
+      pushNotifications.cancelLocal();
+      action();
+    }, 0);
+  },
+});
+
+function buttonsFor(url: string): DialogButtons {
+  const close: DialogButton = { text: t('dialog_close_upper') };
+  const formId = formIdOf(url);
+  if (!formId) return { positiveButton: close };
+  if (/forms/i.test(url)) {
+    const open = button(t('notification_forms_info'), () => openNotificationLink(url));
+    return { negativeButton: close, positiveButton: open };
+  }
+  if (!/duels/i.test(url)) return { positiveButton: close };
+  const reject = button(t('quiz_duel_reject_button_camel_case'), () => whenHome(() => rejectDuel(formId)));
+  const accept = button(t('quiz_duel_accept_button_camel_case'), () => openNotificationLink(url));
+  return { negativeButton: currentRoot === 'E' ? reject : close, positiveButton: accept };
+}
+
+/** Shows a notification that arrives while somebody uses the application. */
+export function showPush(payload: PushPayload): void {
+  const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createContent('', <PushPopup {...payload} />, buttons, false, null, true),
+  );
+  notificationsArrived.send();
+}
+
+/** What a notification says, inside the dialog that shows it. */
+function PushPopup({ title, body, imageUrl }: PushPayload) {
+  return (
+    <View style={styles.column}>
+      {imageUrl ? <Image source={imageUrl} style={styles.picture} contentFit="contain" /> : null}
+      <Text size="TextFieldSize" weight="500" align="center">
+        {title}
+      </Text>
+      <Text size="TextFieldSize" weight="500" color="SecondaryTextColor" align="center">
+        {body}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', marginTop: -50, marginBottom: 30, paddingHorizontal: 16, gap: 4 },
+  picture: { width: 150, height: 150 },
+});

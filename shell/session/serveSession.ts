@@ -1,0 +1,56 @@
+import { ajax, clearingRecords, myCommonAction } from '#/data';
+import { onAppStateChange } from '#/platform/appState';
+import { activeRouteName } from '#/ui-kit/navigation';
+import { followLaunchNotification } from '../notifications/launchNotification';
+import { loadDuelStatus, rootStore } from '../rootStore';
+import { currentRoot } from '../routes/currentRoot';
+import { duelsChanged } from '../shellSignals';
+import { followRoutes, type Step } from '../trackRoutes';
+
+const name = 'currentInfo';
+const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
+const duelRoutes = ['Index', 'Duels', 'StartDuel', 'StartDuelDetail', 'DuelStack'];
+
+function logScreen(route: string) {
+  // The server only takes it from somebody.
+  if (!ajax.authorization) return;
+  const log = { Tag: 'MOBILE', ReferenceKey: route, ReferenceType: 'ScreenView' };
+  rootStore.dispatch(myCommonAction.setLoggerLog.triggerWithName(name, log));
+}
+
+/** Whoever is signed in changes at the start only, and the banner about acting as somebody else with them. */
+function keepUserInfo({ route, previous }: Step) {
+  if (route === 'Splash') {
+    for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
+  }
+  if (route === 'Index' && (previous === 'Splash' || previous === 'Tenant')) {
+    rootStore.dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+  }
+}
+
+function follow(step: Step) {
+  const { route, previous } = step;
+  logScreen(route);
+  if (route !== previous || currentRoot === 'E') {
+    if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void followLaunchNotification();
+    if (duelRoutes.includes(route) || previous === 'Teammates') loadDuelStatus();
+  }
+  keepUserInfo(step);
+  if (currentRoot === 'V' && route === 'Quiz') {
+    rootStore.dispatch(myCommonAction.setPingRequest.triggerWithName(name, true));
+  }
+}
+
+/** Back in front: what others have asked for meanwhile is loaded, unless a question is being answered. */
+function refreshDuels() {
+  const route = activeRouteName();
+  if (route === 'Quiz' || !ajax.authorization) return;
+  loadDuelStatus();
+  if (route === 'StartDuelDetail') duelsChanged.send();
+}
+
+/** What somebody's pages need beside them, wherever they are: who they are, their duels, a log of their way. */
+export function serveSession(): () => void {
+  const stops = [followRoutes(follow), onAppStateChange((state) => state === 'active' && refreshDuels())];
+  return () => stops.forEach((stop) => stop());
+}

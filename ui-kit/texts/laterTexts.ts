@@ -1,0 +1,31 @@
+import { dataEntryTexts } from './dataEntry';
+import { duelTexts } from './duel';
+import { feedbackTexts } from './feedback';
+import { feedsTexts } from './feeds';
+import { journeyTexts } from './journey';
+import { leaderboardTexts } from './leaderboard';
+import { levelsTexts } from './levels';
+import { missionsTexts } from './missions';
+import { performanceTexts } from './performance';
+import { profileTexts } from './profile';
+import { quizTexts } from './quiz';
+import { rewardsTexts } from './rewards';
+import { addTexts } from './i18n';
+
+/** The texts of the pages for people who are signed in: no start waits for them. */
+export const laterAreas = [
+  missionsTexts,
+  quizTexts,
+  duelTexts,
+  journeyTexts,
+  levelsTexts,
+  leaderboardTexts,
+  rewardsTexts,
+  performanceTexts,
+  dataEntryTexts,
+  feedsTexts,
+  profileTexts,
+  feedbackTexts,
+];
+
+addTexts(laterAreas);
