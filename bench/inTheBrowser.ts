@@ -5,14 +5,16 @@ import { Phone } from '#/e2e/Phone';
 import { root } from '#/scripts/processes';
 import { build } from '#/scripts/services';
 
-export const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+export const benchFolder = path.join(root, 'build', 'bench');
+const shares = path.join(benchFolder, 'shares.json');
 
 /** Builds the application, and beside it pages of one file that hold only a part of it. */
-export async function buildPages(folder: string): Promise<void> {
-  await build('export', '--platform', 'web', '--output-dir', folder);
-  const page = readFileSync(path.join(folder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
-  for (const name of ['emptyApplication', 'dataLayer', 'lists']) {
-    const out = path.join(folder, name);
+export async function buildPages(): Promise<void> {
+  process.env.START_REPORT = shares;
+  await build('export', '--platform', 'web', '--output-dir', benchFolder);
+  const page = readFileSync(path.join(benchFolder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
+  for (const name of ['emptyApplication', 'lists']) {
+    const out = path.join(benchFolder, name);
     mkdirSync(out);
     const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
     await build('export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...entry, '--assets-dest', out);
@@ -20,119 +22,147 @@ export async function buildPages(folder: string): Promise<void> {
   }
 }
 
-/** Milliseconds from asking for the page until a text can be read on it. */
-async function timeUntil(page: Page, url: string, text: string): Promise<number> {
+/** What the browser loads before the first screen can be drawn, in bytes. */
+export function startUpSize(): number {
+  const page = readFileSync(path.join(benchFolder, 'index.html'), 'utf8');
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map((match) => match[1] ?? '');
+  return scripts.reduce((sum, script) => sum + readFileSync(path.join(benchFolder, script)).length, 0);
+}
+
+export const emptySize = () => readFileSync(path.join(benchFolder, 'emptyApplication', 'page.js')).length;
+
+/** What a feature with pages adds to that, in bytes. */
+export function shareOfFeature(): number {
+  const all = JSON.parse(readFileSync(shares, 'utf8')) as Record<string, number>;
+  // Some of the first moments lie in the sign-in. The smallest are those that have no page yet.
+  const sizes = Object.entries(all).flatMap(([name, size]) => (name !== 'sign-in' && size > 500 ? [size] : []));
+  return sizes.reduce((sum, size) => sum + size, 0) / sizes.length;
+}
+
+/** Marks the moments from which on a page works, and when a text can be read on it. */
+async function watchFor(page: Page, text: string): Promise<void> {
   await page.addInitScript((wanted) => {
+    performance.mark('work begins');
     const look = () => {
-      if (document.body?.innerText.includes(wanted)) {
-        (globalThis as { readableAt?: number }).readableAt = performance.now();
-      } else {
-        requestAnimationFrame(look);
-      }
+      if (document.body?.innerText.includes(wanted)) performance.mark('work ends');
+      else requestAnimationFrame(look);
     };
     look();
   }, text);
-  await page.goto(url);
-  const found = await page.waitForFunction(() => (globalThis as { readableAt?: number }).readableAt);
-  return (await found.jsonValue()) as number;
 }
 
-export interface StartTimes {
-  empty: number;
-  /** The same with the data layer. */
-  data: number;
-  signIn: number;
-  home: number;
+interface Mark {
+  name: string;
+  pid: number;
+  ts: number;
+  tts: number;
 }
 
-/** All kinds of start take turns, so that whatever else the machine does hits them alike. */
-export async function measureStart(browser: Browser, url: string, rounds: number): Promise<StartTimes> {
-  const times = { empty: [] as number[], data: [] as number[], signIn: [] as number[], home: [] as number[] };
-  const start = async (kind: keyof StartTimes, address: string, text: string, userName?: string) => {
-    const phone = await Phone.open(browser, { url, theme: 'Demo' });
-    if (userName) {
-      await phone.storeSession(userName);
-    }
-    times[kind].push(await timeUntil(phone.page, url + address, text));
+/**
+ * Milliseconds that the page's own thread has worked between its two marks. What else the machine does adds nothing to
+ * them, and neither does waiting.
+ */
+async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise<unknown>): Promise<number> {
+  await browser.startTracing(page, { categories: ['blink.user_timing'] });
+  await act();
+  await page.waitForFunction(() => performance.getEntriesByName('work ends').length > 0);
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Mark[] };
+  const end = traceEvents.find(({ name }) => name === 'work ends');
+  const begin = traceEvents.findLast(({ name, pid, ts }) => name === 'work begins' && pid === end?.pid && ts < end.ts);
+  return ((end?.tts ?? NaN) - (begin?.tts ?? NaN)) / 1000;
+}
+
+/** Whatever else the machine does only ever makes one slower. */
+async function best(rounds: number, measure: () => Promise<number>): Promise<number> {
+  const times: number[] = [];
+  for (let round = 0; round < rounds; round++) times.push(await measure());
+  return Math.min(...times);
+}
+
+const starts = {
+  empty: { address: '/emptyApplication/page.html', text: 'Empty', userName: null },
+  signIn: { address: '/Demo/', text: 'Giriş Yap', userName: null },
+  // Her name stands in the closed drawer before anything can be seen.
+  home: { address: '/Demo/', text: 'Aylık Adet', userName: 'ayse' },
+};
+
+async function openedFor(browser: Browser, url: string, kind: keyof typeof starts): Promise<Phone> {
+  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  const { userName, text } = starts[kind];
+  if (userName) await phone.storeSession(userName);
+  await watchFor(phone.page, text);
+  return phone;
+}
+
+/** Milliseconds of work until the first words of a start can be read. */
+export const startWork = (browser: Browser, url: string, kind: keyof typeof starts) =>
+  best(5, async () => {
+    const phone = await openedFor(browser, url, kind);
+    const work = await workBetweenMarks(browser, phone.page, () => phone.page.goto(url + starts[kind].address));
     await phone.close();
-  };
-  for (let i = 0; i < rounds; i++) {
-    await start('empty', '/emptyApplication/page.html', 'Empty');
-    await start('data', '/dataLayer/page.html', 'Empty');
-    await start('signIn', '/Demo/', 'Giriş Yap');
-    // Her name stands in the closed drawer before anything can be seen.
-    await start('home', '/Demo/', 'Aylık Adet', 'ayse');
-  }
-  return { empty: median(times.empty), data: median(times.data), signIn: median(times.signIn), home: median(times.home) };
+    return work;
+  });
+
+/** Milliseconds until they can be read on a first visit over a mobile line, which are mostly spent waiting. */
+export async function firstVisit(browser: Browser, url: string, kind: keyof typeof starts): Promise<number> {
+  const phone = await openedFor(browser, url, kind);
+  const session = await phone.page.context().newCDPSession(phone.page);
+  await session.send('Network.enable');
+  const line = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
+  await session.send('Network.emulateNetworkConditions', { offline: false, ...line });
+  await phone.page.goto(url + starts[kind].address, { waitUntil: 'commit' });
+  const found = await phone.page.waitForFunction(() => performance.getEntriesByName('work ends')[0]?.startTime);
+  const time = (await found.jsonValue()) as number;
+  await phone.close();
+  return time;
 }
+
+/** Milliseconds of work from pressing the missions tab until its cards can be read. */
+export const missionsWork = (browser: Browser, url: string) =>
+  best(3, async () => {
+    const phone = await Phone.open(browser, { url, theme: 'Demo' });
+    await phone.startAs('ayse');
+    await phone.settle();
+    const press = () => {
+      performance.mark('work begins');
+      document.querySelector<HTMLElement>('[data-testid="navigation_main_missions"]')?.click();
+      const look = () => {
+        if (document.body.innerText.includes('Takımlar Yarışıyor')) performance.mark('work ends');
+        else requestAnimationFrame(look);
+      };
+      look();
+    };
+    const work = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(press));
+    await phone.close();
+    return work;
+  });
 
 export interface Scrolling {
-  /** milliseconds until the first rows can be read */
+  /** milliseconds of work until the first rows can be read, and while somebody scrolls */
   firstRows: number;
-  /** milliseconds that the page works while somebody scrolls, and those of tasks long enough to be felt */
-  busy: number;
-  blocked: number;
+  scrolling: number;
 }
 
-/** Scrolls through a long list and a short one, named as in `lists.tsx`. They take turns, too. */
-export async function measureScrolling(browser: Browser, url: string, long: string, short: string) {
-  const all: Scrolling[] = [];
-  const few: Scrolling[] = [];
-  for (let round = 0; round < 3; round++) {
-    all.push(await scroll(browser, url, long));
-    few.push(await scroll(browser, url, short));
-  }
-  const middle = (runs: Scrolling[]): Scrolling => ({
-    firstRows: median(runs.map((run) => run.firstRows)),
-    busy: median(runs.map((run) => run.busy)),
-    blocked: median(runs.map((run) => run.blocked)),
-  });
-  return { all: middle(all), few: middle(few) };
-}
-
-/** Up and down, on a machine as slow as a phone. */
-async function scroll(browser: Browser, url: string, list: string): Promise<Scrolling> {
+/** A list, named as in `lists.tsx`, that somebody opens and scrolls up and down. */
+export async function listWork(browser: Browser, url: string, list: string): Promise<Scrolling> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
-  const session = await phone.page.context().newCDPSession(phone.page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await session.send('Performance.enable');
-  const busySoFar = async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? NaN) * 1000;
-  };
-  const firstRow = list.startsWith('ranking') ? 'Person 4' : 'Mission 1';
-  const firstRows = await timeUntil(phone.page, `${url}/lists/page.html#${list}`, firstRow);
-  const before = await busySoFar();
-  const blocked = await phone.page.evaluate(async () => {
-    let sum = 0;
-    const watch = (list: PerformanceObserverEntryList) => list.getEntries().forEach((task) => (sum += task.duration));
-    new PerformanceObserver(watch).observe({ type: 'longtask' });
+  await watchFor(phone.page, list.startsWith('ranking') ? 'Person 4' : 'Mission 1');
+  const open = () => phone.page.goto(`${url}/lists/page.html#${list}`);
+  const firstRows = await workBetweenMarks(browser, phone.page, open);
+  const scroll = async () => {
+    performance.clearMarks();
+    performance.mark('work begins');
     const scroller = [...document.querySelectorAll('div')].find(
       (element) => element.scrollHeight > 5000 && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY),
     );
-    if (!scroller) {
-      throw new Error('Nothing scrolls.');
-    }
-    for (let frame = 0; frame < 240; frame++) {
+    if (!scroller) throw new Error('Nothing scrolls.');
+    for (let frame = 0; frame < 120; frame++) {
       scroller.scrollTop += frame % 80 < 40 ? 130 : -130;
       await new Promise(requestAnimationFrame);
     }
-    return sum;
-  });
-  const busy = (await busySoFar()) - before;
+    performance.mark('work ends');
+  };
+  const scrolling = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(scroll));
   await phone.close();
-  return { firstRows, busy, blocked };
+  return { firstRows, scrolling };
 }
-
-/** What the browser loads before the first screen can be drawn. */
-export function startUpSize(folder: string): number {
-  const page = readFileSync(path.join(folder, 'index.html'), 'utf8');
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map((match) => match[1] ?? '');
-  return scripts.reduce((sum, script) => sum + readFileSync(path.join(folder, script)).length, 0);
-}
-
-export function emptySize(folder: string): number {
-  return readFileSync(path.join(folder, 'emptyApplication', 'page.js')).length;
-}
-
-export const benchFolder = path.join(root, 'build', 'bench');

@@ -1,35 +1,6 @@
 import type { Browser } from 'playwright-core';
 import { Phone } from '#/e2e/Phone';
 import { missionIdOf } from '#/e2e/missionIdOf';
-import { median } from './inTheBrowser';
-
-/** Milliseconds from pressing the missions tab until the server's answer is there, and until its cards can be read. */
-async function openMissions(): Promise<{ answer: number; cards: number }> {
-  const start = performance.now();
-  document.querySelector<HTMLElement>('[data-testid="navigation_main_missions"]')?.click();
-  while (!document.body.innerText.includes('Takımlar Yarışıyor')) {
-    await new Promise(requestAnimationFrame);
-  }
-  const cards = performance.now() - start;
-  const calls = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  const answers = calls.filter(({ name }) => name.includes('/Users/Current/Missions'));
-  return { answer: Math.max(...answers.map(({ responseEnd }) => responseEnd)) - start, cards };
-}
-
-/** Opens the missions of somebody who has just started the application. */
-export async function measureMissions(browser: Browser, url: string, rounds: number) {
-  const times = { answer: [] as number[], cards: [] as number[] };
-  for (let i = 0; i < rounds; i++) {
-    const phone = await Phone.open(browser, { url, theme: 'Demo' });
-    await phone.startAs('ayse');
-    await phone.settle();
-    const { answer, cards } = await phone.page.evaluate(openMissions);
-    times.answer.push(answer);
-    times.cards.push(cards);
-    await phone.close();
-  }
-  return { answer: median(times.answer), cards: median(times.cards) };
-}
 
 interface Part {
   tag: number;
@@ -66,22 +37,40 @@ function countDrawnParts() {
   });
 }
 
-/** How many components a mission's page has with its ranking, and how many are drawn when the level changes. */
-export async function countForLevel(browser: Browser, url: string): Promise<Counting> {
+/** How many components a page has, and how many of them are drawn for one change. */
+async function countFor(phone: Phone, change: () => Promise<unknown>): Promise<Counting> {
+  await phone.settle();
+  const counted = () => phone.page.evaluate(() => ({ ...(globalThis as unknown as { counting: Counting }).counting }));
+  const before = await counted();
+  await change();
+  await phone.settle();
+  const after = await counted();
+  await phone.close();
+  return { all: before.all, drawn: after.drawn - before.drawn };
+}
+
+async function openCounted(browser: Browser, url: string): Promise<Phone> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
   await phone.page.addInitScript(countDrawnParts);
+  return phone;
+}
+
+/** On a mission's page with its ranking, for another level. */
+export async function countForLevel(browser: Browser, url: string): Promise<Counting> {
+  const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
   await phone.settle();
   const name = 'Telefon Yarışı';
   await phone.open('MissionDetail', { missionInfo: { MissionId: missionIdOf(name), Name: name } });
   await phone.press('mission_detail_leaderboard');
   await phone.press('Genel Sıralama');
-  await phone.settle();
-  const counted = () => phone.page.evaluate(() => ({ ...(globalThis as unknown as { counting: Counting }).counting }));
-  const before = await counted();
-  await phone.page.getByRole('menu').getByText('Final', { exact: true }).click();
-  await phone.settle();
-  const after = await counted();
-  await phone.close();
-  return { all: before.all, drawn: after.drawn - before.drawn };
+  return countFor(phone, () => phone.page.getByRole('menu').getByText('Final', { exact: true }).click());
+}
+
+/** In a ranking, for somebody who overtakes the one above them. */
+export async function countForPlace(browser: Browser, url: string): Promise<Counting> {
+  const phone = await openCounted(browser, url);
+  await phone.page.goto(`${url}/lists/page.html#ranking-100`);
+  await phone.see('Person 5');
+  return countFor(phone, () => phone.page.evaluate(() => (globalThis as unknown as { changePlace(): void }).changePlace()));
 }

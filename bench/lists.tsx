@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { LeaderboardEntry, Mission } from '#/data/records';
 import { UserMissionList } from '#/features/missions/list/UserMissionList';
@@ -12,15 +13,26 @@ const rowsOf = <Row,>(make: (place: number) => Row) =>
 const pictures = `${window.location.origin}/Demo/mx/pictures`;
 const noStep = () => undefined;
 
+const people = rowsOf(
+  (place): LeaderboardEntry => ({
+    Rank: place,
+    Party: { PartyUId: `u${place}`, Name: `Person ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
+    ValueInfos: [{ Value: 20_000 - place, ValueInfoType: 'SCR' }],
+  }),
+);
+const self = people[0]?.Party;
+
+/** As after another answer of the server: the fifth has overtaken the fourth, everybody else stays. */
+function withChangedPlace([first, second, third, fourth, fifth, ...rest]: LeaderboardEntry[]) {
+  return [first, second, third, { ...fifth, Rank: 4 }, { ...fourth, Rank: 5 }, ...rest] as LeaderboardEntry[];
+}
+
 function Ranking() {
-  const rows = rowsOf(
-    (place): LeaderboardEntry => ({
-      Rank: place,
-      Party: { PartyUId: `u${place}`, Name: `Person ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
-      ValueInfos: [{ Value: 20_000 - place, ValueInfoType: 'SCR' }],
-    }),
-  );
-  return <MissionLeaderboard leaderboard={rows} user={rows[0]?.Party} referencePartyUId="u1" />;
+  const [rows, setRows] = useState(people);
+  useEffect(() => {
+    Object.assign(window, { changePlace: () => setRows(withChangedPlace) });
+  }, []);
+  return <MissionLeaderboard leaderboard={rows} user={self} referencePartyUId="u1" />;
 }
 
 function Missions() {

@@ -1,16 +1,26 @@
 import { rmSync } from 'node:fs';
 import { launchBrowser } from '#/scripts/browser';
 import { startServer } from '#/scripts/services';
-import { buildPages, emptySize, measureScrolling, measureStart, startUpSize, benchFolder } from './inTheBrowser';
+import {
+  benchFolder,
+  buildPages,
+  emptySize,
+  firstVisit,
+  listWork,
+  missionsWork,
+  shareOfFeature,
+  startUpSize,
+  startWork,
+} from './inTheBrowser';
 import { appendPage, dispatchInto } from './inTheData';
-import { countForLevel, measureMissions } from './inUse';
+import { countForLevel, countForPlace } from './inUse';
 
 const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
-const kB = (value: number) => `${Math.round(value / 1000)} kB`;
+const kB = (value: number) => `${value < 10_000 ? (value / 1000).toFixed(1) : Math.round(value / 1000)} kB`;
 
 function show(what: string, value: number, base: number, unit: (value: number) => string, against: string) {
   const ratio = base > 0 ? `${(value / base).toFixed(1)} x` : '';
-  console.log(`${what.padEnd(42)}${ratio.padStart(8)}   ${unit(value)}; ${against} ${unit(base)}`);
+  console.log(`${what.padEnd(52)}${ratio.padStart(8)}   ${unit(value)}; ${against} ${unit(base)}`);
 }
 
 async function main() {
@@ -19,29 +29,33 @@ async function main() {
   const browser = await launchBrowser();
   console.log('Building …\n');
   rmSync(benchFolder, { recursive: true, force: true });
-  await buildPages(benchFolder);
+  await buildPages();
   const { url } = await startServer({ pages: benchFolder });
 
-  const start = await measureStart(browser, url, 9);
-  show('Start until the sign-in screen can be read', start.signIn, start.empty, ms, 'an empty application');
-  show('Start until the home screen can be read', start.home, start.empty, ms, 'an empty application');
-  show('Start with the data layer alone', start.data, start.empty, ms, 'an empty application');
-  show('Script loaded at the start', startUpSize(benchFolder), emptySize(benchFolder), kB, 'an empty application');
+  const empty = await startWork(browser, url, 'empty');
+  const ofEmpty = 'an empty application';
+  show('Work until the sign-in can be read', await startWork(browser, url, 'signIn'), empty, ms, ofEmpty);
+  show('Work until the home can be read', await startWork(browser, url, 'home'), empty, ms, ofEmpty);
+  const emptyVisit = await firstVisit(browser, url, 'empty');
+  show('First visit to the sign-in over a mobile line', await firstVisit(browser, url, 'signIn'), emptyVisit, ms, ofEmpty);
+  show('Script loaded at the start', startUpSize(), emptySize(), kB, ofEmpty);
+  console.log(`${'A further feature adds to it'.padEnd(63)}${kB(shareOfFeature())}`);
+  show('Work until the missions can be read', await missionsWork(browser, url), empty, ms, ofEmpty);
 
-  const missions = await measureMissions(browser, url, 5);
-  show('Missions tab until its cards can be read', missions.cards, missions.answer, ms, 'until the answer is there');
-  const parts = await countForLevel(browser, url);
-  show('Components drawn for another level', parts.drawn, parts.all, String, 'on the page');
+  const level = await countForLevel(browser, url);
+  show('Components drawn for another level', level.drawn, level.all, String, 'on the page');
+  const place = await countForPlace(browser, url);
+  show('Components drawn for a changed place', place.drawn, place.all, String, 'on the page');
 
   for (const [title, long, short] of [
     ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
     ['1,000 missions', 'missions-1000', 'missions-50'],
   ] as const) {
-    const { all, few } = await measureScrolling(browser, url, long, short);
+    const all = await listWork(browser, url, long);
+    const few = await listWork(browser, url, short);
     const against = `with ${short.split('-')[1]}`;
-    show(`${title} until the first can be read`, all.firstRows, few.firstRows, ms, against);
-    show(`${title}, work while scrolling`, all.busy, few.busy, ms, against);
-    show(`${title}, stuck while scrolling`, all.blocked, few.blocked, ms, against);
+    show(`${title}, work until the first can be read`, all.firstRows, few.firstRows, ms, against);
+    show(`${title}, work while scrolling`, all.scrolling, few.scrolling, ms, against);
   }
   await browser.close();
 
