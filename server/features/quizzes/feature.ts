@@ -1,11 +1,16 @@
 import { misfit } from '../../answers';
 import type { Feature } from '../../Feature';
+import type { Query } from '../../Query';
 import { personNamed } from '../../world/people';
-import { findForm } from './forms';
+import type { World } from '../../world/World';
+import { findForm, formStats } from './forms';
 import { join } from './play';
 import { routes } from './routes';
 import { settleForms } from './settle';
 import { statistics } from './statistics';
+
+const formNamed = (world: World, query: Query) =>
+  findForm(world, query.text('form')) ?? misfit('form', 'the id of a form');
 
 export const quizzes: Feature = {
   open: settleForms,
@@ -14,8 +19,11 @@ export const quizzes: Feature = {
   switches: {
     /** Somebody begins a run. */
     'join?user=ayse&form=3001'(world, query) {
-      const form = findForm(world, query.text('form')) ?? misfit('form', 'the id of a form');
-      return { refused: join(world, form, personNamed(world.people, query.text('user'))) };
+      return { refused: join(world, formNamed(world, query), personNamed(world.people, query.text('user'))) };
+    },
+    /** How somebody's run stands. */
+    'run?user=ayse&form=3001'(world, query) {
+      return formStats(world, formNamed(world, query), personNamed(world.people, query.text('user')).uid)[0];
     },
   },
 };
