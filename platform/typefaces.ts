@@ -1,5 +1,8 @@
 import { whenIdle } from './whenIdle';
 
+// By then the first page stands, which all lines are needed for until then.
+const restMs = 4000;
+
 const known = new Set<string>();
 
 /**
@@ -14,5 +17,6 @@ export async function loadFamilies(files: Readonly<Record<string, number>>): Pro
     known.add(face.family);
     document.fonts.add(face);
   }
-  whenIdle(() => faces.forEach((face) => void face.load().catch(() => undefined)));
+  const loadRest = () => faces.forEach((face) => void face.load().catch(() => undefined));
+  setTimeout(() => whenIdle(loadRest), restMs);
 }

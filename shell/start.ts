@@ -5,6 +5,7 @@ import '#/platform/launchImage';
 import { registerRootComponent } from 'expo';
 import { type Feature, setFeatures } from './Feature';
 import { logPresses } from './logPresses';
+import { fetchFirstPage } from './navigation/RootStack';
 import { handlePushes } from './notifications/handlePushes';
 import { Root } from './Root';
 
@@ -13,5 +14,6 @@ export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
   handlePushes();
+  fetchFirstPage();
   registerRootComponent(Root);
 }

@@ -65,6 +65,9 @@ async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
   });
 }
 
+/** Before anything is drawn: that takes as long as the first page is on its way. */
+export const fetchFirstPage = () => void fetchNext({ name: 'Splash' }, routesAt(currentRoot));
+
 /** Every full-screen route of the tenant's shell. */
 export function RootStack() {
   useLanguage();
