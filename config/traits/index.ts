@@ -3,6 +3,7 @@ import { homeTraits } from './home';
 import { missionTraits } from './missions';
 import { peopleTraits } from './people';
 import { quizTraits } from './quizzes';
+import { rewardTraits } from './rewards';
 import { type Row, valueFor, type ValueOf } from './Row';
 import { shellTraits } from './shell';
 import { signInTraits } from './signIn';
@@ -18,6 +19,7 @@ const rows = {
   ...missionTraits,
   ...quizTraits,
   ...peopleTraits,
+  ...rewardTraits,
 };
 type Rows = typeof rows;
 

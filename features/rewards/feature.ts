@@ -1,3 +1,10 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const rewards: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const rewards: Feature = {
+  pages: {
+    Market: page('Market'),
+  },
+};

@@ -1,5 +1,6 @@
 export { Button, type ButtonLook, type ButtonProps } from './Button';
 export { drivesNatively } from './drivesNatively';
+export { Grid, type GridProps } from './Grid';
 export { Icon, type IconProps, type OutlineIconName, type SolidIconName } from './Icon';
 export { Image, type ImageProps, preloadImages } from './Image';
 export { Input, type InputProps } from './Input';

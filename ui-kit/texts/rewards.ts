@@ -111,6 +111,10 @@ export const rewardsTexts = {
     'Seçilen üründe yeterli stok bulunmamaktadır. Lütfen daha sonra tekrar deneyin.',
     'No stock. Please try again later.',
   ],
+  purchase_unknown: [
+    'Satın alma işleminin sonucu alınamadı. Tekrar denemeden önce bakiyeni kontrol et.',
+    "We couldn't find out whether the purchase went through. Check your balance before trying again.",
+  ],
   purchase_rewards: ['Satın Aldıklarım', 'Purchases'],
   reward_badges_empty_state_period: [
     'Seçili grupta kazandığın rozet bulunmamaktadır.',

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './Phone';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+async function openMarket() {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Market');
+  return phone;
+}
+
+async function openCoffee(phone: Phone) {
+  await phone.see('1.200');
+  await phone.press('Elektronik');
+  await phone.press('Yaşam');
+  await phone.press('Kahve Çeki');
+  await phone.see('Satın Alma Bedeli');
+}
+
+test('A purchase takes its price once, however often the button is pressed', async () => {
+  const phone = await openMarket();
+  await openCoffee(phone);
+  const sent: string[] = [];
+  phone.page.on('request', (request) => request.url().endsWith('/Purchase') && sent.push(request.url()));
+  await phone.find('SATIN AL').dblclick();
+  await phone.see('Satın alma işlemi tamamlandı.', '1.000');
+  expect(sent).toHaveLength(1);
+});
+
+test('When the answer to a purchase is lost, nobody is asked to buy again, and the balance is the true one', async () => {
+  const phone = await openMarket();
+  await openCoffee(phone);
+  phone.expectComplaint(/ERR_FAILED|Failed to fetch/);
+  await phone.page.route('**/Purchase', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await phone.press('SATIN AL');
+  await phone.see(/^Satın alma işleminin sonucu alınamadı/, '1.000');
+});
+
+test('What is out of stock or too dear is refused and costs nothing', async () => {
+  const phone = await openMarket();
+  await phone.press('Saat');
+  await phone.press('SATIN AL');
+  await phone.see(/stok bulunmuyor/);
+  await phone.press('KAPAT');
+  await phone.press('Tablet');
+  await phone.press('SATIN AL');
+  await phone.see('Ürünü satın almak için yeterli bakiyeniz bulunmamaktadır.', '1.200');
+});

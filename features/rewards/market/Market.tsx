@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { RewardDefinition } from '#/data/records';
+import { pictureAddress } from '#/ui-kit/base';
+import { Dialog, tell } from '#/ui-kit/dialog';
+import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
+import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import type { IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createGoodsGroupList, createGoodsSecondaryGroupList } from '../groupMenus';
+import { Reward } from '../Reward';
+import { createMarketList } from './MarketList';
+import { goodsRequests, marketSlices, openingGroups } from './marketStore';
+import { priceOf, purchaseSteps, useOffer } from './purchase';
+
+const slices = { currentInfo: marketSlices };
+type State = StateOf<typeof slices>;
+
+function tellRefused(code: string) {
+  tell({ text: code === '4001' ? tenant.lowBalanceText : { own: RxdErrorMessage(code) } });
+}
+
+const store = createScreenStore(slices, [
+  ...openingGroups,
+  ...purchaseSteps({
+    tellBought: () => tell({ title: 'dialog_success', text: 'dialog_purchase_success', icon: 'success' }),
+    tellRefused,
+  }),
+]);
+
+/** What a firm sells for points. */
+export class Market extends NativeLoader {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(myMechanicAction.loadStoreGroups.triggerWithName('currentInfo'));
+  }
+
+  override onFocus() {
+    this.store.dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    return <MarketContent />;
+  }
+}
+
+const Balances = createRemainingScores<State>('currentInfo');
+const GroupDropDown = createGoodsGroupList<State>('currentInfo');
+const GroupTabs = createGoodsSecondaryGroupList<State>('currentInfo');
+const Goods = createMarketList<State>('currentInfo', goodsRequests);
+const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicConst.SavePurchaseGoods]);
+
+function MarketContent() {
+  const { Colors } = useTheme();
+  const { hasMarketTabs, opensMarketSoon } = useTenant();
+  const offer = useOffer();
+  useLanguage();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Balances containerStyle={styles.balances} scoreTextStyle={styles.bold} />
+      {hasMarketTabs ? (
+        <GroupTabs itemStyle={styles.tab} />
+      ) : (
+        <GroupDropDown containerStyle={styles.menu} />
+      )}
+      <Goods
+        drawReward={(reward) => <Reward reward={reward} onRewardSelect={() => openOffer(reward, offer(reward.RewardUId))} />}
+        emptyStateProps={emptyMarket(opensMarketSoon)}
+      />
+      <PurchaseLoader />
+    </View>
+  );
+}
+
+function openOffer(reward: RewardDefinition, buy: () => void) {
+  const { RewardUId, ImageUrl, RemainingStock, RewardCosts } = reward;
+  const description = plainTextOf(reward.Description);
+  const isShort = (RemainingStock ?? 0) > 0;
+  Dialog?.createReward(
+    ImageUrl && pictureAddress(ImageUrl),
+    reward.Name,
+    isShort ? `${description}\nStokta yalnızca ${RemainingStock} adet kalmıştır.` : description,
+    0,
+    {
+      positiveButton: {
+        text: t('dialog_purchase_upper'),
+        accessibilityLabel: 'savePurchaseGoods',
+        accessibilityValue: JSON.stringify({ rewardUId: RewardUId }),
+        onPress: buy,
+      },
+      negativeButton: { text: t('dialog_close_upper') },
+    },
+    RewardCosts?.length ? t('dialog_purchase_scores') : undefined,
+    priceOf(RewardCosts),
+  );
+}
+
+function emptyMarket(isOpeningSoon: boolean): IEmptyStateProps {
+  return {
+    svg: <EmptyPicture name="market" />,
+    title: isOpeningSoon ? 'The market will be opening soon!' : t('market_empty_state_title'),
+    description: isOpeningSoon
+      ? 'Stay tuned for many items you can buy with your Hollis Coins!'
+      : t('market_empty_state_description'),
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  balances: { paddingHorizontal: 16, paddingTop: 8 },
+  bold: { fontWeight: '700' },
+  menu: { marginHorizontal: 16 },
+  tab: { minWidth: 120 },
+});

@@ -1,0 +1,71 @@
+import { useStore } from 'react-redux';
+import { type ActionMeta, hasActionStatuses, onFailure, onSuccess, type ScreenStore } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { RewardCost, ValueInfo } from '#/data/records';
+import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
+import { tell } from '#/ui-kit/dialog';
+import type { MarketState } from './marketStore';
+
+const { savePurchaseGoods, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
+
+/**
+ * Offers a reward once: a second press while the dialog closes buys nothing, nor does any while another purchase is
+ * on its way.
+ */
+export function useOffer(): (rewardUId: string) => () => void {
+  const store = useStore() as ScreenStore<MarketState>;
+  return (rewardUId) => {
+    let isTaken = false;
+    return () => {
+      const { actionStatuses } = store.getState().currentInfo;
+      if (isTaken || hasActionStatuses(actionStatuses, [myMechanicConst.SavePurchaseGoods])) return;
+      isTaken = true;
+      store.dispatch(savePurchaseGoods.triggerWithName('currentInfo', rewardUId));
+    };
+  };
+}
+
+// Any other failure, such as the server's own, may have come after the points were taken.
+const refusals = ['4000', '4001', '4002', '4003', '4004'];
+
+interface Outcomes {
+  tellBought: () => void;
+  tellRefused: (code: string) => void;
+}
+
+/** What follows a purchase, however it ended. */
+export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
+  const reloadBalances = (meta: ActionMeta) => {
+    reloadRemainingScore();
+    return loadCurrentRemainingUserBalanceInfos.trigger(null, meta);
+  };
+  // The points may be gone: to ask for another try would be to ask for a second purchase.
+  const tellUnknown = (meta: ActionMeta) => {
+    tell({ text: 'purchase_unknown', icon: 'warning' });
+    return reloadBalances(meta);
+  };
+  return [
+    onSuccess(savePurchaseGoods, (result, { meta }) => {
+      if (!result) return tellUnknown(meta);
+      if (result.IsError) return tellRefused(String(result.ErrorCode));
+      tellBought();
+      return reloadBalances(meta);
+    }),
+    onFailure(savePurchaseGoods, (error, { meta }) => {
+      const code = String((error as { ErrorCode?: string | number } | null)?.ErrorCode);
+      return refusals.includes(code) ? tellRefused(code) : tellUnknown(meta);
+    }),
+  ];
+}
+
+/** A price as dialogs and tiles show it. */
+export function priceOf(costs: readonly RewardCost[] | undefined): ValueInfo[] {
+  return (costs ?? []).map(({ RewardCostId, Score, ScoreType }) => ({
+    Id: RewardCostId,
+    Name: '',
+    Abbreviation: ScoreType?.Abbreviation,
+    Icon: ScoreType?.Icon,
+    ValueInfoType: 'CNT',
+    Value: Score,
+  }));
+}

@@ -1,0 +1,1 @@
+export { Market } from './market/Market';

@@ -1,0 +1,65 @@
+import { type ReactElement, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type GridGroup, gridRows } from './gridRows';
+import { List, type ListProps } from './List';
+import { Shimmer } from './Shimmer';
+
+export interface GridProps<Item>
+  extends Omit<ListProps<unknown>, 'items' | 'keyOf' | 'drawItem' | 'numColumns' | 'stickyHeaderIndices' | 'ref'> {
+  /** Keep the same list as long as its content is the same. */
+  groups: readonly GridGroup<Item>[];
+  columnCount: number;
+  keyOf: (item: Item) => string;
+  drawItem: (item: Item) => ReactElement | null;
+}
+
+/** Tiles in columns, of which only the rows in sight are drawn. The heading of a group stays in sight with its rows. */
+export function Grid<Item>({ groups, columnCount, keyOf, drawItem, ...list }: GridProps<Item>) {
+  const { rows, headings } = useMemo(
+    () => gridRows(groups, columnCount, keyOf),
+    // A caller's function is new at every drawing, but tells the same tiles apart.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [groups, columnCount],
+  );
+  const width = `${100 / columnCount}%` as const;
+  return (
+    <List
+      loading={<LoadingTiles columnCount={columnCount} />}
+      {...list}
+      items={rows}
+      keyOf={(row) => row.key}
+      stickyHeaderIndices={headings}
+      drawItem={(row) =>
+        row.heading ?? (
+          <View style={styles.row}>
+            {row.items.map((item) => (
+              <View key={keyOf(item)} style={[styles.cell, { width }]}>
+                {drawItem(item)}
+              </View>
+            ))}
+          </View>
+        )
+      }
+    />
+  );
+}
+
+function LoadingTiles({ columnCount }: { columnCount: number }) {
+  return (
+    <View style={[styles.row, styles.wrapping]}>
+      {Array.from({ length: columnCount * 3 }, (_, index) => (
+        <View key={index} style={[styles.cell, styles.loading, { width: `${100 / columnCount}%` }]}>
+          <Shimmer width={70} height={70} radius={12} />
+          <Shimmer width={70} height={12} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  wrapping: { flexWrap: 'wrap' },
+  cell: { padding: 4, overflow: 'hidden' },
+  loading: { alignItems: 'center', gap: 8, paddingVertical: 12 },
+});

@@ -1,0 +1,35 @@
+import type { ReactElement } from 'react';
+
+export interface GridGroup<Item> {
+  key: string | number;
+  heading?: ReactElement;
+  items: readonly Item[];
+}
+
+interface GridRow<Item> {
+  key: string;
+  heading?: ReactElement;
+  items: readonly Item[];
+}
+
+/** The rows of a grid, and which of them are headings. A tile that comes again in its group is left out. */
+export function gridRows<Item>(
+  groups: readonly GridGroup<Item>[],
+  columnCount: number,
+  keyOf: (item: Item) => string,
+): { rows: GridRow<Item>[]; headings: number[] } {
+  const rows: GridRow<Item>[] = [];
+  const headings: number[] = [];
+  for (const { key, heading, items } of groups) {
+    if (heading) {
+      headings.push(rows.length);
+      rows.push({ key: `${key}`, heading, items: [] });
+    }
+    const seen = new Set<string>();
+    const tiles = items.filter((item) => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
+    for (let start = 0; start < tiles.length; start += columnCount) {
+      rows.push({ key: `${key}_${start}`, items: tiles.slice(start, start + columnCount) });
+    }
+  }
+  return { rows, headings };
+}
