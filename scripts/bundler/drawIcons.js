@@ -53,9 +53,11 @@ module.exports = function drawIcons({ types: t }) {
           Object.fromEntries([...words].filter(has).map((name) => [name, draw(name)])),
         ]);
         if (named.every(([, its]) => Object.keys(its).length === 0)) return;
+        // Compiled files are kept for other checkouts, too, so no path of this one may stand in them.
+        const address = path.relative(path.dirname(filename), drawings).replaceAll(path.sep, '/');
         const know = program.scope.generateUidIdentifier('knowIcons');
         program.unshiftContainer('body', [
-          t.importDeclaration([t.importSpecifier(know, t.identifier('knowIcons'))], t.stringLiteral(drawings)),
+          t.importDeclaration([t.importSpecifier(know, t.identifier('knowIcons'))], t.stringLiteral(address.startsWith('.') ? address : `./${address}`)),
           t.expressionStatement(t.callExpression(know, [t.valueToNode(Object.fromEntries(named))])),
         ]);
       },
