@@ -9,3 +9,25 @@ export function whenSettled(navigation: Settling | undefined, callback: () => vo
   const timer = setTimeout(callback, 0);
   return () => clearTimeout(timer);
 }
+
+// So long a phone may take to begin a movement that has just been asked for.
+const startMs = 100;
+
+let isMoving = false;
+const waiting = new Set<() => void>();
+
+export function whenStill(callback: () => void): () => void {
+  const timer = setTimeout(() => (isMoving ? waiting.add(callback) : callback()), startMs);
+  return () => {
+    clearTimeout(timer);
+    waiting.delete(callback);
+  };
+}
+
+export function noteMovement(isNowMoving: boolean): void {
+  isMoving = isNowMoving;
+  if (isMoving) return;
+  const all = [...waiting];
+  waiting.clear();
+  all.forEach((callback) => callback());
+}

@@ -1,5 +1,6 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { noteMovement } from '#/platform/settled';
 import { whenIdle } from '#/platform/whenIdle';
 import { fetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
@@ -76,7 +77,11 @@ export function RootStack() {
   return (
     <Stack.Navigator
       initialRouteName="Splash"
-      screenListeners={({ route }) => ({ focus: () => void fetchNext(route, routes) })}
+      screenListeners={({ route }) => ({
+        focus: () => void fetchNext(route, routes),
+        transitionStart: () => noteMovement(true),
+        transitionEnd: () => noteMovement(false),
+      })}
       screenOptions={{ headerBackTitle: '', contentStyle: { backgroundColor: Colors.DefaultPageBackground } }}
     >
       {routes.map((route) => (

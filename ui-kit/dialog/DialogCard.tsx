@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTenant, useTheme } from '../theme';
@@ -31,14 +32,13 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
   // window around it first notes where the focus was, to give it back in the end.
   useEffect(() => {
-    if (Platform.OS !== 'web') return;
-    const timer = setTimeout(() => (card.current as unknown as HTMLElement | null)?.focus({ preventScroll: true }), 0);
+    const timer = setTimeout(() => takeFocus(card.current), 0);
     return () => clearTimeout(timer);
   }, [state.title, state.message, state.content]);
 
   if (state.onlyContent) {
     return (
-      <View ref={card} tabIndex={-1} style={[styles.content, styles.unframed]}>
+      <View ref={card} tabIndex={-1} style={styles.content}>
         {state.content}
       </View>
     );
@@ -146,13 +146,9 @@ function Picture({ source }: { source: string | ImageSourcePropType }) {
   return <Image source={address} contentFit="contain" style={styles.image} placeholder={<View />} />;
 }
 
-// A browser draws its own kind of outline at any width.
-const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const;
-
 const styles = StyleSheet.create({
-  card: { flexShrink: 1, borderRadius: 24, ...noOutline },
+  card: { flexShrink: 1, borderRadius: 24 },
   sheet: { width: '100%', borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  unframed: noOutline,
   picture: {
     position: 'absolute',
     zIndex: 1,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { DialogHost } from './DialogHost';
+import { type DialogButtons, DialogHost } from './DialogHost';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -40,16 +40,32 @@ describe('the dialog', () => {
     expect(host.getState()).toMatchObject({ imageUrl: undefined, cornerCount: undefined, valueInfos: undefined });
   });
 
-  test('a button acts and then closes, unless it says otherwise', async () => {
+  async function shown(buttons: DialogButtons) {
     const host = new DialogHost();
-    host.create('Title');
+    host.create('Title', 'Message', buttons);
     await vi.advanceTimersByTimeAsync(600);
+    return host;
+  }
+
+  test('a button acts and then closes, unless it says otherwise', async () => {
+    const host = await shown({});
     host.press({ text: 'Stay', defaultClose: false });
     expect(isShown(host)).toBe(true);
     // What the action raises is closed with the button's own dialog.
     host.press({ text: 'Next', onPress: () => host.create('Next') });
     await vi.advanceTimersByTimeAsync(600);
     expect(host.isVisible()).toBe(false);
+  });
+
+  test('a button closes also when its action fails, and neither it nor the other one acts again', async () => {
+    const act = vi.fn(() => {
+      throw new Error('failed');
+    });
+    const host = await shown({});
+    expect(() => host.press({ text: 'Act', onPress: act })).toThrow('failed');
+    expect(isShown(host)).toBe(false);
+    host.press({ text: 'Act', onPress: act });
+    expect(act).toHaveBeenCalledTimes(1);
   });
 
   test('the type also places the buttons, and both outlive the dialog', () => {
@@ -63,17 +79,27 @@ describe('the dialog', () => {
   });
 
   const close = { text: 'Close' };
-  const act = { text: 'Act', onPress: () => {} };
+  const act = { text: 'Act', onPress: vi.fn() };
   test.each([
-    ['the negative button', { positiveButton: act, negativeButton: close }, close],
-    ['a single button that only closes', { positiveButton: close }, close],
-    ['no consent', { positiveButton: act }, null],
-    ['no button that keeps the dialog open', { negativeButton: { ...act, defaultClose: false } }, null],
-    ['nothing without buttons', {}, null],
-  ])('Escape stands for %s', async (_name, buttons, expected) => {
-    const host = new DialogHost();
-    host.create('Title', 'Message', buttons);
-    await vi.advanceTimersByTimeAsync(600);
-    expect(host.closingButton()).toBe(expected);
+    ['has a button for that', { positiveButton: act, negativeButton: close }, true],
+    ['only says something', { positiveButton: close }, true],
+    ['asks for consent', { positiveButton: act }, false],
+    ['would sign out or forget what was typed', { positiveButton: act, negativeButton: act }, false],
+    ['has a button that keeps it open', { negativeButton: { ...close, defaultClose: false } }, false],
+    ['has no buttons', {}, false],
+  ])('Escape, for a dialog that %s', async (_name, buttons, closes) => {
+    const host = await shown(buttons);
+    host.leave();
+    expect(isShown(host)).toBe(!closes);
+    expect(act.onPress).not.toHaveBeenCalled();
+  });
+
+  test('Escape never closes a held dialog, its own button does', async () => {
+    const host = await shown({ negativeButton: close });
+    host.hold();
+    host.leave();
+    expect(isShown(host)).toBe(true);
+    host.press(close);
+    expect(isShown(host)).toBe(false);
   });
 });

@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { whenSettled } from '#/platform/settled';
+import { whenStill } from '#/platform/settled';
 import type { ScoreRecord } from '../values/ScoreList';
 
 export interface DialogButton {
@@ -107,7 +107,7 @@ export class DialogHost {
 
   /** Lets a dialog that was wanted from the start appear. */
   mount(): () => void {
-    return whenSettled(undefined, () => this.set({ canShow: true }));
+    return whenStill(() => this.set({ canShow: true }));
   }
 
   /** Takes over inputs that have changed. Emptied ones leave what was there. */
@@ -244,26 +244,28 @@ export class DialogHost {
     if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
   }
 
+  /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
   press(button: DialogButton): unknown {
-    const result = button.onPress?.();
-    if (button.defaultClose !== false) {
-      this.isHeld = false;
-      this.close();
+    if (!this.isOpen()) return undefined;
+    try {
+      return button.onPress?.();
+    } finally {
+      if (button.defaultClose !== false) {
+        this.isHeld = false;
+        this.close();
+      }
     }
-    return result;
   }
 
-  /** The button that Escape and the phone's back button stand for, if the dialog has one. */
-  closingButton(): DialogButton | null {
-    const { buttons, buttonType, type, onlyContent, visible, canShow } = this.state;
-    if (!visible || !canShow) return null;
-    const { positiveButton, negativeButton } = buttons ?? {};
-    if (negativeButton) return negativeButton.defaultClose === false ? null : negativeButton;
-    const areDrawn = !onlyContent || (type === 'Popup' && buttonType === 'Separated');
-    if (!areDrawn) return null;
-    // A single button that does something may be a consent, and leaving is none.
-    const onlyCloses = positiveButton && !positiveButton.onPress && positiveButton.defaultClose !== false;
-    return onlyCloses ? positiveButton : null;
+  /** Escape and the phone's back button: they close a dialog that has a button for just that, and never answer it. */
+  leave = (): void => {
+    const { positiveButton, negativeButton } = this.state.buttons ?? {};
+    const way = [negativeButton, positiveButton].find((one) => one && !one.onPress && one.defaultClose !== false);
+    if (way) this.close();
+  };
+
+  private isOpen(): boolean {
+    return this.state.visible && this.state.canShow;
   }
 
   /** Shows a dialog as soon as the screen has come to rest, but never later than half a second from now. */
@@ -277,7 +279,7 @@ export class DialogHost {
       // Drawing is done in a microtask of its own, queued before this one.
       if (onShown) queueMicrotask(onShown);
     };
-    const stopWaiting = whenSettled(undefined, complete);
+    const stopWaiting = whenStill(complete);
     const timer = setTimeout(complete, longestWaitMs);
     const attempt = {
       cancel() {

@@ -5,6 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { drivesNatively } from '../base/drivesNatively';
 import { GestureRoot } from '../base/GestureRoot';
 import { Layer } from '../base/Layer';
+import { outOfReach } from '../base/outOfReach';
 import { useIsLayerOpen } from '../openLayer';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
@@ -54,11 +55,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
     return () => run.stop();
   }, [isOpen, isMounted, progress, heard]);
 
-  const pressClosingButton = () => {
-    const button = host.closingButton();
-    if (button) host.press(button);
-  };
-  useBackPress(isOpen, pressClosingButton);
+  useBackPress(isOpen, host.leave);
 
   return (
     <Layer
@@ -66,14 +63,14 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       visible={isMounted}
       animationType="none"
       accessibilityLabel={drawn?.title}
-      onRequestClose={pressClosingButton}
+      onRequestClose={host.leave}
     >
       <GestureRoot style={styles.layer}>
         <Animated.View
           style={[styles.backdrop, { opacity: progress, backgroundColor: state.hasBackdrop ? '#000000D0' : 'transparent' }]}
         />
         {drawn && (
-          <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'}>
+          <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...outOfReach(!isOpen)}>
             {drawn.type === 'BottomSheet' ? (
               <Sheet
                 host={host}

@@ -1,0 +1,2 @@
+/** Phones move the focus by themselves. */
+export const takeFocus = (_view: unknown) => () => undefined;
