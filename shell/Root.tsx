@@ -2,7 +2,7 @@ import type { Theme as NavigationTheme } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import type { Metrics } from 'react-native-safe-area-context';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { ajax } from '#/data/core';
@@ -99,7 +99,7 @@ function NoServer() {
 const styles = StyleSheet.create({
   // What lies beside the application on a tablet.
   window: { flex: 1, backgroundColor: '#E4E7EC' },
-  // An open drawer pushes the page out of it.
-  screen: { overflow: 'hidden' },
+  // An open drawer pushes the page out of it. A browser would scroll there with the focus.
+  screen: { overflow: Platform.select({ web: 'clip' as 'hidden', default: 'hidden' }) },
   alone: { flex: 1, justifyContent: 'center', padding: 32 },
 });

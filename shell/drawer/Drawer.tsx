@@ -1,13 +1,14 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
+import { takeFocus } from '#/platform/focus';
 import { updates } from '#/platform/updates';
-import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Icon, outOfReach, Text, Touchable } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
@@ -31,10 +32,15 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => showChosenUser(), [state]);
   // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
   const isClosed = useDrawerStatus() === 'closed';
-  const reach = { inert: isClosed, 'aria-hidden': isClosed };
+  const menu = useRef<View>(null);
+  const giveFocusBack = useRef(() => {});
+  useLayoutEffect(() => {
+    if (isClosed) giveFocusBack.current();
+    else giveFocusBack.current = takeFocus(menu.current);
+  }, [isClosed]);
   return (
     <Provider store={drawerStore}>
-      <View style={styles.drawer} {...reach}>
+      <View ref={menu} tabIndex={-1} style={styles.drawer} {...outOfReach(isClosed)}>
         <Content navigation={navigation} />
       </View>
     </Provider>

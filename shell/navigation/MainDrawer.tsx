@@ -3,6 +3,7 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { useMemo } from 'react';
 import { LogBox } from 'react-native';
 import { Provider } from 'react-redux';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { Drawer as DrawerContent } from '../drawer/Drawer';
 import { currentRoot } from '../routes/currentRoot';
@@ -20,6 +21,7 @@ const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...p
 
 /** The side drawer around the tabs: what "Main" shows. */
 export function MainDrawer({ route }: TabsProps) {
+  useLanguage();
   const { Colors } = useTheme();
   const { hasStillDrawer, tour } = useTenant();
   const isStatic = currentRoot === 'T' && hasStillDrawer;
@@ -33,6 +35,7 @@ export function MainDrawer({ route }: TabsProps) {
         screenOptions={{
           headerShown: false,
           drawerType: 'slide',
+          overlayAccessibilityLabel: t('drawer_close'),
           overlayColor: isStatic ? undefined : 'transparent',
           drawerStyle: { width: isStatic ? '75%' : '60%', backgroundColor: Colors.DefaultPageBackground },
           sceneStyle: { backgroundColor: 'transparent' },

@@ -1,4 +1,6 @@
+import { useDrawerStatus } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
+import { outOfReach } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { ElectronicsTabs } from './ElectronicsTabs';
@@ -8,6 +10,16 @@ import { SlidingCard } from './SlidingCard';
 import { TabMenu } from './TabMenu';
 
 const Tabs = { E: EntryTabs, T: TabMenu, V: ElectronicsTabs }[currentRoot];
+
+/** The tabs, which nobody can use while the drawer lies beside them. */
+function TabArea({ route }: TabsProps) {
+  const isAside = useDrawerStatus() === 'open';
+  return (
+    <View style={styles.tabs} {...outOfReach(isAside)}>
+      <Tabs route={route} />
+    </View>
+  );
+}
 
 /** The tabs as the top card of a small stack, which shows when the drawer pushes it aside. */
 export function MainScene({ route }: TabsProps) {
@@ -25,7 +37,7 @@ export function MainScene({ route }: TabsProps) {
       />
       <SlidingCard scale={0.67} marginLeft={0} marginTop={6} style={[styles.back, Elevation.Level12, styles.first]} />
       <SlidingCard scale={0.7} marginLeft={20} style={[styles.scene, surface, Elevation.Level16, styles.main]}>
-        <Tabs route={route} />
+        <TabArea route={route} />
       </SlidingCard>
     </View>
   );
@@ -35,13 +47,14 @@ export function MainScene({ route }: TabsProps) {
 export function StaticMainScene({ route }: TabsProps) {
   return (
     <View style={styles.scene}>
-      <Tabs route={route} />
+      <TabArea route={route} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   scene: { flex: 1, zIndex: 10 },
+  tabs: { flex: 1 },
   back: { position: 'absolute', width: '100%', height: '100%', backgroundColor: '#fff' },
   second: { zIndex: 8, opacity: 0.6, shadowColor: 'black' },
   first: { zIndex: 12 },

@@ -2,6 +2,7 @@ import type { TextTable } from './TextTable';
 
 export const shellTexts = {
   menu_select: ['Seçim', 'Pick'],
+  drawer_close: ['Menüyü kapat', 'Close menu'],
   menu_search: ['Arama', 'Search'],
   toolbar_hello: ['Merhaba', 'Hello'],
   menu_home: ['Ana Sayfa', 'Home page'],
