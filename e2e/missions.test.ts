@@ -38,6 +38,18 @@ test('The missions tab shows one group and one status, and starts anew each time
   await expect.poll(() => chosen(phone).first().innerText()).toBe('Devam Edenler');
 });
 
+test('While missions are on their way, people can choose others or another tab', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.see('Aylık Adet');
+  await phone.control('wait', { path: '/MissionGroups', ms: 60_000 });
+  await phone.press('Görevlerim');
+  await phone.see('Yükleniyor');
+  await phone.press('Tamamlananlar');
+  await phone.page.getByTestId('navigation_main_index').click();
+  await phone.isAt('Index');
+});
+
 test('Whoever scrolls on sees every completed mission once, also after a page that failed', async () => {
   const phone = await openPhone();
   await openMissions(phone);

@@ -4,6 +4,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLanguage } from '#/ui-kit/texts';
+import { PageArea } from '#/ui-kit/widgets/PageArea';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
 
@@ -49,6 +50,7 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
       initialRouteName="Index"
       backBehavior="initialRoute"
       tabBar={tabBar}
+      screenLayout={({ children }) => <PageArea>{children}</PageArea>}
       screenOptions={{
         headerShown: false,
         tabBarShowLabel: false,

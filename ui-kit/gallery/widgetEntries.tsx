@@ -11,6 +11,7 @@ import { EmptyState } from '../widgets/EmptyState';
 import { InfoTip } from '../widgets/InfoTip';
 import { Loader } from '../widgets/Loader';
 import { type OtpForm, OtpFormContent } from '../widgets/OtpFormContent';
+import { PageArea } from '../widgets/PageArea';
 import { SearchBar } from '../widgets/SearchBar';
 import { StoryTimer } from '../widgets/StoryTimer';
 import type { GalleryEntry } from './GalleryEntry';
@@ -84,7 +85,22 @@ function Suggestions() {
   );
 }
 
-function Loading() {
+/** As a page in a tab loads. */
+function LoadingBesideTabs() {
+  const [tab, setTab] = useState(1);
+  return (
+    <View style={styles.stack}>
+      <View style={styles.tabPage}>
+        <PageArea>
+          <Loading label="load_in_tab" />
+        </PageArea>
+      </View>
+      <Button label="next_tab" title={`Tab ${tab}`} look="plain" onPress={() => setTab(tab + 1)} />
+    </View>
+  );
+}
+
+function Loading({ label }: { label: string }) {
   const [isLoading, setLoading] = useState(false);
   const [presses, setPresses] = useState(0);
   const load = () => {
@@ -94,7 +110,7 @@ function Loading() {
   };
   return (
     <View style={styles.stack}>
-      <Button label="raise_loader" title="Load for two seconds" look="outline" onPress={load} />
+      <Button label={label} title="Load for two seconds" look="outline" onPress={load} />
       <Text>{`Loaded ${presses} times`}</Text>
       <Loader isLoading={isLoading} />
     </View>
@@ -158,7 +174,8 @@ export const widgetEntries: GalleryEntry[] = [
   { title: 'OtpFormContent', draw: Code },
   { title: 'SearchBar: while typing, on Enter', draw: Search },
   { title: 'AutocompleteInput', draw: Suggestions },
-  { title: 'Loader', draw: Loading },
+  { title: 'Loader', draw: () => <Loading label="raise_loader" /> },
+  { title: 'Loader of a page in a tab', draw: LoadingBesideTabs },
   { title: 'Carousel: going round by itself, the neighbours in sight', draw: Pages },
   {
     title: 'InfoTip',
@@ -187,6 +204,7 @@ export const widgetEntries: GalleryEntry[] = [
 ];
 
 const styles = StyleSheet.create({
+  tabPage: { height: 120 },
   stack: { gap: 12 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   stories: { flexDirection: 'row', padding: 8, borderRadius: 8 },

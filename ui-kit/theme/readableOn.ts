@@ -15,9 +15,11 @@ function lightOf(channel: number): number {
   return part <= 0.03928 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
 }
 
+/** As it looks on a white page, if it lets something shine through. */
 function luminanceOf(color: string): number {
-  const [red, green, blue] = channelsOf(color) ?? [255, 255, 255];
-  return 0.2126 * lightOf(red) + 0.7152 * lightOf(green) + 0.0722 * lightOf(blue);
+  const share = color.length === 9 ? parseInt(color.slice(7), 16) / 255 : 1;
+  const [red, green, blue] = (channelsOf(color) ?? [255, 255, 255]).map((part) => lightOf(255 + (part - 255) * share));
+  return 0.2126 * (red ?? 0) + 0.7152 * (green ?? 0) + 0.0722 * (blue ?? 0);
 }
 
 /** Contrast from 1 (the same) to 21 (black on white); plain text wants 4.5, large text 3. */

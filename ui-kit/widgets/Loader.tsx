@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
-import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
-import { useTheme } from '../theme';
+import { readableOn, useTheme } from '../theme';
 import { useIsInFront } from '../useIsInFront';
 import { DotsIndicator } from './DotsIndicator';
-import { OverScreen } from './OverScreen';
+import { PageCover } from './PageArea';
 
 export interface ILoaderProps {
   isLoading?: boolean;
@@ -41,7 +41,10 @@ function useWindow(isLoading: boolean, delay: number | undefined): boolean {
   return !delay || isOpen;
 }
 
-/** A busy indicator over the screen. It keeps further presses away, save on iOS, where it lets them through. */
+/**
+ * A busy indicator over the page. What it dims it keeps presses away from, save on iOS, where it lets them through. A
+ * page in a tab leaves the way to the other tabs free.
+ */
 export const Loader = memo(function Loader({
   isLoading = false,
   fullSize = true,
@@ -58,32 +61,31 @@ export const Loader = memo(function Loader({
   const isInFront = useIsInFront();
   if (!isLoading || !isInWindow) return null;
 
-  const indicator = (
-    <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label={t('loading')}>
-      {children ?? <DotsIndicator color={activityIndicatorColor ?? Colors.AccentColor} size={activityIndicatorSize} />}
-    </View>
-  );
-  if (Platform.OS === 'ios') {
-    return (
-      <View style={[StyleSheet.absoluteFill, styles.area]} pointerEvents="none">
-        {indicator}
-      </View>
-    );
-  }
+  // What is locked must be seen to be locked.
+  const isLock = Platform.OS !== 'ios' && backdropColor !== 'transparent';
+  const backdrop = isLock ? backdropColor : 'transparent';
+  const coversPage = fullSize && isLock;
   const dimmed = (
-    <Dimming style={!fullSize && StyleSheet.absoluteFill} color={backdropColor}>
-      {indicator}
+    <Dimming style={!coversPage && StyleSheet.absoluteFill} color={backdrop} pointerEvents={isLock ? 'auto' : 'none'}>
+      <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label={t('loading')}>
+        {children ?? (
+          <DotsIndicator
+            color={activityIndicatorColor ?? readableOn(backdrop, Colors.AccentColor)}
+            size={activityIndicatorSize}
+          />
+        )}
+      </View>
     </Dimming>
   );
-  if (!fullSize) return dimmed;
+  if (!coversPage) return dimmed;
   // A screen that reloads behind another one must not keep people from the one that they see.
-  return isInFront && <OverScreen>{dimmed}</OverScreen>;
+  return isInFront && <PageCover>{dimmed}</PageCover>;
 });
 
 const quickAnswerMs = 150;
 
 /** Dims slowly, so that an answer that comes at once doesn't make the screen flicker. */
-function Dimming({ color, style, children }: { color: string; style: StyleProp<ViewStyle>; children: ReactNode }) {
+function Dimming({ color, style, ...rest }: { color: string } & ViewProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const fade = Animated.timing(opacity, {
@@ -95,7 +97,7 @@ function Dimming({ color, style, children }: { color: string; style: StyleProp<V
     fade.start();
     return () => fade.stop();
   }, [opacity]);
-  return <Animated.View style={[styles.area, style, { backgroundColor: color, opacity }]}>{children}</Animated.View>;
+  return <Animated.View {...rest} style={[styles.area, style, { backgroundColor: color, opacity }]} />;
 }
 
 /** A full-screen loader that shows while one of the watched requests of a slice is running. */

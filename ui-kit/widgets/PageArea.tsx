@@ -1,0 +1,53 @@
+import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { lockKeyboard } from '#/platform/keyboardLock';
+import { OverScreen } from './OverScreen';
+
+interface Area {
+  /** Draws something over the area, in place of what the same owner has drawn before. */
+  draw: (owner: object, content: ReactNode) => void;
+  view: () => View | null;
+}
+
+const AreaContext = createContext<Area | null>(null);
+
+/** Around each page beside which something must stay in reach, such as the tabs. */
+export function PageArea({ children }: { children: ReactNode }) {
+  const view = useRef<View>(null);
+  const [layers, setLayers] = useState<ReadonlyMap<object, ReactNode>>(new Map());
+  const [area] = useState<Area>(() => ({
+    draw: (owner, content) =>
+      setLayers((before) => {
+        const after = new Map(before);
+        if (content) after.set(owner, content);
+        else after.delete(owner);
+        return after;
+      }),
+    view: () => view.current,
+  }));
+  return (
+    <View ref={view} style={styles.area}>
+      <AreaContext value={area}>{children}</AreaContext>
+      {[...layers.values()].map((layer, index) => (
+        <View key={index} style={styles.layer}>
+          {layer}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Lies over the whole page, and lets nobody use it meanwhile. */
+export function PageCover({ children }: { children: ReactNode }) {
+  const area = use(AreaContext);
+  const [owner] = useState(() => ({}));
+  useEffect(() => lockKeyboard(() => area?.view()), [area]);
+  useLayoutEffect(() => area?.draw(owner, children), [area, owner, children]);
+  useLayoutEffect(() => () => area?.draw(owner, null), [area, owner]);
+  return area ? null : <OverScreen>{children}</OverScreen>;
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 100 },
+});
