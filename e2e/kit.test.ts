@@ -39,6 +39,22 @@ test('a dialog takes the place of another, and gives the focus back when Escape 
   await phone.seeNoMore('Only its button closes it.');
 });
 
+test('a closed dialog no longer answers', async () => {
+  const phone = await openGallery('Dialog');
+  await phone.see('raise_info');
+  await phone.holdTime();
+  await phone.find('raise_info').click();
+  await phone.page.clock.runFor(600);
+  const said: string[] = [];
+  phone.page.on('console', (message) => said.push(message.text()));
+  await phone.find('dialog_positive_button').focus();
+  // The time stands still, and the dialog has not faded.
+  for (const key of ['Enter', 'Enter', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
+  await phone.page.clock.resume();
+  await phone.seeNoMore('dialog_positive_button');
+  expect(said).toEqual(['okay']);
+});
+
 test('a sheet swiped down comes back, and its button still closes it', async () => {
   const phone = await openGallery('Dialog');
   await phone.press('raise_sheet');
@@ -95,7 +111,19 @@ test('in a wide window whatever opens stays in the column, at its place', async 
   expect(await isBesideFree()).toBe(true);
 });
 
-test('a loader keeps presses from all of the page, and the field in use keeps the focus', async () => {
+test('a mouse turns the pages of a carousel', async () => {
+  const phone = await openGallery('Widgets');
+  const { x, y } = await boxOf(phone, 'Page 1');
+  const { mouse } = phone.page;
+  await mouse.move(x, y);
+  await mouse.down();
+  await mouse.move(x - 60, y, { steps: 4 });
+  await mouse.move(x - 150, y, { steps: 4 });
+  await mouse.up();
+  await phone.see('At page 2');
+});
+
+test('a loader keeps presses and keys from all of the page, and the field in use keeps the focus', async () => {
   const phone = await openGallery('Widgets');
   await phone.see('raise_loader');
   await phone.holdTime();
@@ -105,6 +133,23 @@ test('a loader keeps presses from all of the page, and the field in use keeps th
   const button = await boxOf(phone, 'raise_loader');
   await phone.page.mouse.click(button.x + 20, button.y + 20);
   await phone.page.mouse.click(20, 30);
+  for (const key of ['Enter', 'Space', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
+  await phone.page.clock.resume();
+  await phone.seeNoMore('Yükleniyor');
+  await phone.see('Loaded 1 times');
+});
+
+test('a loader of a page in a tab leaves the other tabs in reach', async () => {
+  const phone = await openGallery('Widgets');
+  await phone.see('load_in_tab');
+  await phone.holdTime();
+  const button = phone.find('load_in_tab');
+  await button.click();
+  await phone.see('Yükleniyor');
+  await phone.page.keyboard.press('Enter');
+  await button.click({ force: true });
+  await phone.find('next_tab').click();
+  await phone.see('Tab 2');
   await phone.page.clock.resume();
   await phone.seeNoMore('Yükleniyor');
   await phone.see('Loaded 1 times');

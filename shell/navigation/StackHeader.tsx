@@ -1,5 +1,5 @@
 import Octicons from '@expo/vector-icons/Octicons';
-import { getHeaderTitle, Header, HeaderBackButton } from '@react-navigation/elements';
+import { getHeaderTitle, Header } from '@react-navigation/elements';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
@@ -47,17 +47,20 @@ function BackButton({ look, tint }: BackProps) {
       </Touchable>
     );
   }
-  if (look === 'tab' || currentRoot === 'V') {
-    // iOS would write "Back" beside the arrow, in English.
-    return <HeaderBackButton displayMode="minimal" tintColor={tint} onPress={() => navigateBack(1)} />;
-  }
   const isApple = Platform.OS === 'ios';
+  if (look === 'tab' || currentRoot === 'V') {
+    return (
+      <Touchable label="header_back" hitSlop={10} onPress={() => navigateBack(1)} style={styles.plain}>
+        <Icon outline={isApple ? 'chevron-left' : 'arrow-left'} size={isApple ? 32 : 24} color={tint} />
+      </Touchable>
+    );
+  }
   const hasGradient = currentRoot === 'T' && gradientOf(theme) && !hasOwnBorder(look);
   const name = isApple ? 'chevron-left' : 'arrow-left';
   return (
     <Touchable
       label="header_back"
-      hitSlop={currentRoot === 'E' ? 30 : hasGradient ? 0 : 5}
+      hitSlop={currentRoot === 'E' ? 30 : 10}
       onPress={() => navigateBack(1)}
       style={{ marginLeft: isApple ? (hasGradient ? 8 : 0) : 12, marginRight: isApple ? 0 : 8 }}
     >
@@ -126,6 +129,7 @@ export function StackHeader({ look, options, route, back }: Props) {
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', bottom: -3, width: '100%', height: 6 },
+  plain: { marginHorizontal: 11 },
   circle: { marginLeft: 16, marginRight: 8, borderRadius: 50, padding: 4 },
   clear: { backgroundColor: 'transparent' },
   shrinking: { flexShrink: 1 },

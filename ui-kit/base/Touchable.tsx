@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef } from 'react';
+import { isValidElement, type ReactNode, type Ref, useRef } from 'react';
 import {
   type AccessibilityRole,
   Pressable,
@@ -7,6 +7,8 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { Icon } from './Icon';
+import { PressArea } from './PressArea';
 
 export interface TouchableProps
   extends Omit<PressableProps, 'ref' | 'role' | 'children' | 'style' | 'onPress' | 'accessibilityRole' | 'accessibilityLabel'> {
@@ -44,6 +46,7 @@ export function Touchable({
   isBusy = false,
   disabled,
   activeOpacity = 0.6,
+  children,
   ...rest
 }: TouchableProps) {
   const isRunning = useRef(false);
@@ -72,6 +75,9 @@ export function Touchable({
       disabled={disabled}
       onPress={onPress && press}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
-    />
+    >
+      <PressArea hitSlop={rest.hitSlop} isIcon={isValidElement(children) && children.type === Icon} />
+      {children}
+    </Pressable>
   );
 }

@@ -98,7 +98,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
           style={[styles.sheet, { backgroundColor: Colors.DefaultBackground, transform: [{ translateY: shift }] }]}
         >
           <View {...pans.header.panHandlers} style={styles.header}>
-            <Touchable label="sheet_handle" style={styles.handle} onPress={() => move(!isFull)}>
+            <Touchable label="sheet_handle" hitSlop={10} style={styles.handle} onPress={() => move(!isFull)}>
               <View style={[styles.bar, { backgroundColor: Colors.ProgressBackground }]} />
             </Touchable>
             {header}

@@ -25,7 +25,7 @@ export function InfoTip({ label, tip, duration = 3000, onOpen, style, children }
   };
   return (
     <>
-      <Touchable ref={trigger} label={label} onPress={press} style={style}>
+      <Touchable ref={trigger} label={label} hitSlop={8} onPress={press} style={style}>
         {children}
       </Touchable>
       <Tip isOpen={timer.isOpen} onClose={timer.close} anchor={trigger}>

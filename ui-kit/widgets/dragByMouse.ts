@@ -26,7 +26,8 @@ export function dragByMouse(view: unknown, pageWidth: number): () => void {
     start = null;
     if (!isDrag) return;
     const step = Math.abs(event.clientX - x) > pageWidth / 6 ? Math.sign(x - event.clientX) : 0;
-    node.scrollTo({ left: (Math.round(left / pageWidth) + step) * pageWidth, behavior: 'smooth' });
+    // The toolkit has put a "scrollTo" of its own there, which takes other values.
+    node.scroll({ left: (Math.round(left / pageWidth) + step) * pageWidth, behavior: 'smooth' });
     node.addEventListener('scrollend', () => (node.style.scrollSnapType = ''), { once: true });
     // What lies under the pointer would take the end of the drag for a press.
     window.addEventListener('click', stopClick, { capture: true, once: true });

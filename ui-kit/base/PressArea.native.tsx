@@ -1,0 +1,3 @@
+import type { PressAreaProps } from './PressArea';
+
+export const PressArea = (_props: PressAreaProps) => null;
