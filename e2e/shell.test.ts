@@ -90,6 +90,26 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await phone.see('drawer_navigation_Settings');
 });
 
+it('keeps the keyboard in the open drawer, and gives the focus back', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  const focused = () => phone.page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  await phone.find('MainMenuIcon').focus();
+  await phone.page.keyboard.press('Enter');
+  await phone.see('drawer_navigation_Settings');
+  const passed = new Set<string | null | undefined>();
+  for (let i = 0; i < 20; i++) {
+    await phone.page.keyboard.press('Tab');
+    passed.add(await focused());
+  }
+  expect([...passed]).toContain('drawer_navigation_Settings');
+  expect([...passed].filter((label) => label && !/^drawer_|^exit$|^Menüyü kapat$/.test(label))).toEqual([]);
+  // Whatever had the focus, nothing has scrolled.
+  expect((await phone.find('drawer_navigation_close').boundingBox())?.x).toBeGreaterThan(0);
+  await phone.page.keyboard.press('Escape');
+  await expect.poll(focused).toBe('MainMenuIcon');
+});
+
 it('comes back to the home page after a reload, without what a page was opened with', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
@@ -149,6 +169,9 @@ it('keeps people out of a version that the server no longer supports', async () 
   await phone.page.goBack();
   await phone.page.keyboard.press('Escape');
   await phone.call('brelliumPush', 'foreground', { title: 'Duyuru' });
-  await phone.press('Güncelle');
   await phone.see('Güncelleme Gerekli');
+  // The page that is loaded anew finds another verdict.
+  await phone.press('Güncelle');
+  await phone.seeNoMore('Güncelleme Gerekli');
+  await phone.see('MainMenuIcon');
 });

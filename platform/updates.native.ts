@@ -1,5 +1,6 @@
 import * as Expo from 'expo-updates';
 import { Alert } from 'react-native';
+import { links } from './links';
 import type { Updates } from './updates';
 
 export type { UpdateOptions, Updates } from './updates';
@@ -36,4 +37,7 @@ export const updates: Updates = {
     if (isRestartWaiting) restart().catch(() => undefined);
   },
   runningVersion: async () => (Expo.isEnabled && !Expo.isEmbeddedLaunch ? Expo.runtimeVersion : null),
+  async replaceVersion(storePage) {
+    if (storePage && (await links.canOpen(storePage))) await links.open(storePage);
+  },
 };

@@ -16,6 +16,8 @@ export interface Updates {
   allowRestart(): void;
   /** The version of the running bundle, or null where the built-in one runs. */
   runningVersion(): Promise<string | null>;
+  /** Leads to a version that the server still supports: on phones it is in the store. */
+  replaceVersion(storePage: string | null | undefined): Promise<void>;
 }
 
 export const updates: Updates = {
@@ -24,4 +26,5 @@ export const updates: Updates = {
   disallowRestart: () => undefined,
   allowRestart: () => undefined,
   runningVersion: async () => null,
+  replaceVersion: async () => location.reload(),
 };

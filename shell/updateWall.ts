@@ -1,23 +1,22 @@
 import { Platform } from 'react-native';
-import { links } from '#/platform/links';
+import { updates } from '#/platform/updates';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
 import { systemConst } from './systemConst';
 
-async function openStorePage() {
+function replaceVersion() {
   const { AppStoreUrl, PlayStoreUrl, AppGalleryUrl } = themeConst;
-  const page = Platform.select({ ios: AppStoreUrl, android: PlayStoreUrl, default: AppGalleryUrl });
-  if (page && (await links.canOpen(page))) await links.open(page);
+  return updates.replaceVersion(Platform.select({ ios: AppStoreUrl, android: PlayStoreUrl, default: AppGalleryUrl }));
 }
 
 /**
  * Keeps people out of a version that the server no longer supports. The code is the server's verdict, as the first
- * screen gets it; the dialog has no way out but the store.
+ * screen gets it; the dialog has no way out but a newer one.
  */
 export function raiseUpdateWall(versionCode: string | number | null | undefined): void {
   if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog) return;
-  const update = { text: t('update'), onPress: openStorePage, defaultClose: false };
+  const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
   // A sheet could be swiped away.
   showAs('Popup', 'InContent', (dialog) =>
     dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning'),
