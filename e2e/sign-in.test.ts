@@ -187,7 +187,6 @@ describe('a session', () => {
     await phone.control('refuse', { path: '/VersionInfo', code: 100001 });
     await phone.start();
     await phone.see('Güncelleme Gerekli');
-    await phone.press('Güncelle');
     await phone.page.keyboard.press('Escape');
     await phone.page.waitForTimeout(500);
     await phone.see('Güncelleme Gerekli');
