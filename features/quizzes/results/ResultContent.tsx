@@ -54,7 +54,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
               showRanked
               bigPreview={false}
               defaultProps={shortList}
-              containerStyle={styles.ranking}
+              containerStyle={asHighAsItsRows}
             />
             <OwnRank row={own} onPress={() => navigate('QuizLeaderboard', { formDetail: form })} />
           </View>
@@ -72,8 +72,9 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
   );
 }
 
-// The page scrolls as a whole.
-const shortList = { listProps: { scrollEnabled: false }, containerStyle: { flex: 0 } } as const;
+// The page scrolls as a whole, so the list is as high as its rows.
+const asHighAsItsRows = { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
+const shortList = { listProps: { scrollEnabled: false }, containerStyle: asHighAsItsRows };
 
 type ActionsProps = Pick<ResultContentProps, 'isCompleting' | 'onCompleteForm'> & { form: Form };
 
@@ -128,7 +129,6 @@ export const createCurrentUserQuizResult = connectSlice(
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { padding: 24, gap: 16 },
-  ranking: { flex: 0 },
   actions: { flexDirection: 'row', gap: 12, padding: 24, paddingTop: 8 },
   action: { flex: 1, borderRadius: 24 },
 });
