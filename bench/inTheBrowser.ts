@@ -143,10 +143,12 @@ export interface Scrolling {
   scrolling: number;
 }
 
+const firstRow: Record<string, string> = { ranking: 'Person 4', missions: 'Mission 1', quizzes: 'Quiz 1' };
+
 /** A list, named as in `lists.tsx`, that somebody opens and scrolls up and down. */
 export async function listWork(browser: Browser, url: string, list: string): Promise<Scrolling> {
   const phone = await Phone.open(browser, { url, theme: 'Demo' });
-  await watchFor(phone.page, list.startsWith('ranking') ? 'Person 4' : 'Mission 1');
+  await watchFor(phone.page, firstRow[list.split('-')[0] ?? ''] ?? '');
   const open = () => phone.page.goto(`${url}/lists/page.html#${list}`);
   const firstRows = await workBetweenMarks(browser, phone.page, open);
   const scroll = async () => {

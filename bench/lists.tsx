@@ -1,11 +1,15 @@
 import { registerRootComponent } from 'expo';
 import { useEffect, useState } from 'react';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import type { LeaderboardEntry, Mission } from '#/data/records';
+import type { Form, LeaderboardEntry, Mission } from '#/data/records';
 import { UserMissionList } from '#/features/missions/list/UserMissionList';
 import { MissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
+import { FormCard } from '#/features/quizzes/catalogue/FormCard';
+import { FormList } from '#/features/quizzes/catalogue/FormList';
 
-// "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions.
+// "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions,
+// "#quizzes-1000" so many quizzes.
 const [kind, count] = window.location.hash.slice(1).split('-');
 const rowsOf = <Row,>(make: (place: number) => Row) =>
   Array.from({ length: Number(count) }, (_, index) => make(index + 1));
@@ -61,4 +65,26 @@ function Missions() {
   );
 }
 
-registerRootComponent(() => <View style={{ flex: 1 }}>{kind === 'missions' ? <Missions /> : <Ranking />}</View>);
+function Quizzes() {
+  const quizzes = rowsOf(
+    (place): Form => ({
+      FormId: place,
+      FormUType: 'QUIZ',
+      Name: `Quiz ${place}`,
+      Summary: 'Test your knowledge.',
+      EndTime: '2026-12-31T00:00:00',
+      ImageUrl: `${pictures}/forms/${place % 20}.svg`,
+    }),
+  );
+  const forms = { Data: quizzes, PageNumber: 1, HasNext: false };
+  return <FormList forms={forms} standing="CON" drawForm={(form) => <FormCard form={form} />} onNextPage={noStep} />;
+}
+
+const lists: Record<string, () => ReactElement> = { missions: Missions, quizzes: Quizzes };
+const Shown = lists[kind ?? ''] ?? Ranking;
+
+registerRootComponent(() => (
+  <View style={{ flex: 1 }}>
+    <Shown />
+  </View>
+));

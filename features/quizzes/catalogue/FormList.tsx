@@ -8,7 +8,7 @@ import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import type { HeldForms } from './formPages';
-import type { FormListSlice } from './formSteps';
+import { type FormListSlice, pageSize } from './formSteps';
 
 export interface FormListProps {
   forms: HeldForms | null;
@@ -41,7 +41,8 @@ export function FormList(props: FormListProps) {
   const { forms, standing, isLoading, drawForm, header, isSurvey, emptyStateProps, listStyle, onNextPage } = props;
   useLanguage();
   useEffect(() => {
-    const pictures = forms?.Data.flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
+    // Those of the pages before are there already.
+    const pictures = forms?.Data.slice(-pageSize).flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
     if (pictures.length) preloadImages(pictures, 'mobile');
   }, [forms]);
 

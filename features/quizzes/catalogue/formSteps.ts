@@ -10,6 +10,9 @@ const { loadCurrentUserForms, loadCurrentUserFormGroups, setActiveFormGroupId, s
 /** How far somebody has got with a form, as codes joined by commas. */
 export const ongoing = 'NON,CON,WTG';
 
+/** The server's own for the first page, and asked for from the second on. */
+export const pageSize = 25;
+
 /** What a screen with a list of forms and its two menus holds in "currentInfo". */
 export const formSlices = {
   // Sorted where they are kept, so that the menu and the group that opens first agree.
@@ -60,7 +63,7 @@ export function formSteps(rules: Rules): Step[] {
   const loadForms = (_choice: unknown, { state, meta }: Run<FormListState>) =>
     formsRequest(state.currentInfo, rules, { name: meta.name });
   const loadFurtherPage = onSet(setPageNumber, (pageNumber, { state, meta }: Run<FormListState>) =>
-    pageNumber ? formsRequest(state.currentInfo, rules, { name: meta.name }, { pageNumber, pageSize: 25 }) : null,
+    pageNumber ? formsRequest(state.currentInfo, rules, { name: meta.name }, { pageNumber, pageSize }) : null,
   );
   return [showFirstGroup, onSet(setActiveFormGroupId, loadForms), onSet(setFormStatus, loadForms), loadFurtherPage];
 }
