@@ -11,6 +11,7 @@ import { Query } from './Query';
 import type { World } from './world/World';
 import { both, inLanguage, languageOf, type Language } from './world/texts';
 import { worldOf } from './worlds';
+import { useZone } from './zone';
 
 const largestBody = 20 * 1024 * 1024;
 
@@ -39,6 +40,10 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
   if (url.pathname.startsWith('/_control/')) {
     return control(request, response, url.searchParams.get('theme') || 'Demo', url);
+  }
+  if (url.pathname === '/_zone') {
+    response.writeHead(useZone(url.searchParams.get('name')) ? 204 : 400).end();
+    return;
   }
   const [, key = '', rest = ''] = /^\/([A-Z][A-Za-z0-9]*)(\/.*)$/.exec(url.pathname) ?? [];
   if (rest.startsWith('/_control/')) {

@@ -7,6 +7,7 @@ import type { Duplex } from 'node:stream';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import { chooseTenant, tenantKeys } from '#/config/tenants';
+import { zoneScript } from './zone';
 
 // Where the application itself comes from: a finished browser build, or Metro while somebody develops.
 const buildFolder = process.env.BRELLIUM_PAGES;
@@ -107,6 +108,7 @@ async function sendPage(response: ServerResponse, key: string) {
   const color = chooseTenant(key).block.Colors?.PrimaryColor;
   const own = page
     .replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`)
+    .replace('</head>', `${zoneScript}</head>`)
     .replace(/(<div id="launch"[^>]*background: )#\w+/, color ? `$1${color}` : '$&');
   response.writeHead(200, { 'Content-Type': types['.html'], 'Cache-Control': 'no-store' }).end(own);
 }
