@@ -5,6 +5,7 @@ import { peopleTraits } from './people';
 import { quizTraits } from './quizzes';
 import { rewardTraits } from './rewards';
 import { type Row, valueFor, type ValueOf } from './Row';
+import { settingsTraits } from './settings';
 import { shellTraits } from './shell';
 import { signInTraits } from './signIn';
 import type { Account } from './who';
@@ -20,6 +21,7 @@ const rows = {
   ...quizTraits,
   ...peopleTraits,
   ...rewardTraits,
+  ...settingsTraits,
 };
 type Rows = typeof rows;
 

@@ -9,3 +9,9 @@ export function turkishToLower(text: string | null | undefined): string {
 export function turkishToUpper(text: string | null | undefined): string {
   return (text ?? '').replace(/[iı]/g, (letter) => upper[letter] ?? letter).toUpperCase();
 }
+
+const dotless = (text: string) => turkishToLower(text).replace(/i/g, 'ı');
+
+/** Whether a text holds what somebody has typed. I, İ, ı and i count as one letter, because many type without dots. */
+export const holdsText = (text: string | null | undefined, typed: string): boolean =>
+  !!text && dotless(text).includes(dotless(typed));

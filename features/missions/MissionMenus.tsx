@@ -1,5 +1,6 @@
 import { useScreenSize } from '#/platform/screen';
 import type { ISecondaryMenuProps } from '#/ui-kit/menus/SecondaryMenu';
+import { underlined } from '#/ui-kit/menus/underlined';
 import {
   createMissionGroupDropDown,
   createMissionGroupPills,
@@ -23,9 +24,9 @@ export function TenantMissionMenus() {
   const { width } = useScreenSize();
   const { missionMenus } = useTenant();
 
-  if (missionMenus === 'filledWhenActive') return menus(filledWhenActive(theme), underlined(theme));
-  if (missionMenus === 'allFilled') return menus(allFilled(theme), underlined(theme));
-  if (missionMenus === 'flat') return menus(flat(theme), underlined(theme, width * 0.37));
+  if (missionMenus === 'filledWhenActive') return menus(filledWhenActive(theme), underlinedStrip(theme));
+  if (missionMenus === 'allFilled') return menus(allFilled(theme), underlinedStrip(theme));
+  if (missionMenus === 'flat') return menus(flat(theme), underlinedStrip(theme, width * 0.37));
   return <MissionMenus statuses={missionMenus === 'clear' ? { itemStyle: clear } : undefined} />;
 }
 
@@ -73,13 +74,4 @@ const flat = ({ Colors }: Theme): Look => ({
   activeItemStyle: { ...frameless, backgroundColor: Colors.SecondaryMenuBackground },
 });
 
-/** Plain tabs with a line under the active one. */
-const underlined = ({ Colors }: Theme, width?: number): Look => {
-  const tab = { ...clear, ...frameless, borderRadius: 0, borderBottomWidth: 2, borderColor: 'transparent', width };
-  return {
-    containerStyle: clearStrip,
-    itemStyle: tab,
-    activeItemStyle: { ...tab, borderColor: Colors.PrimaryColor },
-    activeItemTextStyle: { color: Colors.PrimaryDarkColor },
-  };
-};
+const underlinedStrip = (theme: Theme, width?: number): Look => ({ containerStyle: clearStrip, ...underlined(theme, width) });

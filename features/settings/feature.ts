@@ -1,3 +1,10 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const settings: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const settings: Feature = {
+  pages: {
+    Help: page('Help'),
+  },
+};

@@ -1,11 +1,11 @@
-import { turkishToLower } from '#/data/core';
+import { holdsText } from '#/data/core';
 import type { Party } from '#/data/records';
 
 /** Those whose name holds what somebody typed, whatever the letter case. */
 export function searchParties(parties: readonly Party[] | null | undefined, typed: string): Party[] {
-  const wanted = turkishToLower(typed);
-  const holds = (name: string | null | undefined) => !!name && turkishToLower(name).includes(wanted);
-  return (parties ?? []).filter(({ Name, DisplayName }) => !wanted || holds(Name) || holds(DisplayName));
+  return (parties ?? []).filter(
+    ({ Name, DisplayName }) => !typed || holdsText(Name, typed) || holdsText(DisplayName, typed),
+  );
 }
 
 /** From Z to A, as the list of teams shows them. */

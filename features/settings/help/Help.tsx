@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t } from '#/ui-kit/texts';
+import { tenant, useTheme } from '#/ui-kit/theme';
+import { createHelpList } from './HelpList';
+
+const slices = { currentInfo: { faqs: myCommunicationReducer.faqs } };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+/** What people often ask, by topic, with the answers. */
+export class Help extends NativeLoader<ScreenProps<'Help'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const title = tenant.namesHelpQuestions ? 'Sıkça Sorulan Sorular' : t('menu_help');
+    this.props.navigation.setOptions({ title });
+    this.store.dispatch(myCommunicationAction.loadCurrentUserFaqs.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    return <HelpContent hashtag={this.props.route.params?.hashtag} />;
+  }
+}
+
+const Questions = createHelpList<State>('currentInfo', [myCommunicationConst.LoadCurrentUserFaqs]);
+
+function HelpContent({ hashtag }: { hashtag?: string }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+      <Questions hashtag={hashtag} />
+    </View>
+  );
+}

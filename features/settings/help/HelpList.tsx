@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Commessage } from '#/data/records';
+import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { underlined } from '#/ui-kit/menus/underlined';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+import { questionsOf, tagsOf } from './questions';
+
+export interface IHelpListProps {
+  faqs: Commessage[] | null;
+  isLoading?: boolean;
+  /** The tab to begin with, where there is one of that name. */
+  hashtag?: string;
+}
+
+/** Questions by tab, with a search within the tab. One answer is open at a time. */
+export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
+  const theme = useTheme();
+  const { hasSignedQuestions, hasPlainHelpSearch } = useTenant();
+  const [query, setQuery] = useState('');
+  const [openIndex, setOpenIndex] = useState(-1);
+  const { tags, tag, chooseTag } = useTab(faqs, hashtag);
+
+  const select = (chosen: string) => {
+    chooseTag(chosen);
+    setOpenIndex(-1);
+  };
+  return (
+    <>
+      <SearchBar
+        iconPosition={hasPlainHelpSearch ? 'left' : 'right'}
+        containerStyle={styles.search}
+        inputStyle={styles.searchText}
+        onSearchChange={setQuery}
+      />
+      {tags.length > 0 && (
+        <SecondaryMenu
+          items={tags.map((name) => ({ name }))}
+          titleMember="name"
+          valueMember="name"
+          activeItemValue={tag}
+          showSingleItem
+          {...(hasSignedQuestions && underlined(theme))}
+          {...(hasPlainHelpSearch && { containerStyle: styles.plainStrip })}
+          onItemSelected={({ name }) => select(name)}
+        />
+      )}
+      <List
+        items={isLoading ? [] : questionsOf(faqs, tag, query)}
+        keyOf={({ CommessageId }) => CommessageId}
+        drawItem={(question, index) => (
+          <Question
+            question={question}
+            isOpen={index === openIndex}
+            onToggle={() => setOpenIndex(index === openIndex ? -1 : index)}
+          />
+        )}
+        isLoading={isLoading}
+        loading={<Placeholders />}
+        empty={<EmptyState svg={<EmptyPicture name="help" />} />}
+        contentStyle={styles.list}
+      />
+    </>
+  );
+}
+
+/** The chosen tab, until other questions arrive or a link names another one. */
+function useTab(faqs: Commessage[] | null, hashtag: string | undefined) {
+  const [choice, setChoice] = useState<{ faqs: Commessage[] | null; hashtag?: string; tag: string } | null>(null);
+  const tags = tagsOf(faqs);
+  const isChosen = choice?.faqs === faqs && choice.hashtag === hashtag;
+  const first = tags.find((name) => name === hashtag) ?? tags[0] ?? '';
+  return { tags, tag: isChosen ? choice.tag : first, chooseTag: (tag: string) => setChoice({ faqs, hashtag, tag }) };
+}
+
+interface QuestionProps {
+  question: Commessage;
+  isOpen: boolean;
+  onToggle: () => void;
+}
+
+function Question({ question: { Name, Description }, isOpen, onToggle }: QuestionProps) {
+  const { Colors, Elevation } = useTheme();
+  const { hasSignedQuestions } = useTenant();
+  const raised = isOpen && [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
+  return (
+    <View
+      style={[
+        styles.question,
+        { borderColor: Colors.LightGray },
+        isOpen && { backgroundColor: Colors.DefaultBackground },
+      ]}
+    >
+      <Touchable label={Name} aria-expanded={isOpen} onPress={onToggle} style={[styles.header, raised]}>
+        <Text weight="700" style={styles.name}>
+          {Name}
+        </Text>
+        {hasSignedQuestions && <Icon outline={isOpen ? 'close' : 'plus'} size={20} color="#000000" />}
+      </Touchable>
+      {isOpen && (
+        <Touchable role="none" activeOpacity={1} onPress={onToggle} style={styles.answer}>
+          <HtmlView html={Description} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+/** How many lines the questions have that are still to come. */
+const lineCounts = [1, 1, 3, 1, 2];
+
+function Placeholders() {
+  return (
+    <View>
+      {lineCounts.map((count, row) => (
+        <View key={row} style={styles.placeholder}>
+          {Array.from({ length: count }, (_, line) => (
+            <Shimmer key={line} height={20} />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+export const createHelpList = connectSlice(HelpList, ({ faqs }: { faqs: Commessage[] | null }) => ({ faqs }));
+
+const styles = StyleSheet.create({
+  search: { margin: 12, marginBottom: 4, backgroundColor: '#9AA4B23A' },
+  searchText: { backgroundColor: 'transparent' },
+  plainStrip: { backgroundColor: 'transparent' },
+  list: { paddingHorizontal: 12, paddingBottom: 24 },
+  question: { marginBottom: 8, borderWidth: 1, borderRadius: 10 },
+  header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, borderRadius: 10 },
+  name: { flex: 1 },
+  answer: { paddingHorizontal: 12, paddingVertical: 14 },
+  placeholder: { gap: 6, paddingVertical: 12 },
+});

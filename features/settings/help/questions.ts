@@ -1,0 +1,20 @@
+import { holdsText } from '#/data/core';
+import type { Commessage } from '#/data/records';
+
+type Questions = readonly Commessage[] | null | undefined;
+
+/** The tabs, in the order in which the questions first name them. */
+export const tagsOf = (questions: Questions): string[] => [
+  ...new Set((questions ?? []).map(({ HashTag }) => HashTag ?? '')),
+];
+
+// One or two letters are found in nearly every answer.
+const shortestQuery = 3;
+
+/** The questions of a tab; a search narrows them by question and answer. */
+export function questionsOf(questions: Questions, tag: string, query: string): Commessage[] {
+  const isFound = ({ Name, Description }: Commessage) => holdsText(Name, query) || holdsText(Description, query);
+  return (questions ?? []).filter(
+    (question) => (question.HashTag ?? '') === tag && (query.length < shortestQuery || isFound(question)),
+  );
+}

@@ -1,0 +1,20 @@
+import type { Theme } from '../theme';
+
+/** The looks of a `SecondaryMenu` as plain tabs with a line under the active one. */
+export function underlined({ Colors }: Theme, width?: number) {
+  const tab = {
+    backgroundColor: 'transparent',
+    borderWidth: 0,
+    elevation: 0,
+    shadowOpacity: 0,
+    borderRadius: 0,
+    borderBottomWidth: 2,
+    borderColor: 'transparent',
+    width,
+  };
+  return {
+    itemStyle: tab,
+    activeItemStyle: { ...tab, borderColor: Colors.PrimaryColor },
+    activeItemTextStyle: { color: Colors.PrimaryDarkColor },
+  };
+}
