@@ -219,7 +219,29 @@ describe('single sign-on', () => {
   });
 });
 
+it('an introduction turns as often as somebody presses, and ends on its last page', async () => {
+  const phone = await openPhone('Velmora');
+  await phone.start();
+  await phone.find('İleri').dblclick();
+  await phone.see('Hemen Başla');
+  await phone.turnedTo('Ödüller Kazan!');
+});
+
 describe('codes', () => {
+  it('are typed at once, and the way back leads to the number', async () => {
+    const phone = await openPhone('Solvar');
+    await phone.start();
+    await phone.type('login_phone_number', '5550000002');
+    await phone.press('login_button');
+    await phone.page.locator('[aria-label="login_otp_input"]:focus').waitFor();
+    await phone.page.keyboard.type('12');
+    expect(await phone.page.getByLabel('otp_field').inputValue()).toBe('12');
+    await phone.page.goBack();
+    await phone.see('login_phone_number');
+    expect(await phone.find('login_phone_number').inputValue()).toBe('(555) 000 00 02');
+    expect(await phone.page.getByLabel('otp_field').inputValue()).toBe('');
+  });
+
   it('a wrong digit is corrected where it stands', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();

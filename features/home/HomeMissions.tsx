@@ -37,7 +37,7 @@ function Welcome() {
   return (
     <View style={styles.welcome}>
       {logos.map((name) => (
-        <TenantLogo key={name} name={name} size={72} />
+        <TenantLogo key={name} name={name} width={180} />
       ))}
     </View>
   );

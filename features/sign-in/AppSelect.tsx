@@ -26,11 +26,6 @@ function AppList() {
       <View style={styles.list}>
         <Text text="dialog_error_occurred" align="center" />
         <Button text="dialog_try_again_button" onPress={() => void loadApps()} />
-        <Button
-          look="plain"
-          text="settings_sign_out"
-          onPress={() => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' })}
-        />
       </View>
     );
   }
@@ -71,6 +66,12 @@ export class AppSelect extends SignInScreen {
       <SignInPage pictureShare={0.34}>
         <Text text="app_select_title" role="heading" size="HeaderBigSize" weight="700" align="center" style={styles.title} />
         <AppList />
+        <Button
+          look="plain"
+          text="settings_sign_out"
+          onPress={() => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' })}
+          style={styles.leave}
+        />
       </SignInPage>
     );
   }
@@ -78,6 +79,7 @@ export class AppSelect extends SignInScreen {
 
 const styles = StyleSheet.create({
   title: { marginBottom: 20 },
+  leave: { marginTop: 12, marginHorizontal: 24 },
   list: { gap: 12, paddingHorizontal: 24 },
   app: { flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1 },

@@ -8,6 +8,7 @@ import {
 } from '#/data';
 import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Button, connectSlice, reset, Text, useTenant } from '#/ui-kit';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { codeCalls, codeState } from './pieces/codeForm';
@@ -70,9 +71,14 @@ function showSuccess(answer: TokenResponse): void {
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
   const { hasLogoAfterRenewal, logos } = useTenant();
+  const { width } = useScreenSize();
   return (
     <View style={styles.sheet}>
-      {hasLogoAfterRenewal && <TenantLogo name={logos[0]} />}
+      {hasLogoAfterRenewal && (
+        <View style={styles.logo}>
+          <TenantLogo name={logos[0]} width={width * 0.4} />
+        </View>
+      )}
       <Text text="reset_password_success_title" size={24} weight="600" align="center" style={styles.title} />
       <Text text="reset_password_success_desc" size={14} color="#5F6269" align="center" style={styles.text} />
       <Button label="dialog_confirm_button" text="dialog_confirm_button" onPress={onConfirm} />
@@ -83,6 +89,7 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
 const createForgotPassword = connectSlice(ForgotPasswordForm, codeState, (dispatch, meta) => ({
   onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
   onCancel: codeCalls(dispatch, meta).onCancel,
+  onAskCode: () => dispatch(myAuthAction.setActiveIndex.trigger(2, meta)),
   onVerify: () => dispatch(myAuthAction.setActiveIndex.trigger(3, meta)),
   onOtpSubmit(code: string, newPassword: string) {
     dispatch(myAuthAction.setPassword.trigger(newPassword, meta));
@@ -114,6 +121,7 @@ export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> 
 const styles = StyleSheet.create({
   // The dialog keeps room for a picture above its edge, which this one has not got.
   sheet: { gap: 12, marginTop: -32, paddingHorizontal: 12 },
+  logo: { alignItems: 'center', marginBottom: 20 },
   title: { lineHeight: 32 },
   text: { lineHeight: 20, marginBottom: 12 },
 });

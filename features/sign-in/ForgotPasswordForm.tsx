@@ -29,6 +29,8 @@ import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 
 interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
   onSubmit: (email: string) => void;
+  /** Back to the code, from the new password. */
+  onAskCode: () => void;
   /** On to the new password; the server looks at the code together with that. */
   onVerify: () => void;
   onOtpSubmit: (code: string, newPassword: string) => void;
@@ -41,9 +43,11 @@ export function ForgotPasswordForm({
   otpTime,
   onSubmit,
   onCancel,
+  onAskCode,
   onVerify,
   onOtpSubmit,
 }: ForgotPasswordFormProps) {
+  const { Colors } = useTheme();
   const { needsRenewalConsent: needsConsent } = useTenant();
   useLanguage();
   const email = useCheckedText(isEmailAddress);
@@ -58,10 +62,10 @@ export function ForgotPasswordForm({
     fresh.password.clear();
     fresh.confirmation.clear();
   };
-  const { timerText: _unseen, ...entry } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel });
+  const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onAskCode });
   const change = () => {
     const areRight = [fresh.password.check(), fresh.confirmation.check()];
-    if (areRight.every(Boolean)) onOtpSubmit(entry.code, fresh.password.text);
+    if (areRight.every(Boolean)) onOtpSubmit(fields.code, fresh.password.text);
   };
   const readPolicy = () =>
     showPolicySheet({
@@ -71,7 +75,7 @@ export function ForgotPasswordForm({
 
   return (
     <SignInPage picture={null}>
-      <SlidingPages index={activeIndex - 1}>
+      <SlidingPages index={activeIndex - 1} onShown={onShown}>
         <Step title="forgot_password_header_word" description="forgot_password_description">
           <Input
             {...asTyped}
@@ -100,9 +104,14 @@ export function ForgotPasswordForm({
         </Step>
         <Step title="confirm_code_header_word" description="forgot_password_email_confirm_code_description">
           <CodeFields
-            {...entry}
+            {...fields}
             notReceived="login_email_not_received"
             again="email_confirm_resend_button_again"
+            againStyle={styles.underlined}
+            otpProps={{
+              cellStyle: { borderWidth: 1, borderColor: Colors.SecondaryTextColor },
+              textStyle: { fontWeight: '700', color: Colors.PrimaryTextColor },
+            }}
             onVerify={onVerify}
           />
         </Step>

@@ -54,8 +54,8 @@ interface LoginContentProps {
 const shortest = 3;
 
 function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
-  const { Space } = useTheme();
-  const { renewsPasswords } = useTenant();
+  const { Colors, Space } = useTheme();
+  const { renewsPasswords, hasDarkSignIn } = useTenant();
   const [userName, setUserName] = useState('');
   const [password, setPasswordText] = useState('');
   const passwordField = useRef<TextInput>(null);
@@ -87,7 +87,13 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
         onSubmitEditing={submit}
         enterKeyHint="go"
       />
-      <SubmitButton text="login_button" disabled={!canSubmit} isBusy={isLoading} onPress={submit} />
+      <SubmitButton
+        text="login_button"
+        disabled={!canSubmit}
+        isBusy={isLoading}
+        onPress={submit}
+        style={hasDarkSignIn && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 }}
+      />
       {renewsPasswords && (
         <Touchable role="link" label="forgot_password" onPress={() => navigate('ForgotPassword')} style={styles.link}>
           <Text text="forgot_password_header" color="SecondaryColor" style={styles.underlined} />
@@ -116,7 +122,7 @@ export class LoginUsername extends SignInScreen {
 
   renderContent() {
     return (
-      <SignInPage title="login_button">
+      <SignInPage title="login_button" titleColor={tenant.hasDarkSignIn ? 'PrimaryDarkColor' : 'PrimaryColor'}>
         <LoginContent />
       </SignInPage>
     );

@@ -73,6 +73,11 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   const pages = getWalktroughList(appId);
   const last = pages.length - 1;
   const isLast = activeIndex === last;
+  // The page counts at once, so that a second press goes on from there.
+  const show = (index: number, isAnimated = true) => {
+    setActiveIndex(index);
+    pager.current?.show(index, isAnimated);
+  };
 
   return (
     <View
@@ -105,7 +110,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
       {!isLast && (
         <Touchable
           label="walkthrough_skip"
-          onPress={() => pager.current?.show(last, false)}
+          onPress={() => show(last, false)}
           style={[styles.skip, { top: insets.top + 15 }]}
         >
           <Text size={16} weight="500" color="PrimaryColor">
@@ -113,10 +118,10 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
           </Text>
         </Touchable>
       )}
-      <PageDots count={pages.length} activeIndex={activeIndex} onPress={(index) => pager.current?.show(index)} />
+      <PageDots count={pages.length} activeIndex={activeIndex} onPress={show} />
       <Touchable
         label="walkthrough_next"
-        onPress={() => (isLast ? leave(appId) : pager.current?.show(activeIndex + 1))}
+        onPress={() => (isLast ? leave(appId) : show(activeIndex + 1))}
         style={[styles.next, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}
       >
         <Text size="TextFieldSize" weight="700" color="DefaultBackground">

@@ -41,7 +41,7 @@ export const signInEntries: GalleryEntry[] = [
     draw: () => (
       <View style={wrapped}>
         {logoNames.map((name) => (
-          <TenantLogo key={name} name={name} size={56} />
+          <TenantLogo key={name} name={name} width={150} />
         ))}
       </View>
     ),

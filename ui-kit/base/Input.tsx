@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   title: { marginBottom: 6 },
   frame: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, paddingHorizontal: 12, gap: 8 },
   // The frame shows the focus, so the browser's own ring would be a second one.
-  input: { flex: 1, minWidth: 0, minHeight: 46, paddingVertical: 8, outlineWidth: 0, outlineColor: 'transparent' },
+  input: { flex: 1, minWidth: 0, minHeight: 48, paddingVertical: 8, outlineWidth: 0, outlineColor: 'transparent' },
   tall: { minHeight: 96, textAlignVertical: 'top' },
   error: { marginTop: 4 },
 });

@@ -1,10 +1,9 @@
-import { StyleSheet, View } from 'react-native';
-import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
+import { View } from 'react-native';
+import Svg, { Circle, G, Path, Rect, Text as SvgText } from 'react-native-svg';
 import type { Traits } from '#/config/traits';
-import { Text } from '../base/Text';
-import { useTheme } from '../theme';
+import { familyOf, useTheme } from '../theme';
 
-type LogoName = Traits['logos'][number];
+export type LogoName = Traits['logos'][number];
 
 interface MarkColors {
   main: string;
@@ -95,32 +94,65 @@ function Chip({ main, accent }: MarkColors) {
   );
 }
 
-const words: Partial<Record<LogoName, string>> = { DunmarIfa: 'Dunmar', TuvWendax: 'Tuv Wendax' };
+interface Lettering {
+  word: string;
+  /** Of the word in letters of 40. Stretched to it, it fills the logo whichever typeface has come. */
+  length: number;
+  /** Below the mark, as on the button that opens the application. */
+  isBelow?: boolean;
+}
+
+const letterings: Record<LogoName, Lettering> = {
+  Brellium: { word: 'Brellium', length: 173 },
+  Solvar: { word: 'Solvar', length: 131 },
+  Dunmar: { word: 'Dunmar', length: 172 },
+  DunmarIfa: { word: 'Dunmar', length: 139 },
+  Lumbek: { word: 'Lumbek', length: 155 },
+  Hollisbrand: { word: 'Hollisbrand', length: 240 },
+  Velmora: { word: 'Velmora', length: 178, isBelow: true },
+  TuvWendax: { word: 'Tuv Wendax', length: 258 },
+  Orvik: { word: 'Orvik', length: 114, isBelow: true },
+};
+
+const markSize = 64;
+const gap = 14;
+
+interface TenantLogoProps {
+  name: LogoName;
+  width: number;
+  /** Makes it smaller where it would be higher. */
+  maxHeight?: number;
+}
 
 /** A firm's logo in the colours in force. */
-export function TenantLogo({ name, size = 84 }: { name: LogoName; size?: number }) {
-  const { Colors } = useTheme();
+export function TenantLogo({ name, width, maxHeight = Infinity }: TenantLogoProps) {
+  const { Colors, Fonts } = useTheme();
   const main = name === 'TuvWendax' ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
-  const word = words[name] ?? name;
+  const { word, length, isBelow } = letterings[name];
+  const size = isBelow ? (40 * markSize) / length : 40;
+  const box = isBelow ? { width: markSize, height: markSize + size } : { width: markSize + gap + length, height: markSize };
+  const scale = Math.min(width / box.width, maxHeight / box.height);
+  const looks = { fontFamily: familyOf(Fonts.Default, '700').fontFamily, fill: Colors.PrimaryDarkColor ?? undefined };
   return (
-    <View style={styles.logo} accessible role="img" aria-label={name}>
-      <Svg width={size} height={size} viewBox="0 0 64 64" aria-hidden>
+    <View accessible role="img" aria-label={name}>
+      <Svg width={box.width * scale} height={box.height * scale} viewBox={`0 0 ${box.width} ${box.height}`} aria-hidden>
         {marks[name]({ main, accent: Colors.AccentColor })}
+        <SvgText
+          {...looks}
+          x={isBelow ? 0 : markSize + gap}
+          y={isBelow ? markSize + size * 0.85 : 46}
+          fontSize={size}
+          textLength={isBelow ? markSize : length}
+        >
+          {word}
+        </SvgText>
+        {name === 'DunmarIfa' && (
+          <SvgText {...looks} fill={Colors.AccentColor} x={markSize + gap} y={62} fontSize={13} letterSpacing={4}>
+            IFA
+          </SvgText>
+        )}
       </Svg>
-      <Text size={size * 0.34} weight="700" color="PrimaryDarkColor" numberOfLines={1} style={styles.word}>
-        {word}
-      </Text>
-      {name === 'DunmarIfa' && (
-        <Text size="SmallSize" weight="600" color="AccentColor" style={styles.fair}>
-          IFA
-        </Text>
-      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  logo: { alignItems: 'center', flexShrink: 1 },
-  word: { marginTop: 6, letterSpacing: -0.5 },
-  fair: { letterSpacing: 4, marginTop: 2 },
-});

@@ -15,6 +15,7 @@ export interface IOtpFormProps {
 
 export interface OtpForm {
   handleReset(): void;
+  focus(): void;
 }
 
 /**
@@ -27,7 +28,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   const [password, setPassword] = useState('');
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
-  useImperativeHandle(ref, () => ({ handleReset: () => setPassword('') }), []);
+  useImperativeHandle(ref, () => ({ handleReset: () => setPassword(''), focus: () => field.current?.focus() }), []);
 
   const change = (text: string) => {
     const digits = text.replace(/\D/g, '');

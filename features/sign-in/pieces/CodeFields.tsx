@@ -1,9 +1,9 @@
 import type { Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import type { TextKey } from '#/ui-kit/texts';
-import { type OtpForm, OtpFormContent } from '#/ui-kit/widgets/OtpFormContent';
+import { type IOtpFormProps, type OtpForm, OtpFormContent } from '#/ui-kit/widgets/OtpFormContent';
 import { SubmitButton } from './SubmitButton';
 
 const codeLength = 6;
@@ -14,6 +14,8 @@ interface CodeFieldsProps {
   codeRef?: Ref<OtpForm>;
   notReceived?: TextKey;
   again?: TextKey;
+  againStyle?: StyleProp<TextStyle>;
+  otpProps?: IOtpFormProps['otpProps'];
   /** Back to where the code was asked for. */
   onRetry: () => void;
   onVerify: () => void;
@@ -27,17 +29,21 @@ export function CodeFields({
   codeRef,
   notReceived = 'login_otp_not_received',
   again = 'login_button_again',
+  againStyle,
+  otpProps,
   onRetry,
   onVerify,
   isLoading,
 }: CodeFieldsProps) {
   return (
     <>
-      <OtpFormContent ref={codeRef} count={codeLength} onSubmit={onCodeChange} />
+      <OtpFormContent ref={codeRef} count={codeLength} onSubmit={onCodeChange} otpProps={otpProps} />
+      {/* Where tools that drive the application read the code. */}
+      <TextInput accessibilityLabel="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.unseen} />
       <View style={styles.again}>
         <Text text={notReceived} color="SoftGray" />
         <Touchable role="link" label="login_otp_retry" hitSlop={10} onPress={onRetry}>
-          <Text text={again} weight="700" color="PrimaryColor" />
+          <Text text={again} weight="700" color="PrimaryColor" style={againStyle} />
         </Touchable>
       </View>
       <SubmitButton text="login_confirm_otp" disabled={code.length !== codeLength} isBusy={isLoading} onPress={onVerify} />
@@ -46,5 +52,6 @@ export function CodeFields({
 }
 
 const styles = StyleSheet.create({
+  unseen: { position: 'absolute', width: 0, height: 0, padding: 0, borderWidth: 0, opacity: 0 },
   again: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 8, rowGap: 4 },
 });

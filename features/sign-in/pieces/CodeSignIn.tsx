@@ -25,11 +25,11 @@ interface CodeSignInProps extends CodeFormProps {
 export function CodeSignIn({ title, description, children, ...form }: CodeSignInProps) {
   const { Space } = useTheme();
   const { activeIndex, isLoading, onOtpSubmit } = form;
-  const { timerText, ...entry } = useCodeEntry(form);
+  const { fields, timerText, onShown } = useCodeEntry(form);
   const pageStyle = { paddingHorizontal: Space.Large, paddingTop: Space.Small, gap: Space.Standard };
   return (
     <SignInPage title="login_button">
-      <SlidingPages index={activeIndex === 1 ? 0 : 1}>
+      <SlidingPages index={activeIndex === 1 ? 0 : 1} onShown={onShown}>
         <View style={pageStyle}>{children}</View>
         <View style={pageStyle}>
           <Text size="HeaderSize" weight="600" align="center">
@@ -43,7 +43,7 @@ export function CodeSignIn({ title, description, children, ...form }: CodeSignIn
               {timerText}
             </Text>
           </View>
-          <CodeFields {...entry} isLoading={isLoading} onVerify={() => onOtpSubmit(entry.code)} />
+          <CodeFields {...fields} isLoading={isLoading} onVerify={() => onOtpSubmit(fields.code)} />
         </View>
       </SlidingPages>
       <Loader isLoading={isLoading} />

@@ -68,6 +68,6 @@ export const createLoginContent = connectSlice(LoginContent, codeState, (dispatc
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   phone: { flex: 1 },
-  next: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  next: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
   waiting: { opacity: 0.5 },
 });

@@ -5,11 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base/Text';
 import type { TextKey } from '#/ui-kit/texts';
-import { useTenant, useTheme } from '#/ui-kit/theme';
-import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
+import { Logos } from './Logos';
 
 interface SignInPageProps {
   title?: TextKey;
+  titleColor?: ThemeColorName;
   /** In place of the tenant's logo; null leaves the space to the form, below a header. */
   picture?: ReactNode;
   /** Of the height that the keyboard leaves. */
@@ -21,14 +22,12 @@ interface SignInPageProps {
  * The frame of everything around signing in: a picture above, the form below it. It moves up with the keyboard, and a
  * tap beside the fields closes that.
  */
-export function SignInPage({ title, picture, pictureShare = 0.4, children }: SignInPageProps) {
+export function SignInPage({ title, titleColor = 'PrimaryColor', picture, pictureShare = 0.4, children }: SignInPageProps) {
   const { Colors, Space } = useTheme();
-  const { logos, hasDarkSignIn } = useTenant();
-  const window = useScreenSize();
-  const [height, setHeight] = useState(window.height);
+  const screen = useScreenSize();
+  const [height, setHeight] = useState(screen.height);
   const insets = useSafeAreaInsets();
   const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
-  const logoSize = Math.min(92, area / (2.4 * logos.length));
 
   return (
     <KeyboardAvoidingView
@@ -41,20 +40,9 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop: picture === null ? Space.Large : insets.top, paddingBottom: insets.bottom + Space.Medium }]}
       >
-        {picture !== null && (
-          <View style={[styles.picture, { height: area }]}>
-            {picture ?? logos.map((name) => <TenantLogo key={name} name={name} size={logoSize} />)}
-          </View>
-        )}
+        {picture !== null && <View style={[styles.picture, { height: area }]}>{picture ?? <Logos maxHeight={area} />}</View>}
         {title && (
-          <Text
-            text={title}
-            role="heading"
-            size="HeaderHugeSize"
-            weight="700"
-            align="center"
-            color={hasDarkSignIn ? 'PrimaryDarkColor' : 'PrimaryColor'}
-          />
+          <Text text={title} role="heading" size="HeaderHugeSize" weight="700" align="center" color={titleColor} />
         )}
         {children}
       </ScrollView>
@@ -65,5 +53,5 @@ export function SignInPage({ title, picture, pictureShare = 0.4, children }: Sig
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
-  picture: { alignItems: 'center', justifyContent: 'center', gap: 16 },
+  picture: { alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,23 +1,36 @@
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { useLatest } from '#/ui-kit/useLatest';
 
 const slideMs = 500;
+
+interface SlidingPagesProps {
+  index: number;
+  /** A page has come to rest, and may take the focus without being scrolled to. */
+  onShown?: (index: number) => unknown;
+  children: ReactNode;
+}
 
 /**
  * Steps of one form, of which one is shown. All of them keep what has been typed; those out of sight can be reached
  * neither by keyboard nor by screen readers.
  */
-export function SlidingPages({ index, children }: { index: number; children: ReactNode }) {
+export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
   const [position] = useState(() => new Animated.Value(index));
   const [width, setWidth] = useState(0);
   const [shown, setShown] = useState(index);
+  const latest = useLatest(onShown);
 
   useEffect(() => {
     const slide = Animated.timing(position, { toValue: index, duration: slideMs, useNativeDriver: drivesNatively });
-    slide.start(({ finished }) => finished && setShown(index));
+    slide.start(({ finished }) => {
+      if (!finished) return;
+      setShown(index);
+      latest.current?.(index);
+    });
     return () => slide.stop();
-  }, [index, position]);
+  }, [index, position, latest]);
 
   return (
     <View style={styles.frame} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>

@@ -1,11 +1,8 @@
 import { Keyboard, StyleSheet } from 'react-native';
 import { Button, type ButtonProps } from '#/ui-kit/base/Button';
-import { useTenant, useTheme } from '#/ui-kit/theme';
 
 /** The one button of a sign-in form; while it waits for input it is fainter. */
 export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
-  const { Colors } = useTheme();
-  const dark = useTenant().hasDarkSignIn && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 };
   // A wheel in the button would turn beside the loader that lies over the form.
   const submit = () => {
     if (isBusy) return undefined;
@@ -18,7 +15,7 @@ export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
       label="login_otp_verify"
       {...rest}
       onPress={submit}
-      style={[styles.button, dark, rest.disabled && styles.waiting, style]}
+      style={[styles.button, rest.disabled && styles.waiting, style]}
       textStyle={styles.text}
     />
   );

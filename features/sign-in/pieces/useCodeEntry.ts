@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ask } from '#/ui-kit/dialog';
+import { useBackPress } from '#/ui-kit/useBackPress';
 import { useLatest } from '#/ui-kit/useLatest';
 import type { OtpForm } from '#/ui-kit/widgets/OtpFormContent';
 import { countdownText, secondsLeft } from './codeExpiry';
@@ -13,6 +14,8 @@ interface CodeEntry {
   onClear: () => void;
   /** Back to the first page. */
   onCancel: () => void;
+  /** One page back; without this it is the first one. */
+  onBack?: () => void;
   /** Somebody whose code has run out wants another one; without this they are led back to ask for it. */
   onRefresh?: () => void;
 }
@@ -21,19 +24,30 @@ interface CodeEntry {
  * The code that somebody types, and the time that they have for it. The clock is asked each second, so the countdown
  * never drifts.
  */
-export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onRefresh = onCancel }: CodeEntry) {
+export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, onRefresh = onCancel }: CodeEntry) {
   const [code, setCode] = useState('');
   const [timerText, setTimerText] = useState('-:-');
   const codeRef = useRef<OtpForm>(null);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
 
-  const restart = () => {
-    clearInterval(timer.current);
+  const clearCode = () => {
     codeRef.current?.handleReset();
     setCode('');
+  };
+  const restart = () => {
+    clearInterval(timer.current);
+    clearCode();
     onClear();
     onCancel();
   };
+  useBackPress(activeIndex > 1, () => {
+    if (activeIndex > 2 && onBack) onBack();
+    else {
+      // Whoever asks once more gets another one.
+      clearCode();
+      onCancel();
+    }
+  });
   const tellExpired = () => {
     // Somebody who is typing another address no longer waits for the old code.
     if (activeIndex === 1) return;
@@ -60,5 +74,6 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onRefres
     return () => clearInterval(timer.current);
   }, [otpTime, expire]);
 
-  return { code, timerText, codeRef, onCodeChange: setCode, onRetry: restart };
+  const fields = { code, codeRef, onCodeChange: setCode, onRetry: restart };
+  return { fields, timerText, onShown: (page: number) => page === 1 && codeRef.current?.focus() };
 }

@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
+import { type LogoName, TenantLogo } from '#/ui-kit/pictures/TenantLogo';
+import { useTenant } from '#/ui-kit/theme';
+
+/** How much of the screen's width each logo takes. */
+const shares: Record<LogoName, number> = {
+  Brellium: 0.8,
+  Solvar: 0.8,
+  Dunmar: 0.7,
+  DunmarIfa: 0.8,
+  Lumbek: 0.7,
+  Hollisbrand: 0.8,
+  Velmora: 0.6,
+  TuvWendax: 0.6,
+  Orvik: 0.35,
+};
+const lowScreen = 750;
+const gap = 16;
+
+/** The tenant's logos, as large as the space over a form allows. */
+export function Logos({ maxHeight }: { maxHeight: number }) {
+  const screen = useScreenSize();
+  const { logos } = useTenant();
+  const shareOf = (name: LogoName) => (name === 'TuvWendax' && screen.height < lowScreen ? 0.5 : shares[name]);
+  return (
+    <View style={styles.logos}>
+      {logos.map((name) => (
+        <TenantLogo key={name} name={name} width={screen.width * shareOf(name)} maxHeight={maxHeight / logos.length - 2 * gap} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ logos: { alignItems: 'center', gap } });
