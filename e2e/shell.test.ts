@@ -147,6 +147,19 @@ it('shows an administrator as whom they look at the application, and leads back'
   await phone.see('Selin Eren');
 });
 
+it('turns team mode off for an administrator who looks at the application as another manager', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('selin');
+  const teamMode = (checked: boolean) => phone.page.getByRole('switch', { name: 'Ekip Modu', checked }).waitFor();
+  await openDrawer(phone);
+  await phone.press('Ekip Modu');
+  await teamMode(true);
+  await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
+  await phone.see(/Kemal.*ile giriş yaptınız/);
+  await openDrawer(phone);
+  await teamMode(false);
+});
+
 it('introduces the home page after signing in, until somebody goes back', async () => {
   const phone = await openPhone('Velmora');
   await phone.start();

@@ -94,11 +94,6 @@ const names = {
 const sessionFlags = {
   isManagerAccount: false,
   isAdminAccount: false,
-  /** The manager looks at the team instead of at their own figures. */
-  managerModeActive: false,
-  /** The team and the member that the manager has chosen. */
-  teamUId: null as string | null,
-  teamUserUId: null as string | null,
   imageChanged: false,
   imageChangedDrawer: false,
   /** The application that the person has switched to. */

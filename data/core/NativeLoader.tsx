@@ -108,6 +108,11 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.stops.push(() => clearTimeout(timer), whenSettled(this.navigation as Settling | undefined, draw));
   }
 
+  /** For bases of several screens, which add what all of these do. */
+  protected comeIntoFocus(): void {
+    this.onFocus?.();
+  }
+
   private listenForFocus(): void {
     const { navigation } = this;
     if (!navigation) return;
@@ -115,7 +120,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     const focus = () => {
       if (isFocused) return;
       isFocused = true;
-      this.onFocus?.();
+      this.comeIntoFocus();
     };
     const blur = () => {
       isFocused = false;

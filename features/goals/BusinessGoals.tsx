@@ -3,15 +3,14 @@ import { myCommonAction, myMechanicAction } from '#/data';
 import type { GoalPopupType } from '.';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { createManagerButton } from '#/shell/manager/ManagerButton';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { AllBusinessGoals } from './AllBusinessGoals';
-import { businessGoalsStore, type State } from './businessGoalsStore';
+import { businessGoalsStore } from './businessGoalsStore';
 
 type Props = ScreenProps<'BusinessGoals'> & { popupType?: GoalPopupType };
 
 const name = 'currentInfo';
-const ManagerButton = createManagerButton<State>(name);
 
 /** What somebody wants to reach for themselves. A manager sees the goals of a team or of one of its members, too. */
 export class BusinessGoals extends ManagerScreen<Props> {
@@ -25,10 +24,6 @@ export class BusinessGoals extends ManagerScreen<Props> {
     dispatch(myMechanicAction.loadUserMissionGroups.triggerWithName(name, { templateType: 'IND', expand: 'StatusCount' }));
     dispatch(myMechanicAction.setActiveMissionStatuses.triggerWithName(name, 'CON,CAL,APV,ADM'));
     dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
-  }
-
-  onFocus(): void {
-    this.checkManagerStatus();
   }
 
   managerTitle(chosen: Chosen): string {

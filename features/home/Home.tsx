@@ -8,7 +8,6 @@ import {
   myOrganizationReducer,
   type StateOf,
 } from '#/data';
-import { t } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import { createCurrentUserToolbar } from '#/ui-kit/toolbar/MainToolbar';
 import { followLaunchLink } from '#/shell/links/followLink';
@@ -16,7 +15,7 @@ import { loadCurrentUserParam } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { setActiveTour } from '#/shell/tour/startTour';
-import { createManagerMainButton } from '#/shell/manager/ManagerButton';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { systemReducer } from '#/shell/systemActions';
 import { raiseUpdateWall } from '#/shell/updateWall';
@@ -31,7 +30,6 @@ type State = StateOf<typeof slices>;
 
 const homeStore = createScreenStore(slices, homeMissionSteps);
 const Toolbar = createCurrentUserToolbar<State>(name);
-const ManagerButton = createManagerMainButton<State>(name);
 
 /** The first page after signing in. */
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
@@ -53,11 +51,6 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
 
   onFocus(): void {
     this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
-    this.checkManagerStatus();
-  }
-
-  managerTitle(): string {
-    return t('menu_home');
   }
 
   renderContent() {

@@ -1,13 +1,11 @@
-import { asapScheduler, debounceTime, mergeMap } from 'rxjs';
 import { myCommonReducer } from '#/data/common';
-import type { ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { clearingRecords, ofType, onSet, onSuccess } from '#/data/core';
+import type { ActionRecord, Run, StateOf } from '#/data/core';
+import { clearingRecords, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { currentRoot } from '#/shell/routes/currentRoot';
-import { systemConst } from '#/shell/systemConst';
 import { managerSlices } from '#/shell/manager/managerSlices';
 
 /** What the home's slice holds for the missions that the tenant puts there. */
@@ -37,7 +35,6 @@ const {
   setActiveMissionNodeId,
   setMissionParam,
 } = myMechanicAction;
-const { loadTeamMembers, setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 const withoutEvaluations = () => clearingRecords([loadUserEvaluations], name);
 
@@ -59,22 +56,9 @@ function missionsRequests({ activeUserUId, activeTeamUId }: HomeState['currentIn
   ];
 }
 
-/** Choices made in one go lead to one request. */
-const loadMissions: Epic<HomeState> = (record$, state$) =>
-  record$.pipe(
-    ofType(setActiveTeamUId.Type, setActiveUserUId.Type),
-    debounceTime(0, asapScheduler),
-    mergeMap(() => missionsRequests(state$.value.currentInfo)),
-  );
-
-const rememberMember = onSet(setActiveUserUId, (userUId) => {
-  systemConst.teamUserUId = userUId || null;
-});
-
-const rememberTeam = onSet(setActiveTeamUId, (teamUId, { meta }) => {
-  systemConst.teamUId = teamUId || null;
-  return teamUId ? loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, meta) : null;
-});
+const loadMissions = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) =>
+  missionsRequests(state.currentInfo),
+);
 
 const missionLoads = [loadMissionParam, loadUserMissionParam];
 
@@ -99,4 +83,4 @@ const loadRanking = onSet(setActiveMissionNodeId, (nodeId, { state }: Run<HomeSt
     : loadCurrentUserMissionNodeLeaderboard.trigger(query, asked);
 });
 
-export const homeMissionSteps = [loadMissions, rememberMember, rememberTeam, showLevel, loadRanking];
+export const homeMissionSteps = [loadMissions, showLevel, loadRanking];

@@ -26,10 +26,6 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
     this.store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', 'CON'));
   }
 
-  override onFocus() {
-    this.checkManagerStatus();
-  }
-
   override managerTitle() {
     return 'Sahanın Yıldızları';
   }

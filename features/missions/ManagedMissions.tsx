@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { createCurrentUserMissionList } from '.';
-import { createManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import type { MissionListState as State } from './missionSteps';
 
 /** What brings missions, for whomever they are. */
@@ -16,7 +16,6 @@ export const missionRequests = [
   myOrganizationConst.LoadTeamMembers,
 ];
 const MissionList = createCurrentUserMissionList<State>('currentInfo', missionRequests);
-const ManagerButton = createManagerButton<State>('currentInfo');
 
 interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
   /** The page's title after a chosen name, and without one. */

@@ -62,7 +62,6 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
       loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
     );
     this.store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', this.firstStatus()));
-    this.checkManagerStatus();
   }
 
   override managerTitle(chosen: Chosen) {

@@ -5,7 +5,6 @@ import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { themeConst } from '#/ui-kit/theme/themeConst';
-import { systemConst } from '#/shell/systemConst';
 import { missionSlices, missionSteps } from './missionSteps';
 
 vi.mock('#/data/core/tokenClaims', async (original) => ({
@@ -26,8 +25,10 @@ function open(theme = 'Demo') {
       noGroups: () => clearingRecords([loadUserMissionGroups], name).forEach((record) => store.dispatch(record)),
       group: (id: number) => store.dispatch(setActiveMissionGroupId.triggerWithName(name, id)),
       status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
-      team: (uid: string | null) => store.dispatch(setActiveTeamUId.triggerWithName(name, uid)),
-      member: (uid: string | null) => store.dispatch(setActiveUserUId.triggerWithName(name, uid)),
+      party(teamUId: string | null, userUId: string | null = null) {
+        store.dispatch(setActiveUserUId.triggerWithName(name, userUId));
+        store.dispatch(setActiveTeamUId.triggerWithName(name, teamUId));
+      },
       page: (number: number) => store.dispatch(setPageNumber.triggerWithName(name, number)),
     },
     status: () => store.getState().currentInfo.activeMissionStatuses,
@@ -42,7 +43,6 @@ function open(theme = 'Demo') {
 
 afterEach(() => {
   themeConst.restart();
-  Object.assign(systemConst, { teamUId: null, teamUserUId: null });
 });
 
 it('missions load once a group is active, and choices made in one go lead to one request', async () => {
@@ -50,8 +50,7 @@ it('missions load once a group is active, and choices made in one go lead to one
   choose.status('CON');
   expect(await asked()).toEqual([]);
   choose.group(7);
-  choose.member(null);
-  choose.team(null);
+  choose.party(null);
   choose.status('END,CNL,FIN');
   const completed = '/Users/Current/Missions/View?groupId=7&status=END,CNL,FIN';
   expect(await asked()).toEqual([`${completed}&expand=Party`]);
@@ -71,20 +70,14 @@ it('a choice loads the groups again where they are missing', async () => {
 it('a manager sees the missions of whom they have chosen, page after page, and then their own again', async () => {
   const { choose, asked } = open();
   choose.group(7);
-  choose.team('t1');
-  expect(await asked()).toEqual([
-    '/Teams/t1/Members?expand=TAX',
-    '/Teams/t1/Missions?groupId=7&type=COM&status=CON&expand=Party',
-  ]);
-  choose.member('u9');
+  choose.party('t1');
+  expect(await asked()).toEqual(['/Teams/t1/Missions?groupId=7&type=COM&status=CON&expand=Party']);
+  choose.party('t1', 'u9');
   choose.page(2);
   const hers = '/Users/u9/Missions?groupId=7&status=CON';
   expect((await asked()).sort()).toEqual([`${hers}&expand=Party`, `${hers}&pageNumber=2&expand=Party`]);
-  expect(systemConst).toMatchObject({ teamUId: 't1', teamUserUId: 'u9' });
-  choose.team(null);
-  choose.member(null);
+  choose.party(null);
   expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
-  expect(systemConst).toMatchObject({ teamUId: null, teamUserUId: null });
 });
 
 it('those who follow missions keep them apart from their own and from those of a colleague', async () => {
@@ -95,7 +88,7 @@ it('those who follow missions keep them apart from their own and from those of a
   choose.status('CON');
   expect(await asked()).toEqual(['/Users/Current/Missions?groupId=7&status=CON&expand=Party']);
   choose.status('VIEW');
-  choose.member('u9');
+  choose.party('t1', 'u9');
   expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   expect(status()).toBe('CON');
 });

@@ -6,7 +6,6 @@ import { myOrganizationAction } from '#/data/organization';
 import { statusCodes } from './list/missionList';
 import { missionPages } from './list/missionPages';
 import { followsMissions } from './followsMissions';
-import { systemConst } from '#/shell/systemConst';
 import { managerSlices } from '#/shell/manager/managerSlices';
 
 /** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
@@ -34,7 +33,7 @@ interface Rules {
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber, ...a } =
   myMechanicAction;
-const { setActiveTeamUId, setActiveUserUId, loadTeamMembers } = myOrganizationAction;
+const { setActiveTeamUId } = myOrganizationAction;
 
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
 function missionsRequest(
@@ -82,7 +81,7 @@ export function missionSteps(rules: Rules): Epic[] {
   /** Choices made in one go, such as those of a screen that opens, lead to one request. */
   const loadMissions: Epic<MissionListState> = (record$, state$) =>
     record$.pipe(
-      ofType(setActiveMissionGroupId.Type, setActiveMissionStatuses.Type, setActiveTeamUId.Type, setActiveUserUId.Type),
+      ofType(setActiveMissionGroupId.Type, setActiveMissionStatuses.Type, setActiveTeamUId.Type),
       debounceTime(0, asapScheduler),
       map(({ meta }) => {
         const { currentInfo } = state$.value;
@@ -96,25 +95,9 @@ export function missionSteps(rules: Rules): Epic[] {
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
-  const leaveFollowed = ({ state, meta }: Run<MissionListState>) =>
-    state.currentInfo.activeMissionStatuses === 'VIEW' && setActiveMissionStatuses.trigger('CON', meta);
+  const leaveFollowed = onSet(setActiveTeamUId, (teamUId, { state, meta }: Run<MissionListState>) =>
+    teamUId && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
+  );
 
-  const rememberMember = onSet(setActiveUserUId, (userUId, run: Run<MissionListState>) => {
-    systemConst.teamUserUId = userUId || null;
-    return [!!userUId && leaveFollowed(run)];
-  });
-
-  const rememberTeam = onSet(setActiveTeamUId, (teamUId, run: Run<MissionListState>) => {
-    systemConst.teamUId = teamUId || null;
-    if (!teamUId) return null;
-    return [loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, run.meta), leaveFollowed(run)];
-  });
-
-  return [
-    showFirstGroup,
-    loadMissions,
-    loadFurtherPage,
-    rememberMember,
-    rememberTeam,
-  ];
+  return [showFirstGroup, loadMissions, loadFurtherPage, leaveFollowed];
 }

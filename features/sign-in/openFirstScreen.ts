@@ -11,6 +11,7 @@ import { ask, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { endSession, restartSession } from '#/shell/session/endSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
@@ -18,7 +19,7 @@ import { signOutAtStart, tellNoAccess } from './access';
 import { authorizeRequests, keepSession } from './keepSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
-import { appInfoOf, firstStep, isSessionOver, signedInRoute } from '#/shell/session/startRules';
+import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from '#/shell/session/startRules';
 
 export interface Start {
   /** Asks for another application or for another person's view. */
@@ -85,6 +86,8 @@ async function restoreSession({ acrValues, isWanted }: Start): Promise<'restored
     if (claims?.locale) changeLanguage(claims.locale);
     showTenantTheme(claims);
   }
+  // Team mode ends when acting as somebody else begins or ends.
+  if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });
   systemConst.acrValues = acrValues;
   authorizeRequests(fresh);
   await keepSession(fresh, isSignOn);

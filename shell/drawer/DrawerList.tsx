@@ -10,6 +10,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useManagerChoice } from '../manager/managerChoice';
 import { systemConst } from '../systemConst';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerRow } from './DrawerRow';
@@ -43,17 +44,18 @@ function AdminRow() {
 }
 
 /** For managers: their team's figures in place of their own. */
-function ManagerRows({ teamMode }: { teamMode: boolean }) {
+function ManagerRows() {
   const { Colors } = useTheme();
   const { givesAdvice } = useTenant();
+  const { isManagerMode } = useManagerChoice();
   if (!hasRoleClaim('MNG') && !systemConst.isManagerAccount) return null;
   return (
     <>
       <DrawerRow
         title="Ekip Modu"
         icon={<Icon outline="account-group" size={24} color="SecondaryColor" />}
-        onPress={() => setManagerMode(!teamMode)}
-        isOn={teamMode}
+        onPress={() => setManagerMode(!isManagerMode)}
+        isOn={isManagerMode}
       />
       {givesAdvice && (
         <DrawerRow
@@ -90,7 +92,7 @@ const readSlice = (state: DrawerState) => state.currentInfo;
 /** The entries of the side drawer. */
 export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
   // Roles lie outside the store; any of its records can be the one that changes them.
-  const { menuItems, params, teamMode } = useSelector(readSlice);
+  const { menuItems, params } = useSelector(readSlice);
 
   const isFeedbackUnread = syncStore.getBoolean(systemConst.unreadFeedbackList) === true;
 
@@ -111,7 +113,7 @@ export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'na
       {allowedItems(menuItems, params).map((item, index) => (
         <Fragment key={item.Id}>
           {index === 2 && <AdminRow />}
-          {index === 2 && <ManagerRows teamMode={teamMode} />}
+          {index === 2 && <ManagerRows />}
           <MenuRow item={item} isFeedbackUnread={isFeedbackUnread} onPress={press} />
         </Fragment>
       ))}

@@ -24,8 +24,8 @@ import { updates } from '#/platform/updates';
 import { currentRoot } from '../routes/currentRoot';
 import { systemAction } from '../systemActions';
 import { systemConst } from '../systemConst';
+import { managerChoice } from '../manager/managerChoice';
 import { menuItems } from './menuItems';
-import { tellManagerMode } from './tellManagerMode';
 import { noteUnreadFeedback } from './unreadFeedback';
 
 const isTabbed = currentRoot === 'T';
@@ -38,7 +38,7 @@ let shownUId = '';
 const ifShown = <V>(state: V, { payload, meta }: ActionRecord<V>): V =>
   meta?.for === undefined || meta.for === shownUId ? (payload ?? (null as V)) : state;
 
-const { setActiveUser, setActiveUserUId, loadUser, loadCurrentUser, setActiveManagerMode } = myOrganizationAction;
+const { setActiveUser, setActiveUserUId, loadUser, loadCurrentUser } = myOrganizationAction;
 const { loadRemainingUserBalanceInfos, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
 
 const slices = {
@@ -51,7 +51,6 @@ const slices = {
     currentUser: myOrganizationReducer.user,
     segmentMission: myMechanicReducer.paramMission,
     params: myCommonReducer.params,
-    teamMode: myOrganizationReducer.activeManagerMode,
     menuItems,
     remainingScores: slice<ScoreInfo[] | null>(
       [],
@@ -120,14 +119,13 @@ function hasRole(roles: readonly UserRole[], code: string, softwareCode: string 
 
 const rolesAndApp = [myCommonAction.loadAuthInfo, myOrganizationAction.loadCurrentUserRoles];
 
-const keepRoles = onSuccess(rolesAndApp, (_either, { meta, state }: DrawerRun) => {
+const keepRoles = onSuccess(rolesAndApp, (_either, { state }: DrawerRun) => {
   const { roles, authInfo } = state.currentInfo;
-  if (!roles || !authInfo) return null;
+  if (!roles || !authInfo) return;
   systemConst.isAdminAccount = hasRole(roles, 'AAD', authInfo.App?.SoftwareCode);
   systemConst.isManagerAccount = hasRole(roles, 'MNG', authInfo.App?.SoftwareCode);
   // In another application the same person may lead nobody, and would have no switch to leave the mode with.
-  const isStuck = systemConst.managerModeActive && !systemConst.isManagerAccount && !hasRoleClaim('MNG');
-  return isStuck ? setActiveManagerMode.trigger(false, meta) : null;
+  if (!systemConst.isManagerAccount && !hasRoleClaim('MNG')) managerChoice.set({ isManagerMode: false });
 });
 
 const describeUser = onSuccess(loadCurrentUser, (user) => {
@@ -151,26 +149,14 @@ async function describeBuild() {
   if (version) analytics.setUserProperty('AppVersion', version);
 }
 
-const changeManagerMode = onSet(setActiveManagerMode, (isActive, { meta }) => {
-  systemConst.teamUId = null;
-  systemConst.teamUserUId = null;
-  systemConst.managerModeActive = isActive;
-  tellManagerMode(isActive);
-  return setActiveUserUId.trigger(null, meta);
-});
-
 const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data));
 
 export const drawerStore = createScreenStore(slices, [
-  ...(isTabbed
-    ? []
-    : []),
   showMe,
   showChosen,
   describeApp,
   keepRoles,
   describeUser,
-  changeManagerMode,
   noteFeedback,
 ]);
 
@@ -183,7 +169,8 @@ export function loadDrawer(): void {
   dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
   dispatch(myOrganizationAction.loadCurrentUserRoles.triggerWithName(name));
   reloadRemainingScore();
-  dispatch(setActiveManagerMode.triggerWithName(name, systemConst.managerModeActive));
+  // Another application of theirs has other teams.
+  setManagerMode(managerChoice.get().isManagerMode);
   if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
 }
 
@@ -197,15 +184,13 @@ export function loadLevel(): void {
 
 /** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
 export function showChosenUser(): void {
-  drawerStore.dispatch(setActiveUserUId.triggerWithName(name, systemConst.teamUserUId));
+  drawerStore.dispatch(setActiveUserUId.triggerWithName(name, managerChoice.get().userUId));
 }
 
 export function setManagerMode(isActive: boolean): void {
-  drawerStore.dispatch(setActiveManagerMode.triggerWithName(name, isActive));
+  managerChoice.set({ isManagerMode: isActive });
+  showChosenUser();
 }
-
-/** Manager mode ends as if the drawer's own switch had been turned off. */
-export const managerModeClosed = (): void => setManagerMode(false);
 
 export function reloadRemainingScore(): void {
   drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, { name, for: '' }));

@@ -1,9 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
-import type { ActionMeta, ActionRecord } from '#/data/core';
 import type { Party } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -12,11 +9,12 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { systemAction } from '../systemActions';
-import { systemConst } from '../systemConst';
+import { managerChoice } from './managerChoice';
+import type { ManagerState } from './managerSlices';
 import { partyOf } from './searchParties';
 import { TeamSelection } from './TeamSelection';
 
-export interface ManagerButtonProps {
+interface Props {
   isLoading?: boolean;
   isManagerMode: boolean;
   teams: Party[] | null;
@@ -26,9 +24,6 @@ export interface ManagerButtonProps {
   /** Opens the selection at the next change; the button takes the request back. */
   showTeamMembers?: boolean;
   setShowMember?: (isWanted: boolean) => void;
-  onTeamChanged: (teamUId: string) => void;
-  onUserChanged: (userUId: string) => void;
-  onClear: () => void;
   /** What the screen's title says after a chosen name, and when the choice is cleared. */
   title?: string;
   defaultTitle?: string;
@@ -39,8 +34,7 @@ export interface ManagerButtonProps {
 /** Below a list, so that the button doesn't cover its last rows for good. */
 export const roomForManagerButton = { paddingBottom: 90 };
 
-/** With it a manager chooses the team or the member that this and other screens show. */
-export function ManagerButton(props: ManagerButtonProps) {
+function Button(props: Props) {
   const { isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, title, defaultTitle } = props;
   const { Colors, Elevation } = useTheme();
   const navigation = useNavigation();
@@ -49,15 +43,13 @@ export function ManagerButton(props: ManagerButtonProps) {
 
   const nameTitle = ({ Name }: Party) => title && navigation.setOptions({ title: `${Name} ${title}` });
   const chooseTeam = (team: Party) => {
-    if (team.PartyUId === systemConst.teamUId) return;
-    systemConst.teamUId = team.PartyUId;
-    props.onTeamChanged(team.PartyUId);
+    if (team.PartyUId === managerChoice.get().teamUId) return;
+    managerChoice.set({ teamUId: team.PartyUId });
     nameTitle(team);
   };
   const chooseUser = (user: Party) => {
-    if (user.PartyUId === systemConst.teamUserUId) return;
-    systemConst.teamUserUId = user.PartyUId;
-    props.onUserChanged(user.PartyUId);
+    if (user.PartyUId === managerChoice.get().userUId) return;
+    managerChoice.set({ userUId: user.PartyUId });
     nameTitle(user);
   };
   const open = () => {
@@ -75,7 +67,7 @@ export function ManagerButton(props: ManagerButtonProps) {
     showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('user_selection'), selection, buttons, true, 'info'));
   };
   const clear = () => {
-    props.onClear();
+    managerChoice.set({ teamUId: null });
     if (defaultTitle) navigation.setOptions({ title: defaultTitle });
   };
 
@@ -115,7 +107,7 @@ export function ManagerButton(props: ManagerButtonProps) {
 }
 
 /** Opens the selection by itself: on the members of a team that was chosen, and when another screen asks for it. */
-function useOpening(props: ManagerButtonProps, open: () => void) {
+function useOpening(props: Props, open: () => void) {
   const navigation = useNavigation();
   const last = useRef(props);
   useEffect(() => {
@@ -129,57 +121,31 @@ function useOpening(props: ManagerButtonProps, open: () => void) {
   });
 }
 
-type ManagerSlice = Pick<
-  ManagerButtonProps,
+type Shown = Pick<
+  Props,
   'isManagerMode' | 'teams' | 'teamMembers' | 'activeTeamUId' | 'activeUserUId' | 'showTeamMembers'
 >;
 
-const readManager = (slice: ManagerSlice) => ({
-  isManagerMode: slice.isManagerMode,
-  teams: slice.teams,
-  teamMembers: slice.teamMembers,
-  activeTeamUId: slice.activeTeamUId,
-  activeUserUId: slice.activeUserUId,
-});
-
-type Dispatch = (record: ActionRecord) => void;
-const { setTeamMembers, setActiveUserUId, setActiveTeamUId } = myOrganizationAction;
-const { setMissionParam } = myMechanicAction;
-
-const managerCalls = (dispatch: Dispatch, meta: ActionMeta) => ({
-  onTeamChanged(teamUId: string) {
-    dispatch(setTeamMembers.trigger(null, meta));
-    dispatch(setActiveUserUId.trigger(null, meta));
-    dispatch(setActiveTeamUId.trigger(teamUId, meta));
-  },
-  onUserChanged(userUId: string) {
-    dispatch(setMissionParam.trigger(null, meta));
-    dispatch(setActiveUserUId.trigger(userUId, meta));
-  },
-  onClear() {
-    dispatch(setActiveTeamUId.trigger(null, meta));
-    dispatch(setActiveUserUId.trigger(null, meta));
-  },
-});
-
-export const createManagerButton = connectSlice(ManagerButton, readManager, managerCalls);
-
-/** For screens with a mission card of their own, and for those that other screens can ask to open the selection. */
-export const createManagerMainButton = connectSlice(
-  ManagerButton,
-  (slice: ManagerSlice) => ({ ...readManager(slice), showTeamMembers: slice.showTeamMembers }),
-  (dispatch, meta) => {
-    const calls = managerCalls(dispatch, meta);
-    return {
-      ...calls,
-      onTeamChanged(teamUId: string) {
-        dispatch(setMissionParam.trigger(null, meta));
-        calls.onTeamChanged(teamUId);
-      },
-      setShowMember: (isWanted: boolean) => dispatch(systemAction.setShowTeamMembers.trigger(isWanted, meta)),
-    };
-  },
+const createManagerButton = connectSlice(
+  Button,
+  ({ isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, showTeamMembers }: Shown) => ({
+    isManagerMode,
+    teams,
+    teamMembers,
+    activeTeamUId,
+    activeUserUId,
+    showTeamMembers,
+  }),
+  (dispatch, meta) => ({
+    setShowMember: (isWanted: boolean) => dispatch(systemAction.setShowTeamMembers.trigger(isWanted, meta)),
+  }),
 );
+
+/**
+ * With it a manager chooses the team or the member that this and other screens show. It stands on pages that extend
+ * `ManagerScreen`.
+ */
+export const ManagerButton = createManagerButton<ManagerState>('currentInfo');
 
 const styles = StyleSheet.create({
   layer: {

@@ -1,13 +1,10 @@
-import type { ScreenStore, StateOf } from '#/data/core';
+import type { ScreenStore } from '#/data/core';
 import { NativeLoader } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
-import { navigationRef } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
-import type { managerSlices } from './managerSlices';
-
-interface ManagerState {
-  currentInfo: StateOf<{ of: typeof managerSlices }>['of'];
-}
+import { managerChoice } from './managerChoice';
+import type { ManagerState } from './managerSlices';
 
 export type Chosen = 'member' | 'team' | null;
 
@@ -15,11 +12,15 @@ interface Navigated {
   navigation: { isFocused(): boolean; setOptions(options: { title: string }): void };
 }
 
+const meta = { name: 'currentInfo' };
+const { setMissionParam } = myMechanicAction;
+const { setActiveManagerMode, setActiveTeamUId, setActiveUserUId, setTeamMembers, loadCurrentUserTeams, loadTeamMembers } =
+  myOrganizationAction;
+
 /**
- * Base of screens on which a manager can look at one of their teams, or at one member of it, instead of at
- * themselves. The choice is made with the `ManagerButton` of any such screen and holds for all of them: it lies in
- * `systemConst`, and `checkManagerStatus` brings it into the screen's own store. There the screen's steps for
- * `setActiveTeamUId` and `setActiveUserUId` load what belongs to the choice.
+ * Base of screens on which a manager can look at one of their teams, or at one member of it, instead of at themselves.
+ * The screen follows the manager's choice while it is in front, and catches up when it comes there: `setActiveUserUId`
+ * and then `setActiveTeamUId` bring it into "currentInfo", and the screen's step for the latter loads what belongs to it.
  */
 export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P> {
   abstract override readonly store: ScreenStore<ManagerState>;
@@ -30,41 +31,33 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
 
   override componentDidMount(): void {
     super.componentDidMount();
-    // The drawer's switch for team mode writes a parameter into the open route, and nothing else tells of it.
-    this.stops.push(navigationRef.addListener('state', () => this.hasOtherChoice() && this.checkManagerStatus()));
+    this.stops.push(managerChoice.listen(() => this.props.navigation.isFocused() && this.follow()));
   }
 
-  private hasOtherChoice(): boolean {
-    const { isManagerMode, activeTeamUId, activeUserUId } = this.store.getState().currentInfo;
-    const { isManagerAccount, managerModeActive, teamUId, teamUserUId } = systemConst;
-    if (!this.props.navigation.isFocused() || !isManagerAccount) return false;
-    return (
-      isManagerMode !== managerModeActive ||
-      (activeTeamUId || null) !== teamUId ||
-      (!!this.managerTitle && (activeUserUId || null) !== teamUserUId)
-    );
+  protected override comeIntoFocus(): void {
+    super.comeIntoFocus();
+    this.follow({ isReturning: true });
   }
 
-  checkManagerStatus(): void {
-    const { setActiveManagerMode, setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
-    const { store } = this;
-    const name = 'currentInfo';
+  private follow({ isReturning = false } = {}): void {
+    const { isManagerMode, teamUId, userUId } = managerChoice.get();
+    const { activeTeamUId, activeUserUId } = this.store.getState().currentInfo;
+    const isOtherTeam = teamUId !== (activeTeamUId || null);
+    const isOther = isOtherTeam || userUId !== (activeUserUId || null);
+    const { dispatch } = this.store;
 
-    if (systemConst.isManagerAccount) {
-      store.dispatch(setActiveManagerMode.triggerWithName(name, systemConst.managerModeActive));
-      this.loadTeams();
-    } else Object.assign(systemConst, { teamUId: null, teamUserUId: null });
-
-    const { teamUId, teamUserUId } = systemConst;
-    const title = this.managerTitle?.(teamUserUId ? 'member' : teamUId ? 'team' : null);
+    const title = this.managerTitle?.(userUId ? 'member' : teamUId ? 'team' : null);
     if (title !== undefined) this.props.navigation.setOptions({ title });
-
-    // The member first: a team that finds one chosen loads its members only. Without a member the last one must go,
-    // or the team's page would still show them.
-    if (teamUserUId || this.managerTitle) {
-      store.dispatch(setActiveUserUId.triggerWithName(name, teamUserUId));
+    dispatch(setActiveManagerMode.trigger(isManagerMode && systemConst.isManagerAccount, meta));
+    if (systemConst.isManagerAccount) this.loadTeams();
+    // The figures of the last one must not stand under the name of the next.
+    if (isOther && teamUId) dispatch(setMissionParam.trigger(null, meta));
+    if (isOtherTeam) dispatch(setTeamMembers.trigger(null, meta));
+    dispatch(setActiveUserUId.trigger(userUId, meta));
+    dispatch(setActiveTeamUId.trigger(teamUId, meta));
+    if (teamUId && (isOtherTeam || isReturning)) {
+      dispatch(loadTeamMembers.trigger({ ManagedPartyUId: teamUId, Expand: 'TAX' }, meta));
     }
-    store.dispatch(setActiveTeamUId.triggerWithName(name, teamUId));
   }
 
   /** Once for each time that the screen is opened, and again when that has failed. */
@@ -72,6 +65,6 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
     const { teams, actionStatuses } = this.store.getState().currentInfo;
     if ((this.didLoadTeams && teams) || actionStatuses[myOrganizationConst.LoadCurrentUserTeams]) return;
     this.didLoadTeams = true;
-    this.store.dispatch(myOrganizationAction.loadCurrentUserTeams.triggerWithName('currentInfo'));
+    this.store.dispatch(loadCurrentUserTeams.trigger(null, meta));
   }
 }

@@ -1,3 +1,4 @@
+import type { StateOf } from '#/data/core';
 import { myOrganizationReducer } from '#/data/organization';
 
 /** What the slice "currentInfo" of such a screen holds for its manager. */
@@ -8,3 +9,5 @@ export const managerSlices = {
   activeTeamUId: myOrganizationReducer.activeTeamUId,
   activeUserUId: myOrganizationReducer.activeUserUId,
 };
+
+export type ManagerState = StateOf<{ currentInfo: typeof managerSlices }>;

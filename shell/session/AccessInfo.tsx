@@ -6,7 +6,6 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { managerModeClosed } from '../drawer/drawerStore';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
 import { setBannerShown } from './BelowAccessInfo';
@@ -14,7 +13,6 @@ import { setBannerShown } from './BelowAccessInfo';
 /** Back to one's own view: a start without the other person's name. */
 function leave() {
   systemConst.activeAppId = null;
-  managerModeClosed();
   reset('Splash', {});
 }
 

@@ -5,6 +5,7 @@ import { syncStore } from '#/platform/syncStore';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
+import { managerChoice } from '../manager/managerChoice';
 import { resetSessionFlags, systemConst } from '../systemConst';
 
 /**
@@ -15,6 +16,7 @@ import { resetSessionFlags, systemConst } from '../systemConst';
 export async function endSession(): Promise<void> {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
+  managerChoice.set({ isManagerMode: false });
   resetScreenStores();
   themeConst.restart();
   changeLanguage(themeConst.LangCode);

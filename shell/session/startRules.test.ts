@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { traitsOf } from '#/config/traits';
-import { appInfoOf, firstStep, isSessionOver, signedInRoute } from './startRules';
+import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from './startRules';
 
 describe('a start', () => {
   const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
@@ -26,6 +26,11 @@ describe('a start', () => {
     ['ZarelPVY', 'is_imp_app:1 imp_app_id:7', {}, 'Main'],
   ])('restores a session of %s with %j and %j on %s', (themeKey, acrValues, claims, route) => {
     expect(signedInRoute(traitsOf({ themeKey }), acrValues, appInfoOf(claims))).toBe(route);
+  });
+
+  it('knows whose view it is asked for', () => {
+    const wishes = ['is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25', 'is_imp_app:1 imp_app_id:25', null];
+    expect(wishes.map(personIn)).toEqual(['u7', undefined, undefined]);
   });
 
   it.each([

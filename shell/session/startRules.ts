@@ -34,6 +34,9 @@ export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession, acr
   return { step: isLoginWithSSO === 'true' && !acrValues ? 'refreshSignOn' : 'refresh', token: stored };
 }
 
+/** Whose view a start asks for, by id; undefined for one's own. */
+export const personIn = (acrValues: string | null): string | undefined => acrValues?.match(/\bimp_sub:(\S+)/)?.[1];
+
 export interface AppInfo {
   AppId?: string | number;
   Code?: string;

@@ -1,7 +1,7 @@
 import type { ActionMeta, ActionRecord } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id } from '#/data/records';
-import { systemConst } from '#/shell/systemConst';
+import { managerChoice } from '#/shell/manager/managerChoice';
 
 const { loadCurrentUserMissionDetail, loadCurrentManagerTeamMissionDetailWithUser, loadCurrentManagerUserMissionDetail } =
   myMechanicAction;
@@ -18,11 +18,9 @@ export const detailTypes = detailRequests.map(({ rootType }) => rootType);
 
 /** Asks for a mission as it stands for oneself, or for the member or the team that a manager has chosen. */
 export function missionRequest(missionId: Id, meta: ActionMeta): ActionRecord {
-  const { isManagerAccount, managerModeActive, teamUId, teamUserUId } = systemConst;
+  const { teamUId, userUId } = managerChoice.get();
   const Expand = 'Nodes';
-  if (isManagerAccount && managerModeActive) {
-    if (teamUserUId) return loadCurrentManagerTeamMissionDetailWithUser.trigger({ id: teamUserUId, Expand, missionId }, meta);
-    if (teamUId) return loadCurrentManagerUserMissionDetail.trigger({ id: teamUId, Expand, missionId }, meta);
-  }
+  if (userUId) return loadCurrentManagerTeamMissionDetailWithUser.trigger({ id: userUId, Expand, missionId }, meta);
+  if (teamUId) return loadCurrentManagerUserMissionDetail.trigger({ id: teamUId, Expand, missionId }, meta);
   return loadCurrentUserMissionDetail.trigger({ id: missionId, Expand }, meta);
 }

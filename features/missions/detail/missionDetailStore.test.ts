@@ -3,17 +3,17 @@ import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission } from '#/data/records';
 import { themeConst } from '#/ui-kit/theme/themeConst';
-import { resetSessionFlags, systemConst } from '#/shell/systemConst';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { missionDetailStore as store } from './missionDetailStore';
 import { missionRequest } from './detailRequests';
 
 afterEach(() => {
-  resetSessionFlags();
+  managerChoice.set({ isManagerMode: false });
   themeConst.AppTheme = '';
   store.reset();
 });
 
-const manager = { isManagerAccount: true, managerModeActive: true, teamUId: 't1' };
+const manager = { isManagerMode: true, teamUId: 't1' };
 const ofPersons: Partial<Mission> = { StatisticPartyUType: 'USR' };
 const ofTeams: Partial<Mission> = { StatisticPartyUType: 'GRT', Stat: { PartyUId: 't7' } };
 
@@ -42,9 +42,9 @@ const rankings: [string, string, object, Partial<Mission>, string[]][] = [
   ['everybody’s for the manager of a team', 'Dunmar', manager, { StatisticPartyUType: 'GRT' }, ['Missions/5/NodeLeaderboard?missionNodeId=8']],
 ];
 
-it.each(rankings)('a level brings %s', (_title, themeKey, flags, more, expected) => {
+it.each(rankings)('a level brings %s', (_title, themeKey, choice, more, expected) => {
   themeConst.AppTheme = themeKey;
-  Object.assign(systemConst, flags);
+  managerChoice.set(choice);
   const sent = recordRequests();
   const mission = { MissionId: 5, Nodes: [{ MissionNodeId: 8 }], ...more };
   store.dispatch(myMechanicAction.loadCurrentUserMissionDetail.successWithName('currentInfo', mission));
@@ -54,10 +54,9 @@ it.each(rankings)('a level brings %s', (_title, themeKey, flags, more, expected)
 it.each([
   ['oneself', {}, 'Users/Current/Missions/5'],
   ['a team', manager, 'Teams/t1/Missions/5'],
-  ['its member', { ...manager, teamUserUId: 'u9' }, 'Users/u9/Missions/5'],
-  ['oneself again once team mode is off', { ...manager, managerModeActive: false }, 'Users/Current/Missions/5'],
-])('a mission is asked for once, for %s', (_title, flags, expected) => {
-  Object.assign(systemConst, flags);
+  ['its member', { ...manager, userUId: 'u9' }, 'Users/u9/Missions/5'],
+])('a mission is asked for once, for %s', (_title, choice, expected) => {
+  managerChoice.set(choice);
   const sent = recordRequests();
   store.dispatch(missionRequest(5, { name: 'currentInfo' }));
   expect(sent.map(({ url }) => url.split('/api/')[1])).toEqual([`${expected}?expand=Nodes`]);

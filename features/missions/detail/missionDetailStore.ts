@@ -14,7 +14,7 @@ import type { Id, Mission } from '#/data/records';
 import { findLevel, hasOwnPrizes, openingLevel, withSortedLevels } from '../levels/missionLevels';
 import { ranksPersons } from '../missionRules';
 import { tenant } from '#/ui-kit/theme/tenant';
-import { systemConst } from '#/shell/systemConst';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { detailRequests } from './detailRequests';
 
 const a = myMechanicAction;
@@ -65,7 +65,7 @@ const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { meta, state }: Run<
   const partition = hasOwnPrizes(level) ? undefined : level?.Partitions?.[0]?.MissionNodeId;
 
   const { ranksTeams } = tenant;
-  const isForTeam = ranksTeams && systemConst.isManagerAccount && !!systemConst.teamUId;
+  const isForTeam = ranksTeams && !!managerChoice.get().teamUId;
   const loadRanking = isForTeam ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
   return [
     a.setActiveMissionPartitionId.trigger(partition ?? '', meta),
