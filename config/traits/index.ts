@@ -1,4 +1,5 @@
 import { drawerTraits } from './drawer';
+import { feedTraits } from './feed';
 import { homeTraits } from './home';
 import { missionTraits } from './missions';
 import { peopleTraits } from './people';
@@ -22,6 +23,7 @@ const rows = {
   ...peopleTraits,
   ...rewardTraits,
   ...settingsTraits,
+  ...feedTraits,
 };
 type Rows = typeof rows;
 

@@ -21,6 +21,8 @@ function disc(x: number, y: number, radius: number): string {
 const bubble =
   'M5.5 4h13A2.5 2.5 0 0 1 21 6.5v8a2.5 2.5 0 0 1-2.5 2.5H13l-4.5 3.8V17h-3A2.5 2.5 0 0 1 3 14.5v-8A2.5 2.5 0 0 1 5.5 4z';
 const cup = 'M7 3.5h10V9a5 5 0 0 1-10 0z';
+const bell = 'M6.2 10a5.8 5.8 0 0 1 11.6 0v4.2l2 3.3H4.2l2-3.3z';
+const thumb = 'M7 11.6L11 4a2.2 2.2 0 0 1 2.2 2.6l-.6 3.4H19a1.8 1.8 0 0 1 1.8 2.2l-1.4 6.2a2 2 0 0 1-2 1.6H7z';
 const gear =
   'M10.3 3.5h3.4l.6 2.5 2 1.15 2.45-.75 1.7 2.95-1.85 1.75v2.3l1.85 1.75-1.7 2.95-2.45-.75-2 1.15-.6 2.5h-3.4l-.6-2.5-2-1.15-2.45.75-1.7-2.95 1.85-1.75v-2.3L3.55 9.35 5.25 6.4l2.45.75 2-1.15z';
 
@@ -87,6 +89,11 @@ export const shapes = {
     lines: `M5 4.5A14.5 14.5 0 0 1 19.5 19M5 10.5a8.5 8.5 0 0 1 8.5 8.5${disc(6.5, 17.5, 1.5)}`,
     accent: disc(6.5, 17.5, 1.5),
   },
+  notifications: {
+    lines: `${bell}M9.8 19.5a2.3 2.3 0 0 0 4.4 0M12 4V2.8`,
+    accent: bell,
+  },
+  kudos: { lines: `M3.5 11H7v9H3.5z${thumb}`, accent: thumb },
   feedback: { lines: `${bubble}M12 7.3v4M12 14v.01`, accent: bubble },
   chat: { lines: `${bubble}M8 10.6v.01M12 10.6v.01M16 10.6v.01`, accent: bubble },
   help: {

@@ -36,6 +36,11 @@ const news = [
   ],
 ] as const;
 
+const personalNews = [
+  both('<p>Ekibinle <b>üç hafta üst üste</b> hedefi tuttunuz.</p>', '<p>Three weeks on target <b>in a row</b>.</p>'),
+  both('<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>', '<p>One year with us. We are glad to have you!</p>'),
+];
+
 const notifications = [
   {
     name: both('Hedefine az kaldı', 'Nearly there'),
@@ -148,5 +153,7 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
   for (const [i, [tag, name, text]] of questions.entries()) add('faq', i, { tag, name, text: paragraph(text) });
   for (const [i, [tag, name]] of documents.entries())
     add('document', i, { tag, name, text: '', media: `belge-${i + 1}.pdf`, mediaType: 'PDF' });
+  for (const [i, text] of personalNews.entries())
+    add('news', i * 6 + 1, { name: '', text, uid: people.all[0]?.uid, authorUId: people.all[1]?.uid });
   return messages;
 });

@@ -4,10 +4,14 @@ import { id, taking, text } from '../../checks';
 import { holds, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { day } from '../../world/clock';
+import type { Person } from '../../world/people';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
 import { messageRecord, messagesFor, tell, type Message, type MessageKind } from './messages';
 import { messagesOf } from './messageSeeds';
+
+/** News for one person alone, or what somebody has published themselves. */
+const isOwn = ({ kind, uid, authorUId }: Message, { uid: me }: Person) => (kind === 'news' ? uid : authorUId) === me;
 
 function listed({ world, query, person, me }: Call, kind: MessageKind): Message[] {
   const typed = query.text('query');
@@ -16,8 +20,7 @@ function listed({ world, query, person, me }: Call, kind: MessageKind): Message[
     (message) =>
       (holds(message.name, typed) || holds(message.text, typed)) &&
       (!reference || message.reference === reference) &&
-      // What somebody published themselves, or what the others did.
-      (!query.has('owner') || kind !== 'announcement' || (message.authorUId === me.uid) === query.flag('owner')),
+      (!query.has('owner') || isOwn(message, me) === query.flag('owner')),
   );
 }
 

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+test('News for everybody and for oneself stand apart, and further pages come once', async () => {
+  const phone = await openPhone();
+  const asked: string[] = [];
+  phone.page.on('request', (request) => {
+    const { pathname, search } = new URL(request.url());
+    if (pathname.endsWith('/NewsFeeds')) asked.push(search);
+  });
+  await phone.startAs('ayse');
+  await phone.open('Feeds');
+  await phone.see('2 saat önce');
+  await phone.find('2 saat önce').hover();
+  await expect
+    .poll(async () => {
+      await phone.page.mouse.wheel(0, 2000);
+      return phone.find('2 ay önce').count();
+    })
+    .toBeGreaterThan(0);
+  await phone.press('Bana Özel');
+  await phone.see(/hedefi tuttunuz/);
+  await phone.seeNoMore('2 ay önce');
+  expect(asked).toEqual(['?owner=false', '?owner=false&pageNumber=2', '?owner=true']);
+});
+
+test('A new notification is marked on one visit, and only once the list could be read', async () => {
+  const phone = await openPhone();
+  const { CommessageId, id = CommessageId } = (await phone.control('tell', { name: 'Hoş geldin' })) as Record<string, number>;
+  await phone.startAs('ayse');
+  await phone.page.evaluate((ids) => localStorage.setItem('Demo/async/notificationList', ids), JSON.stringify([id]));
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Notifications' });
+  await phone.open('Notifications');
+  await phone.press('TEKRAR DENE');
+  await phone.see('Hoş geldin');
+  await expect.poll(() => phone.page.getByLabel('new_notification').count()).toBe(1);
+
+  await phone.page.goBack();
+  await phone.open('Notifications');
+  await phone.see('Hoş geldin');
+  await phone.seeNoMore('new_notification');
+});
+
+test('Tips are searched a second after the last letter', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Tips');
+  await phone.see('Müşteriyi dinle');
+  await phone.type('Arama', 'RAF');
+  await phone.see('Rafı düzenle');
+  await phone.seeNoMore('Müşteriyi dinle');
+  await phone.type('Arama', 'yok böyle bir şey');
+  await phone.see('Sana özel ipuçlarını buradan takip edebilirsin.');
+});

@@ -1,0 +1,73 @@
+import type { ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
+import { myCommunicationAction } from '#/data/communication';
+import { isSameId } from '#/data/core';
+import type { Commessage, Id, PagedResult } from '#/data/records';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import { useTenant } from '#/ui-kit/theme';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import { MessageList, type MessageListProps } from '../MessageList';
+import { Notification } from './Notification';
+import { ringingBell } from './ringingBell';
+
+export interface NotificationListProps extends MessageListProps {
+  /** Those that wear the mark of new ones. */
+  unreadNotificationList: readonly Id[];
+  onNextPage?: (pageNumber: number) => void;
+  /** Draws a row in place of the card; null stands for one that is still to come. */
+  renderNotification?: (notification: Commessage | null) => ReactElement;
+  renderEmptyState?: () => ReactElement;
+  emptyStateProps?: IEmptyStateProps;
+}
+
+export function NotificationList(props: NotificationListProps) {
+  const { hasRingingBell } = useTenant();
+  const { unreadNotificationList, renderNotification, renderEmptyState, emptyStateProps, ...list } = props;
+  const isNew = ({ CommessageId }: Commessage) => unreadNotificationList.some((id) => isSameId(id, CommessageId));
+  const draw = (notification: Commessage | null) =>
+    renderNotification?.(notification) ?? (
+      <Notification notification={notification} isNew={!!notification && isNew(notification)} />
+    );
+  return (
+    <MessageList
+      {...list}
+      drawMessage={draw}
+      drawPlaceholder={() => draw(null)}
+      empty={
+        renderEmptyState?.() ?? (
+          <EmptyState
+            lottie={hasRingingBell ? ringingBell : undefined}
+            svg={<EmptyPicture name="notifications" />}
+            title={t('notification_list_empty_state')}
+            description={null}
+            {...emptyStateProps}
+          />
+        )
+      }
+      contentStyle={styles.content}
+    />
+  );
+}
+
+interface NotificationSlice {
+  notifications: Commessage[] | null;
+  notificationsPageInfo: PagedResult<Commessage> | null;
+  newIds: Id[];
+}
+
+export const createCurrentUserNotificationList = connectSlice(
+  NotificationList,
+  ({ notifications, notificationsPageInfo, newIds }: NotificationSlice) => ({
+    messages: notifications,
+    pageInfo: notificationsPageInfo,
+    unreadNotificationList: newIds,
+  }),
+  (dispatch, meta) => ({
+    onNextPage: (PageNumber: number) =>
+      dispatch(myCommunicationAction.loadCurrentUserNofitications.trigger({ PageNumber }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({ content: { paddingTop: 12 } });

@@ -1,0 +1,31 @@
+import type { Commessage, Id } from '#/data/records';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { syncStore } from '#/platform/syncStore';
+import { systemConst } from '#/shell/systemConst';
+
+const { hasUnreadNotification, notificationList } = systemConst;
+
+async function storedIds(): Promise<Id[]> {
+  try {
+    const stored: unknown = JSON.parse((await keyValueStore.get(notificationList)) ?? '[]');
+    return Array.isArray(stored) ? (stored as Id[]) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** From now on the bell wears a dot, and the list marks these as new. */
+export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
+  syncStore.set(hasUnreadNotification, 'true');
+  await keyValueStore.set(hasUnreadNotification, 'true');
+  const ids = new Set([...(await storedIds()), ...notifications.map(({ CommessageId }) => CommessageId)]);
+  await keyValueStore.set(notificationList, JSON.stringify([...ids]));
+}
+
+/** Which notifications somebody sees in the list for the first time. Asked once, they count as read. */
+export async function takeNew(): Promise<Id[]> {
+  const ids = await storedIds();
+  syncStore.remove(hasUnreadNotification);
+  await Promise.all([keyValueStore.remove(hasUnreadNotification), keyValueStore.remove(notificationList)]);
+  return ids;
+}

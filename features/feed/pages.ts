@@ -1,0 +1,3 @@
+export { Feeds } from './news/Feeds';
+export { Notifications } from './notifications/Notifications';
+export { Tips } from './tips/Tips';

@@ -1,0 +1,69 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction } from '#/data/communication';
+import type { Commessage, PagedResult } from '#/data/records';
+import { Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import { MessageList, type MessageListProps } from '../MessageList';
+
+export interface TipListProps extends MessageListProps {
+  /** What is searched for; further pages are asked for with the same words. */
+  query?: string;
+  onNextPage?: (pageNumber: number, query: string | undefined) => void;
+  emptyStateProps?: IEmptyStateProps;
+}
+
+/** Of every page, so that none leaves out or repeats a row of another. */
+export const tipsPerPage = 25;
+
+const placeholderLines = [1, 1, 3, 1, 2, 1];
+
+export function TipList({ query, onNextPage, emptyStateProps, ...list }: TipListProps) {
+  return (
+    <MessageList
+      {...list}
+      drawMessage={({ Name, Description }) => (
+        <Panel>
+          <Text weight="700">{Name}</Text>
+          <HtmlView html={Description} gap={0} />
+        </Panel>
+      )}
+      drawPlaceholder={(index) => (
+        <Panel>
+          {Array.from({ length: placeholderLines[index] ?? 1 }, (_, line) => (
+            <Shimmer key={line} height={20} />
+          ))}
+        </Panel>
+      )}
+      empty={<EmptyState svg={<EmptyPicture name="tips" />} {...emptyStateProps} />}
+      onNextPage={onNextPage && ((pageNumber) => onNextPage(pageNumber, query))}
+    />
+  );
+}
+
+function Panel({ children }: { children: ReactNode }) {
+  const { Colors } = useTheme();
+  return <View style={[styles.panel, { backgroundColor: Colors.GrayBackground }]}>{children}</View>;
+}
+
+interface TipSlice {
+  tips: Commessage[] | null;
+  tipsPageInfo: PagedResult<Commessage> | null;
+}
+
+export const createCurrentUserTipList = connectSlice(
+  TipList,
+  ({ tips, tipsPageInfo }: TipSlice) => ({ messages: tips, pageInfo: tipsPageInfo }),
+  (dispatch, meta) => ({
+    onNextPage: (PageNumber: number, Query: string | undefined) =>
+      dispatch(myCommunicationAction.loadCurrentUserTips.trigger({ PageNumber, PageSize: tipsPerPage, Query }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  panel: { gap: 6, marginHorizontal: 16, marginBottom: 12, padding: 12, borderRadius: 8 },
+});
