@@ -22,7 +22,13 @@ async function main() {
   const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
   console.log('Starting the bundler and the local back end …');
   const bundler = await startBundler({ port: usualPorts.bundler, onOutput });
-  const server = await startServer({ port: await freePort(usualPorts.server), metro: bundler.url, onOutput });
+  const server = await startServer({
+    port: await freePort(usualPorts.server),
+    metro: bundler.url,
+    // Colleagues post and thank each other while somebody looks on. Tests want nothing to happen by itself.
+    env: { BRELLIUM_EVERYDAY: '1' },
+    onOutput,
+  });
   // A server for the whole network is still "localhost" here, the only name that browsers trust without https.
   const url = server.url.replace('0.0.0.0', 'localhost');
   noteRunning({ pid: process.pid, url, bundler: bundler.url });

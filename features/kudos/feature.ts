@@ -1,3 +1,13 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const kudos: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const kudos: Feature = {
+  pages: {
+    Kudos: page('Kudos'),
+    KudosLeaderboard: page('KudosLeaderboard'),
+    KudosResult: page('KudosResult'),
+    SendKudos: page('SendKudos'),
+  },
+};

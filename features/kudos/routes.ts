@@ -1,15 +1,19 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+import type { RewardDefinition } from '#/data/records';
+
 type Params = object | undefined;
+
+export interface KudosTitleParams {
+  /** The title that was praised. */
+  reward?: Pick<RewardDefinition, 'RewardUId'> & Partial<RewardDefinition>;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
       Kudos: Params;
-      KudosLeaderboard: Params;
-      KudosResult: Params;
+      KudosLeaderboard: KudosTitleParams;
+      KudosResult: KudosTitleParams;
       SendKudos: Params;
     }
   }
 }
-
-export {};

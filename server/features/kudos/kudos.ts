@@ -1,7 +1,9 @@
 import { Chance } from '../../world/chance';
-import { day } from '../../world/clock';
-import { both } from '../../world/texts';
+import { day, dayStart } from '../../world/clock';
+import { nameOf } from '../../world/people';
+import { both, inLanguage } from '../../world/texts';
 import { part, type World } from '../../world/World';
+import { tell } from '../messages/messages';
 
 export interface Kudos {
   id: number;
@@ -29,7 +31,7 @@ export const kudosTitles = [
   title('k4', both('Yol Gösteren', 'Guide'), both('Bildiğini paylaşana.', 'For whoever shares what they know.')),
 ];
 
-const notes = [
+export const kudosNotes = [
   both('Dün çok yardımcı oldun!', 'You were a great help yesterday!'),
   both('Teşekkürler!', 'Thank you!'),
   both('Sayende hedefi tuttuk.', 'We made the target thanks to you.'),
@@ -49,20 +51,38 @@ export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
       title: chance.pick(kudosTitles).uid,
       from: from === to ? 'u7' : from.uid,
       to: to?.uid ?? 'u1',
-      text: chance.pick(notes),
+      text: chance.pick(kudosNotes),
       time: now - chance.next() * 60 * day - day,
     };
   });
 });
 
+const isSameDay = (a: number, b: number) => dayStart(a) === dayStart(b);
+
+/** How many somebody can still send today. */
+export function kudosLeft(world: World, from: string): number {
+  const today = kudosOf(world).filter((one) => one.from === from && isSameDay(one.time, world.clock.now()));
+  return Math.max(0, kudosPerDay - today.length);
+}
+
 /** Null when it was sent, or why not. */
 export function sendKudos(world: World, from: string, to: string, title: string, text: string): string | null {
-  const now = world.clock.now();
   if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title))
     return 'Invalid Kudos';
-  const today = new Date(now).toDateString();
-  const sent = kudosOf(world).filter((one) => one.from === from && new Date(one.time).toDateString() === today);
-  if (sent.length >= kudosPerDay) return 'Daily Kudos Limit';
-  kudosOf(world).push({ id: kudosOf(world).length + 1, title, from, to, text, time: now });
+  if (kudosLeft(world, from) === 0) return 'Daily Kudos Limit';
+  giveKudos(world, { from, to, title, text });
   return null;
+}
+
+export function giveKudos(world: World, given: Pick<Kudos, 'from' | 'to' | 'title' | 'text'>): void {
+  kudosOf(world).push({ id: kudosOf(world).length + 1, time: world.clock.now(), ...given });
+  const sender = world.people.byUId.get(given.from);
+  const name = sender ? nameOf(sender) : '';
+  tell(world, {
+    kind: 'notification',
+    uid: given.to,
+    name: both('Takdir edildin', 'Somebody praised you'),
+    text: both(`${name}: ${inLanguage(given.text, 'tr')}`, `${name}: ${inLanguage(given.text, 'en')}`),
+    reference: 'kudos',
+  });
 }

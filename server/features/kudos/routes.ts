@@ -1,12 +1,12 @@
 import type { LeaderboardEntry, UserReward } from '#/data/records';
 import { done, refused } from '../../answers';
 import { taking, text } from '../../checks';
-import { holds, isWithin, newestFirst, page } from '../../lists';
+import { holds, newestFirst, page } from '../../lists';
 import type { Call, Routes } from '../../router';
-import { timeText } from '../../world/clock';
+import { day, timeText } from '../../world/clock';
 import { nameOf, partyOf, personParty } from '../../world/people';
 import { rewardPicture } from '../rewards/rewardSeeds';
-import { kudosOf, kudosPerDay, kudosTitles, sendKudos, type Kudos } from './kudos';
+import { kudosLeft, kudosOf, kudosPerDay, kudosTitles, sendKudos, type Kudos } from './kudos';
 
 function received(call: Call, toUId?: string) {
   const title = call.query.text('rewardUId');
@@ -31,9 +31,8 @@ function record({ world }: Call, one: Kudos): UserReward {
 }
 
 /** Who received most, people with equal counts on one place. */
-function receivers({ world, query }: Call) {
+function receivers({ world, query }: Call, within = (_time: number) => true) {
   const title = query.text('rewardUId');
-  const within = isWithin(query);
   const counts = new Map<string, number>();
   for (const one of kudosOf(world)) {
     if ((!title || one.title === title) && within(one.time)) counts.set(one.to, (counts.get(one.to) ?? 0) + 1);
@@ -50,7 +49,9 @@ function receivers({ world, query }: Call) {
 }
 
 export const routes: Routes = {
-  'GET /api/Users/Current/KudosConditions': () => [{ ThresholdValue: 1, SendableMaxCount: kudosPerDay }],
+  'GET /api/Users/Current/KudosConditions': ({ world, me }) => [
+    { ThresholdValue: kudosPerDay, SendableMaxCount: kudosLeft(world, me.uid) },
+  ],
   'GET /api/Users/Current/Kudos': ({ world, me, query }) =>
     page(
       kudosTitles.map(({ uid, name, text: Description }) => {
@@ -85,7 +86,11 @@ export const routes: Routes = {
       query,
     );
   },
-  'GET /api/Rewards/Kudos/Performance': receivers,
+  'GET /api/Rewards/Kudos/Performance'(call) {
+    // The time named lies in the period that is wanted.
+    const end = call.query.time('beginTime') ?? call.world.clock.now();
+    return receivers(call, (time) => time > end - 30 * day);
+  },
   'POST /api/Users/{colleague}/Kudos': taking({ RewardUId: text, Explanation: text }, ({ world, me, person, body }) => {
     const problem = sendKudos(world, me.uid, person.uid, body.RewardUId ?? '', body.Explanation ?? '');
     return problem ? refused('1', problem) : done();

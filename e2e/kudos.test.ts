@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './Phone';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+async function praiseKemal(phone: Phone, note: string) {
+  await phone.open('SendKudos');
+  await phone.press('Takdir Başlığı Seçiniz');
+  await phone.press('primary_menu_k2');
+  await phone.type('Kullanıcı Ara', 'kemal');
+  await phone.press('Kemal Sönmez');
+  await phone.type('Bir not bırak..', note);
+}
+
+test('Praise reaches the colleague, counts against the day, and ends at its limit', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Kudos');
+  await phone.see('0/3');
+  for (const time of [1, 2, 3]) {
+    await praiseKemal(phone, `Teşekkürler ${time}`);
+    await phone.press('sendKudos');
+    await phone.press('Tamam');
+    await phone.see(`${time}/3`);
+  }
+  await praiseKemal(phone, 'Bir daha');
+  await phone.press('sendKudos');
+  await phone.see('Günlük gönderme limitiniz dolmuştur.');
+
+  const other = await openPhone();
+  await other.startAs('kemal');
+  await other.open('Notifications');
+  await other.see('Ayşe Yılmaz: Teşekkürler 3');
+  await other.open('Kudos');
+  await other.press('kudos_k2');
+  await other.see('"Teşekkürler 3"', /^Ayşe Yılmaz tarafından Güler Yüz olarak/);
+});
+
+test('Nobody is praised who is no longer named, and no answer is taken for success that never came', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  const sent: string[] = [];
+  phone.page.on('request', (request) => request.method() === 'POST' && sent.push(new URL(request.url()).pathname));
+  await praiseKemal(phone, 'Teşekkürler');
+  await phone.type('Kullanıcı Ara', 'Selin');
+  await phone.see('Selin Eren');
+  await phone.press('sendKudos');
+  await phone.press('Selin Eren');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Kudos', method: 'POST' });
+  await phone.press('sendKudos');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  expect(sent.filter((path) => path.endsWith('/Kudos'))).toEqual(['/Demo/api/Users/u3/Kudos']);
+});

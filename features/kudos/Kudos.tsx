@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { tenant, useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createCurrentUserKudosList } from './KudosList';
+
+const { loadCurrentUserKudos, loadKudosConditions } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    kudosConditions: myMechanicReducer.kudosConditions,
+    userKudosRewards: myMechanicReducer.kudosRewards,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+/** What colleagues can be praised for. */
+export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
+    this.cleanData(this.store, [loadKudosConditions], 'currentInfo');
+    this.store.dispatch(loadCurrentUserKudos.triggerWithName('currentInfo'));
+  }
+
+  override onFocus() {
+    this.store.dispatch(loadKudosConditions.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    return <KudosTitles />;
+  }
+}
+
+const requests = [myMechanicConst.LoadCurrentUserKudos, myMechanicConst.LoadKudosConditions];
+const Titles = createCurrentUserKudosList<State>('currentInfo', requests);
+const KudosLoader = createLoader<State>('currentInfo', requests);
+
+function KudosTitles() {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Titles />
+      <KudosLoader />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

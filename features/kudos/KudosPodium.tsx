@@ -1,0 +1,146 @@
+import { StyleSheet, View } from 'react-native';
+import type { KudosPerformance } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import type { KudosTitleParams } from './routes';
+
+export interface KudosPodiumProps extends KudosTitleParams {
+  best: KudosPerformance[] | null;
+  isLoading?: boolean;
+}
+
+/** The three who have been praised most often, the best of them in the middle. */
+export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
+  const { Colors } = useTheme();
+  const { whispersKudos } = useTenant();
+  if (isLoading && !best) return <Placeholder />;
+  const [first, second, third] = best ?? [];
+  if (!first || !second || !third) return null;
+  const Place = whispersKudos ? BoardPlace : PodiumPlace;
+  return (
+    <View style={[styles.panel, { borderColor: Colors.GrayBackground, backgroundColor: Colors.DefaultBackground }]}>
+      <View style={styles.head}>
+        <Text size="TextFieldSize" weight="700">
+          {whispersKudos ? 'Fısıltı Panosu' : 'Liderlik Tablosu'}
+        </Text>
+        {!whispersKudos && (
+          <Touchable label="kudos_leaderboard" hitSlop={12} onPress={() => navigate('KudosLeaderboard', { reward })}>
+            <Text color="PrimaryColor" style={styles.link}>
+              Tümü
+            </Text>
+          </Touchable>
+        )}
+      </View>
+      <View style={styles.places}>
+        {[third, first, second].map((entry, index) => (
+          <Place key={index} entry={entry} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const medals: Record<number, string> = { 1: '#FDCC68', 2: '#9AA4B2', 3: '#F38744' };
+
+/** What is shown of somebody, whatever the server leaves out. */
+const shownOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.Name ?? '-', count: Count || 0 });
+
+function PodiumPlace({ entry }: { entry: KudosPerformance }) {
+  const { Colors, Elevation } = useTheme();
+  const { name, count } = shownOf(entry);
+  const isFirst = entry.Rank === 1;
+  const medal = medals[entry.Rank ?? 0];
+  const size = isFirst ? { flex: 1.1, height: 180 } : { flex: 1, height: 150 };
+  return (
+    <View
+      style={[
+        styles.place,
+        size,
+        isFirst
+          ? [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]
+          : { backgroundColor: `${Colors.GrayBackground}80` },
+      ]}
+    >
+      {isFirst && <Icon name="crown" size={24} color="#F5B82E" />}
+      <UserImage imageUrl={entry.Party?.ImageUrl} size={isFirst ? 80 : 60} />
+      {!!medal && <Icon name="medal" size={isFirst ? 24 : 20} color={medal} />}
+      <Text size="SmallSize" weight="600" numberOfLines={1}>
+        {name}
+      </Text>
+      <Text size="SmallSize" color="SecondaryTextColor">{`${count} adet`}</Text>
+    </View>
+  );
+}
+
+function BoardPlace({ entry }: { entry: KudosPerformance }) {
+  const { Colors, Elevation } = useTheme();
+  const { width } = useScreenSize();
+  const { Rank = 0, Party } = entry;
+  const { name, count } = shownOf(entry);
+  const color = medals[Rank] ?? '#BC1B06';
+  const size = Rank === 1 ? 80 : medals[Rank] ? 70 : 40;
+  const badge = { width: size / 2, height: size / 2, borderRadius: size / 4, backgroundColor: color };
+  return (
+    <View
+      style={[
+        styles.place,
+        Elevation.Level2,
+        { width: (width - 90) / 3, height: 196, backgroundColor: Colors.DefaultBackground },
+        Rank !== 1 && styles.lower,
+      ]}
+    >
+      <View style={[styles.badge, badge]}>
+        <Text weight="700" color={readableOn(color, Colors.DefaultBackground, Colors.PrimaryDarkColor)}>
+          {Rank}
+        </Text>
+      </View>
+      <UserImage imageUrl={Party?.ImageUrl} size={size} style={{ borderColor: color }} />
+      <Text size="SmallSize" numberOfLines={1}>
+        {name}
+      </Text>
+      <Text size="SmallSize" color="SecondaryTextColor">
+        Adet
+      </Text>
+      <Text weight="700">{count}</Text>
+    </View>
+  );
+}
+
+function Placeholder() {
+  const { width } = useScreenSize();
+  return (
+    <View style={[styles.panel, styles.frameless]}>
+      <Shimmer width="40%" height={20} />
+      <View style={styles.places}>
+        {[0, 1, 2].map((place) => (
+          <View key={place} style={styles.place}>
+            <Shimmer width={80} height={80} radius={40} />
+            {[0.2, 0.15, 0.1].map((share) => (
+              <Shimmer key={share} width={width * share} height={10} />
+            ))}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+export const createKudosPodium = connectSlice(
+  KudosPodium,
+  ({ kudosPerformance }: { kudosPerformance: KudosPerformance[] | null }) => ({ best: kudosPerformance }),
+);
+
+const styles = StyleSheet.create({
+  panel: { margin: 16, marginBottom: 4, padding: 8, borderWidth: 1, borderRadius: 12, gap: 8 },
+  frameless: { borderColor: 'transparent' },
+  head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
+  link: { textDecorationLine: 'underline' },
+  places: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  place: { alignItems: 'center', justifyContent: 'center', gap: 4, borderRadius: 10, paddingHorizontal: 4 },
+  lower: { marginTop: 8 },
+  badge: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,127 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import type { PagedResult, UserReward } from '#/data/records';
+import { Image, List, Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { dateText } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+
+interface KudosRowsProps {
+  rewardUId?: string;
+  page: PagedResult<UserReward> | null;
+  isLoading?: boolean;
+  onNextPage: (rewardUId: string, pageNumber: number) => void;
+  drawSentence: (kudos: UserReward) => ReactNode;
+}
+
+const keyOf = ({ UserRewardId, RewardUId, WinTime }: UserReward, index: number) =>
+  UserRewardId ?? `kli_${RewardUId}_${WinTime}_${index}`;
+
+function KudosRows({ rewardUId, page, isLoading, onNextPage, drawSentence }: KudosRowsProps) {
+  return (
+    <List
+      items={page?.Data}
+      keyOf={keyOf}
+      drawItem={(kudos) => <KudosRow kudos={kudos} sentence={drawSentence(kudos)} />}
+      isLoading={isLoading}
+      loading={<Placeholders />}
+      onEndReached={() => rewardUId && page?.HasNext && onNextPage(rewardUId, Number(page.PageNumber) + 1)}
+      empty={
+        <EmptyState
+          svg={<EmptyPicture name="kudos" />}
+          title="Seçili takdirde henüz bir kayıt bulunmuyor."
+          description={null}
+        />
+      }
+      contentStyle={styles.rows}
+    />
+  );
+}
+
+function KudosRow({ kudos, sentence }: { kudos: UserReward; sentence: ReactNode }) {
+  const { Colors } = useTheme();
+  const { ImageUrl, CurrentStatusExplanation: note, WinTime } = kudos;
+  return (
+    <View style={[styles.row, { borderBottomColor: Colors.GrayBackground }]}>
+      <Image source={ImageUrl} mode="mobile" contentFit="contain" style={styles.picture} />
+      <View style={styles.words}>
+        {!!note && <Text weight="700">{`"${note}"`}</Text>}
+        {sentence}
+        <Text size="SmallSize" color="SecondaryTextColor">
+          {dateText(WinTime, 'DD/MM/YYYY HH:mm')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Placeholders() {
+  return [0, 1, 2, 3].map((row) => (
+    <View key={row} style={[styles.row, styles.plain]}>
+      <Shimmer width={36} height={36} />
+      <Shimmer width="70%" height={36} />
+    </View>
+  ));
+}
+
+const Name = ({ children }: { children?: string }) => (
+  <Text weight="700" color="PrimaryColor">
+    {children}
+  </Text>
+);
+
+type Rows = Omit<KudosRowsProps, 'drawSentence'>;
+
+/** What others have sent to the signed-in person. */
+function ReceivedKudos(props: Rows) {
+  const drawSentence = ({ ReferenceParty: sender, Name: title }: UserReward) =>
+    sender && (
+      <Text>
+        <Name>{sender.Name}</Name> tarafından {title} olarak aday gösterildin.
+      </Text>
+    );
+  return <KudosRows {...props} drawSentence={drawSentence} />;
+}
+
+/** What anybody has sent to anybody. */
+function GivenKudos(props: Rows) {
+  const drawSentence = ({ ReferenceParty: sender, Party: receiver, Name: title }: UserReward) =>
+    sender &&
+    receiver && (
+      <Text>
+        <Name>{sender.Name}</Name>, <Name>{receiver.Name}</Name> için {title} mesajı gönderdi.
+      </Text>
+    );
+  return <KudosRows {...props} drawSentence={drawSentence} />;
+}
+
+type Page = PagedResult<UserReward> | null;
+
+export const createReceivedKudos = connectSlice(
+  ReceivedKudos,
+  ({ userKudosRewards }: { userKudosRewards: Page }) => ({ page: userKudosRewards }),
+  (dispatch, meta) => ({
+    onNextPage: (RewardUId: string, PageNumber: number) =>
+      dispatch(myMechanicAction.loadCurrentUserLastKudos.trigger({ RewardUId, PageNumber }, meta)),
+  }),
+);
+
+export const createGivenKudos = connectSlice(
+  GivenKudos,
+  ({ allKudosRewards }: { allKudosRewards: Page }) => ({ page: allKudosRewards }),
+  (dispatch, meta) => ({
+    onNextPage: (RewardUId: string, PageNumber: number) =>
+      dispatch(myMechanicAction.loadUserLastKudos.trigger({ RewardUId, PageNumber }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  rows: { paddingHorizontal: 16, paddingBottom: 24 },
+  row: { flexDirection: 'row', gap: 12, paddingVertical: 12, borderBottomWidth: 1 },
+  plain: { borderBottomWidth: 0 },
+  picture: { width: 36, height: 36 },
+  words: { flex: 1, gap: 4 },
+});

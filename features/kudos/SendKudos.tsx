@@ -1,0 +1,86 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { tell } from '#/ui-kit/dialog';
+import { navigateBack } from '#/ui-kit/navigation';
+import { RxdErrorMessage, t } from '#/ui-kit/texts';
+import { tenant, useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { Allowance } from './Allowance';
+import { createCurrentUserSendKudos } from './SendKudosForm';
+
+const { loadCurrentUserKudos, loadKudosConditions, loadKudosUsers, saveKudosShare } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    kudosConditions: myMechanicReducer.kudosConditions,
+    kudosRewards: myMechanicReducer.kudosRewards,
+    kudosUsers: myMechanicReducer.kudosUsers,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const tellRefused = (text: string) => tell({ text: { own: text }, button: 'dialog_okay', buttonKind: 'positiveButton' });
+
+const store = createScreenStore(slices, [
+  onSuccess(saveKudosShare, (result) => {
+    if (result?.IsError) {
+      const isLimit = result.ErrorMessages?.[0] === 'Daily Kudos Limit';
+      return tellRefused(isLimit ? t('kudos_send_error') : RxdErrorMessage(result.ErrorCode));
+    }
+    tell({
+      title: 'dialog_success',
+      text: 'request_success',
+      icon: 'success',
+      button: 'dialog_okay',
+      buttonKind: 'positiveButton',
+      onPress: () => navigateBack(1),
+    });
+  }),
+  // Without a word it would be taken for sent.
+  onFailure(saveKudosShare, () => tellRefused(RxdErrorMessage(null))),
+]);
+
+/** Praises a colleague. */
+export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
+    this.cleanData(this.store, [loadKudosUsers], 'currentInfo');
+    this.store.dispatch(loadKudosConditions.triggerWithName('currentInfo'));
+    this.store.dispatch(loadCurrentUserKudos.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    return <SendKudosContent navigation={this.props.navigation} />;
+  }
+}
+
+const choices = [myMechanicConst.LoadCurrentUserKudos, myMechanicConst.LoadKudosUsers];
+const Form = createCurrentUserSendKudos<State>('currentInfo', choices);
+const FormLoader = createLoader<State>('currentInfo', [...choices, myMechanicConst.SaveKudosShare]);
+
+function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'navigation'>) {
+  const { Colors } = useTheme();
+  const conditions = useSelector((state: State) => state.currentInfo.kudosConditions);
+  useEffect(() => {
+    if (!conditions) return;
+    navigation.setOptions({ headerRight: () => <Allowance conditions={conditions} style={styles.allowance} /> });
+  }, [navigation, conditions]);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Form />
+      <FormLoader />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  allowance: { marginRight: 16 },
+});

@@ -1,0 +1,186 @@
+import { useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import type { PagedResult, Party, RewardDefinition } from '#/data/records';
+import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+
+interface Praise {
+  TargetUserUId: string;
+  RewardUId: string;
+  Explanation: string;
+}
+
+export interface SendKudosFormProps {
+  isLoading?: boolean;
+  kudosRewards: PagedResult<RewardDefinition> | null;
+  /** Who can get the chosen title. */
+  kudosUsers: PagedResult<Party> | null;
+  onSubmitKudos: (praise: Praise) => void;
+  onSearch: (rewardUId: string, pageNumber: number, query: string) => void;
+}
+
+/** A title, a colleague and a few words. Colleagues can be looked for once there is a title. */
+export function SendKudosForm(props: SendKudosFormProps) {
+  const { isLoading, kudosRewards, kudosUsers, onSubmitKudos, onSearch } = props;
+  useLanguage();
+  const [rewardUId, setRewardUId] = useState('');
+  const [colleague, setColleague] = useState<Party | null>(null);
+  const [typed, setTyped] = useState('');
+  const [note, setNote] = useState('');
+  const [needsTitle, setNeedsTitle] = useState<'marked' | 'explained' | null>(null);
+  const retry = useFailedLoad();
+  if (retry && !kudosRewards?.Data.length) return <LoadFailure onRetry={retry} />;
+
+  const chooseTitle = ({ RewardUId }: RewardDefinition) => {
+    setRewardUId(RewardUId);
+    setNeedsTitle(null);
+    onSearch(RewardUId, 1, typed);
+  };
+  const type = (text: string) => {
+    // Whoever is no longer named must not get the praise.
+    setColleague(null);
+    setTyped(text);
+  };
+  const clear = () => {
+    type('');
+    onSearch(rewardUId, 1, '');
+  };
+  const loadNext = () => {
+    if (kudosUsers?.HasNext) onSearch(rewardUId, Number(kudosUsers.PageNumber) + 1, typed);
+  };
+  const send = () => {
+    if (!rewardUId) setNeedsTitle((need) => need ?? 'marked');
+    else if (colleague && note) {
+      onSubmitKudos({ TargetUserUId: colleague.PartyUId, RewardUId: rewardUId, Explanation: note });
+    }
+  };
+
+  return (
+    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.fill}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <Text weight="600">Takdir Başlığı</Text>
+        <TitleMenu
+          titles={kudosRewards?.Data ?? []}
+          chosen={rewardUId}
+          onChoose={chooseTitle}
+          isMissing={needsTitle !== null}
+        />
+        {needsTitle === 'explained' && (
+          <Text size={12} color={missing} role="alert">
+            *Kullanıcı seçimi yapmak için önce &quot;Takdir Başlığı&quot; seçmeniz gereklidir.
+          </Text>
+        )}
+        <Text weight="600" style={styles.label}>
+          Takdir Edeceğin Kişi
+        </Text>
+        <View style={styles.search}>
+          <AutocompleteInput
+            items={kudosUsers?.Data ?? []}
+            keyOf={({ PartyUId }) => `tli_${PartyUId}`}
+            titleOf={({ Name }) => Name ?? ''}
+            drawItem={(party) => <Colleague party={party} />}
+            labelOf={() => 'kudosUser'}
+            valueTextOf={({ PartyUId }) => JSON.stringify({ partyUId: PartyUId })}
+            text={colleague?.Name ?? typed}
+            onChangeText={type}
+            onSearch={(text) => onSearch(rewardUId, 1, text)}
+            onEndReached={loadNext}
+            onItemSelected={setColleague}
+            onClear={clear}
+            placeholder={t('compare_search_user')}
+            emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
+          />
+          {!rewardUId && (
+            <Touchable
+              label={t('compare_search_user')}
+              onPress={() => setNeedsTitle('explained')}
+              style={styles.blocker}
+            />
+          )}
+        </View>
+        <Text text="kudos_description" weight="600" style={styles.label} />
+        <Input multiline value={note} onChangeText={setNote} placeholderKey="kudos_leave_a_note" style={styles.note} />
+      </ScrollView>
+      <Button text="settings_feedback_button" label="sendKudos" onPress={send} style={styles.send} />
+    </KeyboardAvoidingView>
+  );
+}
+
+const missing = '#DF2027';
+
+interface TitleMenuProps {
+  titles: readonly RewardDefinition[];
+  chosen: string;
+  onChoose: (title: RewardDefinition) => void;
+  isMissing: boolean;
+}
+
+function TitleMenu({ titles, chosen, onChoose, isMissing }: TitleMenuProps) {
+  const { Colors } = useTheme();
+  return (
+    <PrimaryMenu
+      items={titles}
+      titleMember="Name"
+      valueMember="RewardUId"
+      activeItemValue={chosen}
+      onItemSelected={onChoose}
+      showSingleItem
+      clickSingleItem
+      menuHeight={200}
+      placeholderText="Takdir Başlığı Seçiniz"
+      renderItem={({ Name, ImageUrl }) => (
+        <View style={styles.title}>
+          <Image source={ImageUrl} mode="mobile" contentFit="contain" style={styles.picture} />
+          <Text>{Name}</Text>
+        </View>
+      )}
+      containerStyle={[styles.menu, { borderColor: isMissing ? missing : Colors.GrayBackground }]}
+    />
+  );
+}
+
+function Colleague({ party: { Name, Group } }: { party: Party }) {
+  return (
+    <>
+      <Text>{Name}</Text>
+      {!!Group && (
+        <Text size={12} color="SecondaryTextColor">
+          {Group.DisplayName || Group.Name}
+        </Text>
+      )}
+    </>
+  );
+}
+
+type SendKudosSlice = Pick<SendKudosFormProps, 'kudosRewards' | 'kudosUsers'>;
+
+export const createCurrentUserSendKudos = connectSlice(
+  SendKudosForm,
+  ({ kudosRewards, kudosUsers }: SendKudosSlice) => ({ kudosRewards, kudosUsers }),
+  (dispatch, meta) => ({
+    onSubmitKudos: (praise: Praise) => dispatch(myMechanicAction.saveKudosShare.trigger(praise, meta)),
+    onSearch: (RewardUId: string, PageNumber: number, Query: string) =>
+      dispatch(myMechanicAction.loadKudosUsers.trigger({ Query, RewardUId, PageNumber, Expand: 'GRP' }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  form: { flexGrow: 1, padding: 16, gap: 8 },
+  label: { marginTop: 12 },
+  menu: { marginHorizontal: 0, marginVertical: 0 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 36, height: 36 },
+  // The suggestions lie over what follows.
+  search: { zIndex: 1 },
+  blocker: { position: 'absolute', inset: 0, zIndex: 20 },
+  note: { minHeight: 200 },
+  send: { margin: 16 },
+});

@@ -1,0 +1,30 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { Commessage, KudosCondition, KudosPerformance, PagedResult } from '#/data/records';
+import { runBackEnd } from './testClient';
+
+const { get, control, signIn } = runBackEnd();
+
+let token: string;
+beforeEach(async () => {
+  await control('reset');
+  token = await signIn();
+});
+
+test('the best of a title are those of the last weeks, named by a moment in them', async () => {
+  const now = new Date().toISOString().slice(0, 19);
+  const best = await get<KudosPerformance[]>(`/api/Rewards/Kudos/Performance?beginTime=${now}&rewardUId=k1`, token);
+  expect(best.length).toBeGreaterThanOrEqual(3);
+  expect(best[0]).toMatchObject({ Rank: 1, RewardUId: 'k1' });
+  expect(await get<KudosCondition[]>('/api/Users/Current/KudosConditions', token)).toEqual([
+    { ThresholdValue: 3, SendableMaxCount: 3 },
+  ]);
+});
+
+test('colleagues post and thank each other, and whoever is meant hears of it', async () => {
+  const news = () => get<PagedResult<Commessage>>('/api/Users/Current/NewsFeeds?owner=false', token);
+  const before = (await news()).TotalRecordCount ?? 0;
+  await control('everyday?times=60');
+  expect((await news()).TotalRecordCount).toBe(before + 30);
+  const fresh = await get<Commessage[]>('/api/Users/Current/NewNotifications', token);
+  expect(fresh.map(({ ReferenceKey }) => ReferenceKey)).toContain('kudos');
+});
