@@ -31,6 +31,15 @@ const config: ExpoConfig = {
   }),
   plugins: [
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
+    [
+      'expo-image-picker',
+      {
+        cameraPermission: 'Fotoğraf çekip gönderebilmen için kamera gerekiyor.',
+        photosPermission: 'Fotoğraflarından birini gönderebilmen için galeri gerekiyor.',
+        // Nobody records anything here.
+        microphonePermission: false,
+      },
+    ],
     ['expo-notifications', { color, enableBackgroundRemoteNotifications: true }],
     // Keeps what is encrypted out of backups: another phone could not read it.
     ['expo-secure-store', { faceIDPermission: false }],

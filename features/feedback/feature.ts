@@ -1,3 +1,13 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const feedback: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const feedback: Feature = {
+  pages: {
+    Feedback: page('Feedback'),
+    FeedbackDetail: page('FeedbackDetail'),
+    FeedbackReply: page('FeedbackReply'),
+    MyFeedback: page('MyFeedback'),
+  },
+};

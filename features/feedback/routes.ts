@@ -1,16 +1,23 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
+import type { Id, Topic } from '#/data/records';
+
+export interface FeedbackParams {
+  /** The topic or sub-topic that is chosen at first; a link brings it. */
+  categoryId?: Id;
+}
+
+/** A ticket as the list had it. */
+export interface TicketParams {
+  topic: Topic;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      Feedback: Params;
-      FeedbackDetail: Params;
-      FeedbackReply: Params;
-      GiveAdvice: Params;
-      MyFeedback: Params;
+      Feedback: FeedbackParams | undefined;
+      FeedbackDetail: TicketParams;
+      FeedbackReply: TicketParams;
+      GiveAdvice: FeedbackParams | undefined;
+      MyFeedback: object | undefined;
     }
   }
 }
-
-export {};

@@ -1,4 +1,4 @@
-const minute = 60_000;
+export const minute = 60_000;
 const hour = 60 * minute;
 export const day = 24 * hour;
 

@@ -4,7 +4,6 @@ import { Fragment, memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { hasRoleClaim } from '#/data';
-import { syncStore } from '#/platform/syncStore';
 import { Icon } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
@@ -17,6 +16,7 @@ import { DrawerRow } from './DrawerRow';
 import type { DrawerState } from './drawerStore';
 import { setManagerMode, tellServerSignOut } from './drawerStore';
 import type { DrawerMenuItem } from './menuItems';
+import { hasUnreadFeedback } from './unreadFeedback';
 
 /** Only what the tenant allows, if it has said so; home and signing out are never taken away. */
 function allowedItems(
@@ -94,7 +94,7 @@ export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'na
   // Roles lie outside the store; any of its records can be the one that changes them.
   const { menuItems, params } = useSelector(readSlice);
 
-  const isFeedbackUnread = syncStore.getBoolean(systemConst.unreadFeedbackList) === true;
+  const isFeedbackUnread = hasUnreadFeedback();
 
   const press = useCallback(
     ({ RouteName, Action }: DrawerMenuItem) => {

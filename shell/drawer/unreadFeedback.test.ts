@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { syncStore } from '#/platform/syncStore';
-import { noteUnreadFeedback } from './unreadFeedback';
+import { hasUnreadFeedback, noteAwaitedFeedback, noteReadFeedback, noteUnreadFeedback } from './unreadFeedback';
 
 it('marks a ticket whose newest answer was never opened, and no other', () => {
   const answered = { TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' };
@@ -14,4 +14,17 @@ it('marks a ticket whose newest answer was never opened, and no other', () => {
   syncStore.set('feedbacklist_read', '[2]');
   noteUnreadFeedback([older, answered]);
   expect(syncStore.getBoolean('unreadFeedbackList')).toBe(false);
+});
+
+it('an answer that has been read is not marked again, but the next one is', () => {
+  const answered = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];
+  syncStore.clear();
+  noteUnreadFeedback(answered);
+  noteReadFeedback('2');
+  noteUnreadFeedback(answered);
+  expect(hasUnreadFeedback()).toBe(false);
+  noteAwaitedFeedback(2);
+  noteUnreadFeedback(answered);
+  expect(hasUnreadFeedback()).toBe(true);
+  expect(syncStore.getString('feedbacklist')).toBe('[2]');
 });

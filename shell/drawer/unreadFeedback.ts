@@ -1,24 +1,50 @@
-import { compare } from '#/data';
-import type { Topic } from '#/data/records';
+import { compare, isSameId } from '#/data';
+import type { Id, Topic } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '../systemConst';
 
-function idsIn(key: string): unknown[] {
+const { unreadFeedbackList, feedbacklist, feedbacklist_read } = systemConst;
+
+function idsIn(key: string): Id[] {
   try {
     const ids = JSON.parse(syncStore.getString(key) ?? '[]') as unknown;
-    return Array.isArray(ids) ? ids : [];
+    return Array.isArray(ids) ? (ids as Id[]) : [];
   } catch {
     return [];
   }
 }
 
+const keep = (key: string, ids: readonly Id[]) => syncStore.set(key, JSON.stringify(ids));
+const without = (ids: readonly Id[], id: Id) => ids.filter((one) => !isSameId(one, id));
+const holds = (ids: readonly Id[], id: Id) => ids.some((one) => isSameId(one, id));
+
+export const hasUnreadFeedback = (): boolean => syncStore.getBoolean(unreadFeedbackList) === true;
+
+/** The ticket with the answer that waits to be read. */
+export const unreadFeedback = (): Id | undefined => (hasUnreadFeedback() ? idsIn(feedbacklist).at(-1) : undefined);
+
 /** Marks the person's newest ticket as unread when it has been answered and its answer was never opened. */
 export function noteUnreadFeedback(topics: readonly Topic[] | null | undefined): void {
+  // The mark would stay with whoever only acts as this person.
+  if (systemConst.isImporsonate) return;
   const newest = [...(topics ?? [])].sort((a, b) => -compare(a.BeginTime, b.BeginTime))[0];
-  if (newest?.Status !== 'ANS') return;
-  const hasRead = !!syncStore.getString(systemConst.feedbacklist_read);
-  if (idsIn(systemConst.feedbacklist_read).includes(newest.TopicId)) return;
-  const unread = hasRead ? idsIn(systemConst.feedbacklist) : [];
-  syncStore.set(systemConst.unreadFeedbackList, true);
-  syncStore.set(systemConst.feedbacklist, JSON.stringify([...unread, newest.TopicId]));
+  if (newest?.Status !== 'ANS' || holds(idsIn(feedbacklist_read), newest.TopicId)) return;
+  const unread = syncStore.getString(feedbacklist_read) ? idsIn(feedbacklist) : [];
+  syncStore.set(unreadFeedbackList, true);
+  keep(feedbacklist, [...unread, newest.TopicId]);
+}
+
+/** Somebody has opened a ticket. */
+export function noteReadFeedback(id: Id): void {
+  syncStore.set(unreadFeedbackList, false);
+  const unread = idsIn(feedbacklist);
+  if (!holds(unread, id)) return;
+  keep(feedbacklist, without(unread, id));
+  keep(feedbacklist_read, [...idsIn(feedbacklist_read), id]);
+}
+
+/** A ticket waits for its next answer, which will be a new one to read. */
+export function noteAwaitedFeedback(id: Id): void {
+  const read = idsIn(feedbacklist_read);
+  if (holds(read, id)) keep(feedbacklist_read, without(read, id));
 }

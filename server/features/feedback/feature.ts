@@ -1,19 +1,19 @@
 import { misfit } from '../../answers';
 import type { Feature } from '../../Feature';
-import { addPost, topicsOf } from '../topics/topics';
+import { topicsOf } from '../topics/topics';
 import { routes } from './routes';
-import { openTickets } from './tickets';
+import { answerTickets, answerWith, openTickets } from './tickets';
 
 export const feedback: Feature = {
   routes,
   open: openTickets,
+  catchUp: answerTickets,
   switches: {
     /** The firm answers the newest ticket. */
     'support?text=Mesajını aldık.'(world, query) {
       const tickets = topicsOf(world).topics.filter((topic) => topic.kind === 'TKT');
       const ticket = tickets.sort((a, b) => b.begin - a.begin)[0] ?? misfit('support', 'a ticket');
-      ticket.status = 'ANS';
-      addPost(world, { topicId: ticket.id, uid: null, text: query.text('text') });
+      answerWith(world, ticket, query.text('text'));
       return { answered: ticket.name };
     },
   },

@@ -30,7 +30,10 @@ export const routes: Routes = {
     const { topics } = topicsOf(world);
     if (body.TopicId !== undefined) {
       const known = topicFor(call, body.TopicId);
-      if (known.kind === 'TKT') known.status = body.Status ?? known.status;
+      if (known.kind === 'TKT') {
+        const { Status = known.status, CategoryId = known.categoryId, Name = known.name } = body;
+        Object.assign(known, { status: Status, categoryId: CategoryId, name: Name });
+      }
       return done({ TopicId: known.id });
     }
     const made: TopicPlan = {

@@ -1,7 +1,7 @@
-import { day } from '../../world/clock';
+import { day, minute } from '../../world/clock';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
-import { addPost, topicsOf } from '../topics/topics';
+import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
 
 const category = (CategoryId: number, Name: string, Ordinal: number, ParentCategoryId: number | null = null) => ({
   CategoryId,
@@ -44,4 +44,24 @@ export function openTickets(world: World): void {
     text: both('Ekip koşusu için görev açalım mı?', 'How about a mission for the team run?'),
     time: now - 20 * day,
   });
+}
+
+/** The firm's support writes to a ticket. */
+export function answerWith(world: World, ticket: TopicPlan, text: string, time = world.clock.now()): void {
+  ticket.status = 'ANS';
+  addPost(world, { topicId: ticket.id, uid: null, text, time });
+}
+
+const patienceMs = 2 * minute;
+
+/** Whoever has written gets an answer after a while. */
+export function answerTickets(world: World): void {
+  const { topics, posts } = topicsOf(world);
+  for (const ticket of topics) {
+    if (ticket.kind !== 'TKT' || ticket.status !== 'PUB') continue;
+    const last = Math.max(...posts.filter((post) => post.topicId === ticket.id).map((post) => post.time));
+    const due = last + patienceMs;
+    if (!Number.isFinite(due) || world.clock.now() < due) continue;
+    answerWith(world, ticket, both('Mesajını aldık, en kısa sürede bakacağız.', 'We got your message and will see to it.'), due);
+  }
 }

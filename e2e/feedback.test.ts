@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './Phone';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+/** A picture of one red point. */
+const photo = {
+  name: 'foto.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+async function addPhoto(phone: Phone) {
+  const [chooser] = await Promise.all([phone.page.waitForEvent('filechooser'), phone.press('Fotoğraf Yükle')]);
+  await chooser.setFiles(photo);
+}
+
+test('A ticket that cannot be sent keeps its text and photos, and gets through as one ticket', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  phone.expectComplaint(/500/);
+  await phone.open('Feedback', { categoryId: 64 });
+  await phone.see('Sorun', 'Uygulama çalışmıyor');
+  await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
+  await addPhoto(phone);
+  await phone.see('photo_1');
+
+  await phone.control('fail', { path: '/api/Topics', method: 'POST' });
+  await phone.press('sendFeedback');
+  await phone.press('Tamam');
+  await phone.see('photo_1');
+
+  await phone.control('fail', { path: '/api/Posts', method: 'POST' });
+  await phone.press('sendFeedback');
+  await phone.press('Tamam');
+  await phone.seeNoMore('Mesajınız...');
+  await phone.open('Feedback');
+  await phone.see('photo_1', 'Uygulama çalışmıyor');
+  expect(await phone.find('Mesajınız...').inputValue()).toBe('Açılışta kapanıyor.');
+
+  await phone.press('sendFeedback');
+  await phone.press('Geri Bildirimlerimi Gör');
+  await phone.press('Detay: Uygulama çalışmıyor');
+  await phone.see('Açılışta kapanıyor.', 'photo_1');
+  await phone.page.goBack();
+  await phone.see('Yeni görev önerisi');
+  expect(await phone.page.getByText('Uygulama çalışmıyor').filter({ visible: true }).count()).toBe(1);
+  await phone.page.goBack();
+  await phone.see('Öneri');
+  expect(await phone.find('Mesajınız...').inputValue()).toBe('');
+});
+
+test('An answer is marked until it has been read, and so is the next one after a reply', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Feedback');
+  await phone.see('Okunmamış cevap');
+  await phone.press('Geri Bildirimlerim');
+  await phone.press('Detay: Puanlarım eksik');
+  await phone.press('Aksiyonlar');
+  await phone.press('Cevap Yaz');
+  await phone.press('sendFeedback');
+  await phone.see('* Açıklama eklemek zorunludur.');
+  await phone.type('Mesajınız...', 'Hâlâ görünmüyor.');
+  await phone.press('sendFeedback');
+  await phone.press('Geri Bildirimlerimi Gör');
+  await phone.see('Beklemede');
+  await phone.seeNoMore('Okunmamış cevap');
+
+  await phone.control('support', { text: 'Şimdi yüklendi.' });
+  const hasHeard = phone.page.waitForResponse(/Users\/Current\/Topics/);
+  await phone.start();
+  await phone.isAt('Index');
+  await hasHeard;
+  await phone.open('MyFeedback');
+  await phone.see('Okunmamış cevap');
+  await phone.press('Detay: Puanlarım eksik');
+  await phone.see('Hâlâ görünmüyor.', 'Şimdi yüklendi.');
+  await phone.press('Aksiyonlar');
+  await phone.press('Çözüldü olarak işaretle');
+  await phone.press('Tamam');
+  await phone.seeNoMore('Cevaplandı');
+  await phone.seeNoMore('Okunmamış cevap');
+});

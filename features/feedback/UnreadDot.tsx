@@ -1,0 +1,15 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+
+/** An answer waits to be read. */
+export function UnreadDot({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { Colors } = useTheme();
+  return (
+    <View
+      role="img"
+      aria-label={t('feedback_unread')}
+      style={[{ width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.ErrorColor }, style]}
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { myCommunicationAction } from '#/data/communication';
+import type { PagedResult, Post, Topic } from '#/data/records';
+import { Button, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { Message } from './Message';
+import { TicketActions } from './TicketActions';
+
+interface ConversationProps {
+  topic: Topic;
+  posts: PagedResult<Post> | null;
+  saveTopic: (topic: Topic) => void;
+}
+
+const settleMs = 200;
+
+function Conversation({ topic, posts, saveTopic }: ConversationProps) {
+  const { Colors } = useTheme();
+  const loadAgain = useFailedLoad();
+  const messages = posts?.Data ?? [];
+  const last = messages.at(-1)?.ReporterType;
+
+  // The latest message is what somebody comes for.
+  const area = useRef<ScrollView>(null);
+  const pause = useTimer();
+  useEffect(() => {
+    if (posts) pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
+  }, [posts, pause]);
+
+  const openActions = () =>
+    showAs('BottomSheet', 'InContent', (dialog) =>
+      dialog.createContent('', <TicketActions topic={topic} onSolved={() => saveTopic(topic)} />),
+    );
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <ScrollView ref={area} contentContainerStyle={styles.content}>
+        {messages.map((post, index) => (
+          <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
+        ))}
+        {loadAgain && <LoadFailure onRetry={loadAgain} isSmall={messages.length > 0} />}
+        {last === 'USR' && <Text text="feedback_detail_message" align="center" color="SecondaryTextColor" />}
+      </ScrollView>
+      {last === 'SYS' && topic.Status !== 'CMP' && (
+        <Button text="actions" look="outline" onPress={openActions} style={styles.actions} />
+      )}
+    </View>
+  );
+}
+
+export const createFeedbackDetail = connectSlice(
+  Conversation,
+  ({ topicPosts }: { topicPosts: PagedResult<Post> | null }) => ({ posts: topicPosts }),
+  (dispatch, meta) => ({
+    saveTopic: (topic: Topic) =>
+      void dispatch(myCommunicationAction.saveTopic.trigger({ ...topic, Status: 'CMP' }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 16, gap: 12 },
+  actions: { margin: 16 },
+});

@@ -1,0 +1,78 @@
+import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import type { Id } from '#/data/records';
+import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { showAs, tell } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { leaveFrom, tellRefused } from '../writing/tellOutcome';
+import { createFeedbackDetail } from './Conversation';
+
+const { loadTopicPosts, saveTopic, setActiveTopic } = myCommunicationAction;
+const { topicPosts, activeTopic } = myCommunicationReducer;
+
+const slices = { currentInfo: { topicPosts, activeTopic } };
+type State = StateOf<typeof slices>;
+
+const wish = (TopicId: Id, PageNumber?: number) => ({
+  TopicId,
+  Expand: 'Party,Likes,Favourites,PostMedias',
+  ...(PageNumber && { PageNumber }),
+});
+
+/** The oldest messages come first, so the latest answer may stand on a further page. */
+const loadOn = onSuccess(loadTopicPosts, (page, { meta, state }: Run<State>) => {
+  const topic = state.currentInfo.activeTopic;
+  if (!page?.HasNext || !topic) return null;
+  return loadTopicPosts.trigger(wish(topic.TopicId, Number(page.PageNumber) + 1), meta);
+});
+
+const tellInPopup = (tellIt: () => void) => showAs('Popup', 'InContent', tellIt);
+
+const store = createScreenStore(slices, [
+  loadOn,
+  onSuccess(saveTopic, (answer) =>
+    tellInPopup(() => {
+      if (answer?.IsError) return tellRefused(answer);
+      tell({
+        title: 'dialog_success',
+        text: 'feedback_marked_cmp',
+        icon: 'success',
+        button: 'dialog_okay',
+        buttonKind: 'positiveButton',
+        onPress: () => leaveFrom('FeedbackDetail'),
+      });
+    }),
+  ),
+  onFailure(saveTopic, (error) => tellInPopup(() => tellRefused(error))),
+]);
+
+/** What somebody and the firm have written to each other about a ticket. */
+export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { navigation, route } = this.props;
+    const { topic } = route.params;
+    navigation.setOptions({ title: t('feedback_my') });
+    this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
+    this.store.dispatch(setActiveTopic.triggerWithName('currentInfo', topic));
+    this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', wish(topic.TopicId)));
+    noteReadFeedback(topic.TopicId);
+  }
+
+  override renderContent() {
+    return (
+      <>
+        <Conversation topic={this.props.route.params.topic} />
+        <ConversationLoader />
+      </>
+    );
+  }
+}
+
+const requests = [myCommunicationConst.LoadTopicPosts, myCommunicationConst.SaveTopic];
+const Conversation = createFeedbackDetail<State>('currentInfo', [myCommunicationConst.LoadTopicPosts]);
+const ConversationLoader = createLoader<State>('currentInfo', requests);

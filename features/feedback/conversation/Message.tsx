@@ -1,0 +1,49 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Post } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { dateText, useLanguage } from '#/ui-kit/texts';
+import { EnlargingImage } from '#/ui-kit/widgets/EnlargingImage';
+import { StateBadge } from '../StateBadge';
+import { ticketState } from '../ticketStates';
+
+const ownGround = '#F2F8FB';
+
+/** One message. The firm's stand out in the colour of the ticket's state, unless that is over. */
+export function Message({ post, status }: { post: Post; status: string | undefined }) {
+  useLanguage();
+  const isFirm = post.ReporterType === 'SYS';
+  const { text, color } = ticketState(status);
+  const isMarked = isFirm && !!text && status !== 'CMP';
+  const tint = `${color}0A`;
+  return (
+    <View style={[styles.card, { backgroundColor: isFirm ? (isMarked ? tint : undefined) : ownGround }]}>
+      <View style={styles.author}>
+        <UserImage size={30} imageUrl={isFirm ? null : post.Party?.ImageUrl} />
+        <Text weight="700" style={styles.name}>
+          {isFirm ? 'Admin' : post.Party?.Name}
+        </Text>
+        {isMarked && <StateBadge text={text} color={color} ground={tint} />}
+      </View>
+      <Text>{post.Description}</Text>
+      {!!post.PostMedias?.length && (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
+          {post.PostMedias.map(({ MediaUrl }, index) => (
+            <EnlargingImage key={index} label={`photo_${index + 1}`} source={MediaUrl} isPrivate style={styles.picture} />
+          ))}
+        </ScrollView>
+      )}
+      <Text size="SmallSize" color="SecondaryTextColor" align="right">
+        {dateText(post.BeginTime, 'DD.MM.YY • dddd')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10, padding: 14, borderRadius: 12 },
+  author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+  pictures: { gap: 8 },
+  picture: { width: 88, height: 88, borderRadius: 8, borderWidth: 1, borderStyle: 'dashed' },
+});

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Topic } from '#/data/records';
+import { Button, Icon, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
+
+/** What somebody can do about an answer. The sheet stays until the outcome takes its place. */
+export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () => void }) {
+  const [isSaving, setSaving] = useState(false);
+  const close = () => Dialog?.close();
+  const reply = () => {
+    close();
+    navigate('FeedbackReply', { topic });
+  };
+  const solve = () => {
+    setSaving(true);
+    onSolved();
+  };
+  return (
+    <View style={styles.sheet}>
+      <Touchable label={t('dialog_close_lowercase')} hitSlop={10} onPress={close} style={styles.close}>
+        <Icon outline="close" size={24} />
+      </Touchable>
+      <Button text="feedback_reply" look="outline" disabled={isSaving} onPress={reply} />
+      <Button text="feedback_marked_cmp_button" isBusy={isSaving} onPress={solve} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 20, paddingVertical: 8 },
+  close: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,155 @@
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { hasActionStatuses, isSameId, type RequestStates } from '#/data/core';
+import type { PagedResult, Topic } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { unreadFeedback } from '#/shell/drawer/unreadFeedback';
+import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Drawing } from '#/ui-kit/pictures';
+import { dateText, t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { StateBadge } from '../StateBadge';
+import { ticketState } from '../ticketStates';
+import { UnreadDot } from '../UnreadDot';
+
+interface MyFeedbacksProps {
+  topics: readonly Topic[];
+  isLoading?: boolean;
+  /** The ticket whose conversation is on its way. */
+  opening: Topic | null;
+  onTopicSelected: (topic: Topic) => void;
+}
+
+function MyFeedbacks({ topics, isLoading, opening, onTopicSelected }: MyFeedbacksProps) {
+  const { Colors } = useTheme();
+  const { height } = useScreenSize();
+  useLanguage();
+  // The mark goes while the conversation lies over this page.
+  useIsInFront();
+  const unread = unreadFeedback();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <List
+        items={topics}
+        keyOf={({ TopicId }) => TopicId}
+        drawItem={(topic) => (
+          <Ticket
+            topic={topic}
+            isUnread={isSameId(unread, topic.TopicId)}
+            isOpening={isSameId(opening?.TopicId, topic.TopicId)}
+            onOpen={() => onTopicSelected(topic)}
+          />
+        )}
+        isLoading={isLoading}
+        loading={<Placeholders />}
+        separator={Line}
+        empty={
+          <EmptyState
+            svg={
+              <View style={styles.picture}>
+                <Drawing name="feedback" size={100} fill={Colors.AccentColor} fillStroke={Colors.PrimaryDarkColor} />
+              </View>
+            }
+            title={t('feedback_message_empty')}
+            description={t('feedback_message_empty_desc')}
+            containerStyle={[styles.empty, { height: height / 2 }]}
+          />
+        }
+        contentStyle={styles.list}
+      />
+    </View>
+  );
+}
+
+interface TicketProps {
+  topic: Topic;
+  isUnread: boolean;
+  isOpening: boolean;
+  onOpen: () => void;
+}
+
+function Ticket({ topic, isUnread, isOpening, onOpen }: TicketProps) {
+  return (
+    <View style={styles.ticket}>
+      <View style={styles.line}>
+        <Text weight="700" style={styles.name}>
+          {topic.Name}
+        </Text>
+        {isUnread && <UnreadDot />}
+        <StateBadge {...ticketState(topic.Status)} />
+      </View>
+      <Text color="SecondaryTextColor" numberOfLines={2}>
+        {topic.FirstPost?.Description ?? ' '}
+      </Text>
+      <View style={styles.line}>
+        <Text size="SmallSize" color="SecondaryTextColor" style={styles.name}>
+          {dateText(topic.BeginTime, 'DD.MM.YY • dddd')}
+        </Text>
+        <Touchable
+          label={`${t('feedback_detail')}: ${topic.Name}`}
+          hitSlop={12}
+          isBusy={isOpening}
+          onPress={onOpen}
+          style={[styles.detail, isOpening && styles.faint]}
+        >
+          <Text text="feedback_detail" weight="600" color="PrimaryColor" />
+          <Icon outline="arrow-right" size={18} color="PrimaryColor" />
+        </Touchable>
+      </View>
+    </View>
+  );
+}
+
+function Line() {
+  const { Colors } = useTheme();
+  return <View style={{ height: 1, backgroundColor: Colors.GrayBackground }} />;
+}
+
+const Placeholders = () => (
+  <>
+    {[0, 1, 2, 3].map((row) => (
+      <View key={row} style={styles.ticket}>
+        <Shimmer width="60%" height={18} />
+        <Shimmer height={18} />
+        <Shimmer width="40%" height={14} />
+      </View>
+    ))}
+  </>
+);
+
+interface TicketsSlice extends RequestStates {
+  allTopics: PagedResult<Topic> | null;
+  activeTopic: Topic | null;
+}
+
+const none: Topic[] = [];
+
+export const createCurrentUserMyFeedback = connectSlice(
+  MyFeedbacks,
+  ({ allTopics, activeTopic, actionStatuses }: TicketsSlice) => ({
+    topics: allTopics?.Data ?? none,
+    opening: hasActionStatuses(actionStatuses, [myCommunicationConst.LoadTopicPosts]) ? activeTopic : null,
+  }),
+  (dispatch, meta) => ({
+    onTopicSelected(topic: Topic) {
+      dispatch(myCommunicationAction.setActiveTopic.trigger(topic, meta));
+      const wish = { TopicId: topic.TopicId, Expand: 'Party,PostMedias' };
+      dispatch(myCommunicationAction.loadTopicPosts.trigger(wish, meta));
+    },
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { paddingHorizontal: 16, paddingVertical: 8 },
+  ticket: { gap: 8, paddingVertical: 14 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+  detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  faint: { opacity: 0.4 },
+  picture: { opacity: 0.7 },
+  empty: { flex: 0 },
+});

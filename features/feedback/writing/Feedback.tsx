@@ -1,0 +1,91 @@
+import { type ActionMeta, createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemAction, systemReducer } from '#/shell/systemActions';
+import { t } from '#/ui-kit/texts';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { blankDraft, type Draft, draftOf, drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
+import { TicketsButton } from './TicketsButton';
+import { leaveFrom, tellRefused, tellSent } from './tellOutcome';
+import { createCurrentUserApplicationFeedback } from './TicketForm';
+
+const { saveTopic } = myCommunicationAction;
+
+const slices = { currentInfo: { categories: systemReducer.categories, user: myOrganizationReducer.user, drafts } };
+type State = StateOf<typeof slices>;
+
+const keep = (draft: Draft, meta: ActionMeta) => setDraft.trigger({ key: newTicket, draft }, meta);
+
+/** A ticket is saved first, and then its first message. */
+const sendFirstMessage = onSuccess(saveTopic, (answer, { meta, state }: Run<State>) => {
+  const ticket = answer?.Data;
+  if (answer?.IsError || !ticket?.TopicId) {
+    return tellRefused(answer, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
+  }
+  const draft = draftOf(state.currentInfo.drafts, newTicket);
+  return [
+    keep({ ...draft, ticket: { ...ticket, CategoryId: draft.categoryId } }, meta),
+    sendMessage.trigger({ TopicId: ticket.TopicId, ...messageOf(draft) }, meta),
+  ];
+});
+
+const leave = () => leaveFrom('Feedback', 'GiveAdvice');
+
+const store = createScreenStore(slices, [
+  sendFirstMessage,
+  onFailure(saveTopic, (error) => tellRefused(error)),
+  onSuccess(sendMessage, (answer, { meta }) => {
+    if (answer?.IsError) return tellRefused(answer);
+    tellSent(leave);
+    return keep(blankDraft, meta);
+  }),
+  onFailure(sendMessage, (error) => tellRefused(error, { onPress: leave })),
+]);
+
+/** Opens a ticket. Under its second name the page asks a firm's managers for advice. */
+export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { navigation, route } = this.props;
+    if (route.name === 'Feedback') navigation.setOptions({ title: t('navigation_feedback') });
+    const categoryId = route.params?.categoryId;
+    // What has not got through is there again.
+    if (!draftOf(this.store.getState().currentInfo.drafts, newTicket).isSent) {
+      this.store.dispatch(keep({ ...blankDraft, categoryId }, { name: 'currentInfo' }));
+    }
+    this.store.dispatch(
+      systemAction.loadCurrentUserCategories.triggerWithName('currentInfo', {
+        TopicUType: 'TKT',
+        CategoryStatus: 'PUB',
+        VisibilityCode: 'PUB',
+      }),
+    );
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo', { Expand: 'TIT' }));
+  }
+
+  override onFocus() {
+    // The mark on it may have gone on one of the pages that it leads to.
+    this.props.navigation.setOptions({ headerRight: () => <TicketsButton /> });
+  }
+
+  override renderContent() {
+    return (
+      <>
+        <TicketForm />
+        <FormLoader />
+      </>
+    );
+  }
+}
+
+const requests = [
+  systemAction.loadCurrentUserCategories.rootType,
+  myCommunicationConst.SaveTopic,
+  sendMessage.rootType,
+  myOrganizationConst.LoadCurrentUser,
+];
+const TicketForm = createCurrentUserApplicationFeedback<State>('currentInfo', requests);
+const FormLoader = createLoader<State>('currentInfo', requests);

@@ -1,0 +1,113 @@
+import dayjs from 'dayjs';
+import { myCommunicationAction } from '#/data/communication';
+import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import type { Topic } from '#/data/records';
+import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { blankDraft, type Draft, draftOf, type Drafts, drafts, sendMessage, setDraft } from './drafts';
+import { MessageForm } from './MessageForm';
+import { leaveFrom, tellRefused, tellSent } from './tellOutcome';
+
+const slices = { currentInfo: { drafts } };
+type State = StateOf<typeof slices>;
+
+const leave = () => leaveFrom('FeedbackReply');
+const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
+
+/** The ticket waits for the firm again once the reply is there. */
+const store = createScreenStore(slices, [
+  onSuccess(sendMessage, (answer, { meta, state }: Run<State>) => {
+    if (answer?.IsError) {
+      return showAs('Popup', 'InContent', () => tellRefused(answer, { button: 'settings_exit_dialog_close' }));
+    }
+    tellSent(leave);
+    const key = String(answer?.Data?.TopicId);
+    const { ticket } = draftOf(state.currentInfo.drafts, key);
+    if (!ticket) return null;
+    noteAwaitedFeedback(ticket.TopicId);
+    return [
+      setDraft.trigger({ key, draft: { ...blankDraft, ticket } }, meta),
+      myCommunicationAction.saveTopic.trigger({ ...ticket, Status: 'PUB' }, meta),
+    ];
+  }),
+  onFailure(sendMessage, (error) =>
+    showAs('Popup', 'InContent', () =>
+      tellRefused(error, { title: 'settings_exit_error', button: 'dialog_okay_upper', onPress: leave }),
+    ),
+  ),
+]);
+
+/** One more message for a ticket. */
+export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { navigation, route } = this.props;
+    const ticket = route.params.topic;
+    const key = keyOf(ticket);
+    navigation.setOptions({ title: t('feedback_reply') });
+    // What has not got through is there again.
+    const before = draftOf(this.store.getState().currentInfo.drafts, key);
+    const draft = { ...(before.isSent ? before : blankDraft), ticket };
+    this.store.dispatch(setDraft.triggerWithName('currentInfo', { key, draft }));
+  }
+
+  override renderContent() {
+    return <Reply topic={this.props.route.params.topic} />;
+  }
+}
+
+interface ReplyFormProps {
+  topic: Topic;
+  drafts: Drafts;
+  isLoading?: boolean;
+  onChange: (draft: Draft) => void;
+  onSubmit: (draft: Draft) => void;
+}
+
+function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyFormProps) {
+  const draft = draftOf(all, keyOf(topic));
+  return (
+    <MessageForm
+      draft={draft}
+      title="feedback_reply_description"
+      emptyText="feedback_description_error"
+      about={topic.Name}
+      isBusy={isLoading}
+      onChange={(change) => onChange({ ...draft, ...change })}
+      onSend={() => onSubmit(draft)}
+    >
+      <Text>{`${t('feedback_reply_message_1')}"${topic.Name ?? ''}"${t('feedback_reply_message_2')}`}</Text>
+    </MessageForm>
+  );
+}
+
+const createFeedbackReply = connectSlice(
+  ReplyForm,
+  (slice: State['currentInfo']) => ({ drafts: slice.drafts }),
+  (dispatch, meta) => {
+    const keep = (draft: Draft) => draft.ticket && dispatch(setDraft.trigger({ key: keyOf(draft.ticket), draft }, meta));
+    return {
+      onChange: (draft: Draft) => void keep(draft),
+      onSubmit(draft: Draft) {
+        keep({ ...draft, isSent: true });
+        const message = {
+          TopicId: draft.ticket?.TopicId,
+          Description: draft.text,
+          BeginTime: dayjs().format('YYYY-MM-DDTHH:mm:ss'),
+          ReporterType: 'USR',
+          Status: 'PUB',
+          PostMedias: draft.photos,
+        };
+        dispatch(sendMessage.trigger(message, meta));
+      },
+    };
+  },
+);
+
+const Reply = createFeedbackReply<State>('currentInfo', [sendMessage.rootType]);

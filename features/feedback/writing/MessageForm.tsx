@@ -1,0 +1,70 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button, Input, Text } from '#/ui-kit/base';
+import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import type { Draft } from './drafts';
+import { PhotoRow } from './PhotoRow';
+
+interface MessageFormProps {
+  draft: Draft;
+  /** Above the field. */
+  title: TextKey;
+  /** What is said under a field that was left empty. */
+  emptyText?: TextKey;
+  /** What the message is about, for the log of presses. */
+  about?: string;
+  isBusy?: boolean;
+  onChange: (change: Partial<Draft>) => void;
+  onSend: () => void;
+  children: ReactNode;
+}
+
+/** A text and photos for the firm's support. */
+export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, onSend, children }: MessageFormProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const [isRefused, setRefused] = useState(false);
+  const isEmpty = isRefused && !draft.text;
+
+  const send = () => {
+    setRefused(!draft.text);
+    if (draft.text) onSend();
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {children}
+        <Text text={title} weight="600" style={styles.title} />
+        <Input
+          accessibilityLabel={t(title)}
+          multiline
+          value={draft.text}
+          placeholderKey="settings_feedback_input"
+          error={isEmpty && emptyText ? `* ${t(emptyText)}` : null}
+          frameStyle={isEmpty && styles.empty}
+          style={styles.field}
+          onChangeText={(text) => onChange({ text })}
+        />
+        <PhotoRow photos={draft.photos} isDisabled={isBusy} onChange={(photos) => onChange({ photos })} />
+      </ScrollView>
+      <Button
+        label="sendFeedback"
+        accessibilityValue={{ text: JSON.stringify({ name: about }) }}
+        text="settings_feedback_button"
+        isBusy={isBusy}
+        onPress={send}
+        style={styles.send}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 16 },
+  title: { marginTop: 16, marginBottom: 8 },
+  field: { height: 200 },
+  empty: { backgroundColor: '#F9D3D3' },
+  send: { margin: 16 },
+});

@@ -1,0 +1,133 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction } from '#/data/communication';
+import { isSameId, tokenClaims } from '#/data/core';
+import type { Category, User } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { t, type TextKey } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { type Draft, draftOf, type Drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
+import { MessageForm } from './MessageForm';
+import { ticketTopics } from './ticketTopics';
+
+interface TicketFormProps {
+  categories: Category[] | null;
+  user: User | null;
+  draft: Draft;
+  isLoading?: boolean;
+  onChange: (draft: Draft) => void;
+  onSubmit: (draft: Draft, category: Category) => void;
+}
+
+/** A new ticket: what it is about, a message and photos. */
+function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onSubmit }: TicketFormProps) {
+  const { Colors } = useTheme();
+  const loadAgain = useFailedLoad();
+  const [lacksTopic, setLacksTopic] = useState(false);
+  const { topics, topic, subTopics, subTopic, chosen } = ticketTopics(categories, draft.categoryId);
+  const name = user?.Name || tokenClaims()?.name || '';
+
+  const send = () => {
+    setLacksTopic(!chosen);
+    if (chosen) onSubmit(draft, chosen);
+  };
+  const menu = {
+    titleMember: 'Name',
+    valueMember: 'CategoryId',
+    showSingleItem: true,
+    clickSingleItem: true,
+    containerStyle: [styles.menu, lacksTopic && !chosen && { borderColor: Colors.ErrorColor }],
+    onItemSelected: ({ CategoryId }: Category) => onChange({ ...draft, categoryId: CategoryId }),
+  };
+  return (
+    <MessageForm
+      draft={draft}
+      title="feedback_description"
+      about={chosen?.Name}
+      isBusy={isLoading}
+      onChange={(change) => onChange({ ...draft, ...change })}
+      onSend={send}
+    >
+      <Text size="HeaderSize" weight="700">{`${t('feedback_welcome')} ${name} 🚀`}</Text>
+      <Text text="feedback_short_description" color="SecondaryTextColor" style={styles.intro} />
+      <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
+      {loadAgain && !topics.length ? (
+        <LoadFailure onRetry={loadAgain} isSmall />
+      ) : (
+        <Labelled text="feedback_topic">
+          <PrimaryMenu
+            {...menu}
+            items={topics}
+            activeItemValue={topic?.CategoryId}
+            placeholderText={t('feedback_select_topic')}
+          />
+        </Labelled>
+      )}
+      {subTopics.length > 0 && (
+        <Labelled text="feedback_sub_topic">
+          <PrimaryMenu
+            {...menu}
+            items={subTopics}
+            activeItemValue={subTopic?.CategoryId}
+            placeholderText={t('feedback_select_sub_topic')}
+          />
+        </Labelled>
+      )}
+    </MessageForm>
+  );
+}
+
+function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
+  return (
+    <>
+      <Text text={text} weight="600" style={styles.label} />
+      {children}
+    </>
+  );
+}
+
+interface TicketSlice {
+  categories: Category[] | null;
+  user: User | null;
+  drafts: Drafts;
+}
+
+export const createCurrentUserApplicationFeedback = connectSlice(
+  ApplicationFeedback,
+  ({ categories, user, drafts }: TicketSlice) => ({ categories, user, draft: draftOf(drafts, newTicket) }),
+  (dispatch, meta) => ({
+    onChange: (draft: Draft) => dispatch(setDraft.trigger({ key: newTicket, draft }, meta)),
+    onSubmit(draft: Draft, { CategoryId, Name }: Category) {
+      const { ticket } = draft;
+      const Post = messageOf(draft);
+      dispatch(setDraft.trigger({ key: newTicket, draft: { ...draft, categoryId: CategoryId, isSent: true } }, meta));
+      // Only its message is missing.
+      if (ticket && isSameId(ticket.CategoryId, CategoryId)) {
+        dispatch(sendMessage.trigger({ TopicId: ticket.TopicId, ...Post }, meta));
+        return;
+      }
+      const topic = {
+        ...(ticket && { TopicId: ticket.TopicId }),
+        CategoryId,
+        TopicUType: 'TKT',
+        Status: 'PUB',
+        Name,
+        HasFilterParty: false,
+        HasExcludeParty: false,
+        Post,
+      };
+      dispatch(myCommunicationAction.saveTopic.trigger(topic, meta));
+    },
+  }),
+);
+
+const styles = StyleSheet.create({
+  intro: { marginTop: 8 },
+  divider: { height: 1, marginTop: 16 },
+  label: { marginTop: 16 },
+  menu: { marginHorizontal: 0 },
+});

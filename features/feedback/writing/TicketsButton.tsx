@@ -1,0 +1,19 @@
+import { StyleSheet } from 'react-native';
+import { hasUnreadFeedback } from '#/shell/drawer/unreadFeedback';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
+import { UnreadDot } from '../UnreadDot';
+
+/** Leads to all tickets of one's own. */
+export const TicketsButton = () => (
+  <Touchable label={t('feedback_my')} hitSlop={10} onPress={() => navigate('MyFeedback', {})} style={styles.button}>
+    <Icon outline="archive-outline" size={24} color="PrimaryColor" />
+    {hasUnreadFeedback() && <UnreadDot style={styles.dot} />}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: { marginHorizontal: 12 },
+  dot: { position: 'absolute', top: 0, right: 0 },
+});

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '../base/Icon';
+import { Image, type ImageProps } from '../base/Image';
+import { Layer } from '../base/Layer';
+import { Touchable } from '../base/Touchable';
+import { useOpenLayer } from '../openLayer';
+import { t } from '../texts';
+import { useBackPress } from '../useBackPress';
+
+interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
+  /** Told to screen readers. */
+  label: string;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** A small picture that fills the screen when it is pressed. */
+export function EnlargingImage({ label, style, ...picture }: EnlargingImageProps) {
+  const [isOpen, setOpen] = useState(false);
+  const insets = useSafeAreaInsets();
+  const close = () => setOpen(false);
+  useOpenLayer(isOpen);
+  useBackPress(isOpen, close);
+  return (
+    <>
+      <Touchable label={label} onPress={() => setOpen(true)}>
+        <Image {...picture} style={style} />
+      </Touchable>
+      <Layer visible={isOpen} animationType="fade" onRequestClose={close}>
+        <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+          <Touchable label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
+            <Icon outline="close" size={28} color="#FFFFFF" />
+          </Touchable>
+          <Image {...picture} contentFit="contain" placeholder={<View />} style={styles.large} />
+        </View>
+      </Layer>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: '#000000F0' },
+  close: { alignSelf: 'flex-end', padding: 12 },
+  large: { flex: 1 },
+});
