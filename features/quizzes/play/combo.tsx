@@ -4,25 +4,31 @@ import { Icon } from '#/ui-kit/base';
 
 const perAnswer = 24;
 const flames = [0, 1, 2, 3, 4];
+const last = perAnswer * flames.length - 1;
 
-/** One more flame for each right answer in a row. */
+/** One more flame for each right answer in a row. All of them flare up at the fifth. */
 export const combo: AnimationScene = {
-  frames: perAnswer * (flames.length + 1),
+  frames: last,
   framesPerSecond: 30,
-  width: 100,
-  height: 40,
+  width: 110,
+  height: 24,
   Draw: function Draw({ frame }) {
     return (
       <View style={{ flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
         {flames.map((flame) => {
-          const at = flame * perAnswer;
+          // A flame stands when the part that leads to its answer ends; the first has only a moment.
+          const end = Math.max(flame * perAnswer, 1);
+          const start = Math.max(end - perAnswer, 0);
+          const flare = last - 12 + flame;
           const style = {
-            opacity: along(frame, [at, 0.2], [at + 1, 1]),
-            transform: [{ scale: along(frame, [at, 0.7], [at + 10, 1.25], [at + 20, 1]) }],
+            opacity: along(frame, [start, 0.2], [(start + end) / 2, 1]),
+            transform: [
+              { scale: along(frame, [start, 0.7], [(start + end) / 2, 1.2], [end, 1], [flare - 6, 1], [flare, 1.3], [last, 1]) },
+            ],
           };
           return (
             <Animated.View key={flame} style={style}>
-              <Icon outline="fire" size={20} color="#F5782E" />
+              <Icon outline="fire" size={22} color="#F5782E" />
             </Animated.View>
           );
         })}

@@ -4,7 +4,7 @@ import { isSameId } from '#/data/core';
 import { IQuestionUType } from '#/data/form';
 import type { Id, QuestionOption } from '#/data/records';
 import type { AnswerProps } from './AnswerProps';
-import { moved, placeAfter, shiftOf } from './dragOrder';
+import { moved, placeAfter, placeIn } from './dragOrder';
 import { OrderRow } from './OrderRow';
 
 export const rowGap = 10;
@@ -23,31 +23,31 @@ export function OrderAnswer({ question, chosen, onChoose }: AnswerProps) {
     const to = placeAfter(all, from, way);
     if (drag?.from !== from || drag.to !== to) setDrag({ from, to, height: all[from] ?? 0 });
   };
-  const drop = () => {
+  const drop = (from: number, to: number) => {
     setDrag(null);
-    if (drag && drag.to !== drag.from) onChoose(moved(options, drag.from, drag.to).map((option) => option.QuestionOptionId));
+    if (to !== from) onChoose(moved(options, from, to).map((option) => option.QuestionOptionId));
   };
 
   return (
     <View style={styles.list}>
-      {options.map((option, index) => (
-        <OrderRow
-          key={option.QuestionOptionId}
-          option={option}
-          // While a row is held, its badge already shows the place that it would take.
-          position={drag?.from === index ? drag.to + 1 : index + 1}
-          isRanked={ranked.includes(question.QuestionUType)}
-          isHeld={drag?.from === index}
-          shift={drag ? shiftOf(index, drag) : null}
-          onHeight={(height) => heights.current.set(option.QuestionOptionId, height)}
-          onDrag={(way) => dragTo(index, way)}
-          onDrop={drop}
-          onStep={(step) => {
-            const to = index + step;
-            if (to >= 0 && to < options.length) onChoose(moved(options, index, to).map((one) => one.QuestionOptionId));
-          }}
-        />
-      ))}
+      {options.map((option, index) => {
+        const place = drag ? placeIn(drag, index) : index;
+        return (
+          <OrderRow
+            key={option.QuestionOptionId}
+            option={option}
+            position={place + 1}
+            isRanked={ranked.includes(question.QuestionUType)}
+            isHeld={drag?.from === index}
+            shift={drag ? (place - index) * drag.height : null}
+            onHeight={(height) => heights.current.set(option.QuestionOptionId, height)}
+            onDrag={(way) => dragTo(index, way)}
+            // After a quick movement, what was drawn last is not where it ended.
+            onDrop={(way) => drop(index, placeAfter(heightsNow(), index, way))}
+            onStep={(step) => drop(index, Math.min(Math.max(index + step, 0), options.length - 1))}
+          />
+        );
+      })}
     </View>
   );
 }

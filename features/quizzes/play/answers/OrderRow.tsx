@@ -16,7 +16,7 @@ interface Props {
   shift: number | null;
   onHeight: (height: number) => void;
   onDrag: (way: number) => void;
-  onDrop: () => void;
+  onDrop: (way: number) => void;
   onStep: (step: 1 | -1) => void;
 }
 
@@ -50,8 +50,8 @@ export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }
         place.setValue(dy);
         latest.current.onDrag(dy);
       },
-      onPanResponderRelease: () => latest.current.onDrop(),
-      onPanResponderTerminate: () => latest.current.onDrop(),
+      onPanResponderRelease: (_event, { dy }) => latest.current.onDrop(dy),
+      onPanResponderTerminate: (_event, { dy }) => latest.current.onDrop(dy),
     }),
   );
 

@@ -17,9 +17,9 @@ export function moved<T>(rows: readonly T[], from: number, to: number): T[] {
   return [...others.slice(0, to), ...rows.slice(from, from + 1), ...others.slice(to)];
 }
 
-/** How far a row makes room for the dragged one. */
-export function shiftOf(index: number, { from, to, height }: { from: number; to: number; height: number }): number {
-  if (index > from && index <= to) return -height;
-  if (index < from && index >= to) return height;
-  return 0;
+/** The place that each row would have if the held one were dropped now. */
+export function placeIn({ from, to }: { from: number; to: number }, index: number): number {
+  if (index === from) return to;
+  if (index > from && index <= to) return index - 1;
+  return index < from && index >= to ? index + 1 : index;
 }
