@@ -180,14 +180,27 @@ export class Phone {
     const box = await thing?.boundingBox();
     const width = this.page.viewportSize()?.width ?? 390;
     const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
+    const way = [0.85, 0.7, 0.55, 0.4, 0.25, 0.1].map((share) => ({ x: width * share, y }));
+    await this.draw(to === 'left' ? way : way.toReversed());
+  }
+
+  /** Takes hold of one thing with a finger and lets it go where another one is. */
+  async drag(thing: Locator, to: Locator): Promise<void> {
+    const [start, end] = await Promise.all([thing.boundingBox(), to.boundingBox()]);
+    if (!start || !end) throw new Error('What is to be dragged, or where to, cannot be seen.');
+    const x = start.x + start.width / 2;
+    const from = start.y + start.height / 2;
+    const way = end.y + end.height / 2 - from;
+    await this.draw([0, 0.2, 0.4, 0.6, 0.8, 1].map((share) => ({ x, y: from + way * share })));
+  }
+
+  private async draw([first, ...others]: { x: number; y: number }[]) {
     const finger = await this.page.context().newCDPSession(this.page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
-      finger.send('Input.dispatchTouchEvent', { type, touchPoints: share === undefined ? [] : [{ x: width * share, y }] });
-    const way = [0.85, 0.7, 0.55, 0.4, 0.25, 0.1];
-    const [first = 0, ...others] = to === 'left' ? way : way.toReversed();
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', point?: { x: number; y: number }) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: point ? [point] : [] });
     await touch('touchStart', first);
-    for (const share of others) {
-      await touch('touchMove', share);
+    for (const point of others) {
+      await touch('touchMove', point);
       await this.page.waitForTimeout(16);
     }
     await touch('touchEnd');

@@ -9,6 +9,8 @@ const openPhone = usePhones();
 const orion = { FormId: 3001, FormUType: 'QUIZ' };
 const weekly = { FormId: 3003, FormUType: 'QUIZ' };
 const survey = { FormId: 3032, FormUType: 'SRVY' };
+// 20 seconds each; flames for right answers in a row, and what changes a question or its clock.
+const tour = { FormId: 3031, FormUType: 'QUIZ' };
 
 async function start(form: Pick<Form, 'FormId' | 'FormUType'>) {
   const phone = await openPhone();
@@ -75,10 +77,13 @@ test('The clock does not interrupt an answer that is under way, and ends a quest
   const phone = await start(orion);
   await phone.see('48');
   await phone.holdTime();
-  await phone.control('wait', { path: '/Answer', ms: 2500 });
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
+  await phone.page.route('**/Answer', (route) => isLetThrough.then(() => route.continue()), { times: 1 });
   await phone.find('48').click();
   await phone.page.clock.runFor(40_000);
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
+  letThrough();
   await phone.page.clock.resume();
   // This phone is ahead of the server now, so the next question has run out before it is read.
   await phone.see('USB-C');
@@ -122,4 +127,67 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
   expect(await standing(phone, weekly)).toMatchObject({ AnswerCount: 5, CorrectAnswer: 5, Status: 'FIN' });
   await phone.press('SONUÇ');
   await phone.isAt('QuizLeaderboard');
+});
+
+test('Questions can be heard, watched and put in order with a finger', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Forms');
+  await phone.press('Ürün Bilgisi');
+  await phone.press('Genel Kültür');
+  await phone.press('Gözünü ve Kulağını Aç');
+  await phone.press('KATIL');
+  await phone.press('play_sound');
+  await phone.see('stop_sound');
+  // It ends by itself.
+  await phone.see('play_sound');
+  await phone.press('Yükseliyor');
+
+  await phone.see(/^Videodaki top/);
+  const video = phone.page.frameLocator('iframe').locator('video');
+  await video.evaluate((player: HTMLVideoElement) => player.play());
+  await expect.poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime)).toBeGreaterThan(0);
+  await phone.press('Sağa');
+
+  await phone.see(/^Gezegenleri/);
+  const handles = phone.page.getByTestId(/^handle_/).filter({ visible: true });
+  // Mars, Merkür, Dünya, Venüs
+  await phone.drag(handles.nth(0), handles.nth(3));
+  await phone.drag(handles.nth(2), handles.nth(1));
+  await phone.press('send_answer');
+  await phone.see('Puan: 30');
+});
+
+test('A question is changed, and its clock is stopped or given more time', async () => {
+  const phone = await start(tour);
+  await phone.see(/^Türkiye'nin en uzun nehri/, '00 : 19');
+  await phone.press('lifeline_EXT');
+  await phone.see(/^00 : 3\d$/);
+  await phone.press('lifeline_CNQ');
+  await phone.see('İade süresi kaç gündür?');
+  await phone.press('lifeline_FRZ');
+  await expect.poll(() => phone.find('lifeline_FRZ').isDisabled()).toBe(true);
+  await phone.holdTime();
+  await phone.page.clock.runFor(60_000);
+  expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
+  await phone.page.clock.resume();
+  await phone.press('14');
+  await phone.see('Puan: 10');
+  expect(await standing(phone, tour)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
+});
+
+test('The clock goes on while the application is in the background', async () => {
+  const phone = await start(orion);
+  await phone.see('48');
+  // A page that is not shown gets no time of its own: what was due meanwhile happens once, on the way back.
+  await phone.holdTime();
+  await phone.page.clock.fastForward(12_000);
+  await phone.see(/^00 : 1[5-7]$/);
+  await phone.page.clock.fastForward(40_000);
+  await phone.page.clock.resume();
+  await phone.see(/süre dolmuştur/);
+  await phone.press('Sonraki Soru');
+  await phone.see('USB-C');
+  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 0 });
 });

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import type { Form, FormAnswerResult, FormLifelineUsage, FormQuestion, Id, Result, ScoreInfo } from '#/data/records';
 import { runBackEnd } from './testClient';
 
-const { get, control, signIn, send } = runBackEnd();
+const { origin, get, control, signIn, send } = runBackEnd();
 
 let token: string;
 beforeEach(async () => {
@@ -93,4 +93,32 @@ test('lifelines cost points, and a second answer takes the place of a wrong one'
   const usage = await get<FormLifelineUsage>(`/api/Users/Current/Forms/${quiz}/Lifelines`, token);
   expect(usage).toMatchObject({ TotalUsedLifelineScore: 10, TotalUsedLifelineCount: 2 });
   expect((await detail(quiz)).Stat).toMatchObject({ CorrectAnswer: 1, AnswerCount: 1 });
+});
+
+test('a question that is changed for another one is asked no more', async () => {
+  // 20 seconds for each question, which can be changed once.
+  const tour = 3031;
+  await join(tour);
+  const [question] = await questions(tour);
+  const change = (id: Id) =>
+    post(`/api/Users/Current/Forms/${tour}/Lifelines?formLifeLineId=5&questionId=${id}`, []);
+  expect(await change(question?.QuestionId ?? 0)).toMatchObject({ IsError: false });
+  const [other] = await questions(tour);
+  expect(other).toMatchObject({ Ordinal: 1, Duration: 20 });
+  expect(other?.Description).not.toBe(question?.Description);
+  expect(await answer(tour, question?.QuestionId ?? 0, [])).toMatchObject({ ErrorCode: '9114' });
+  expect(await change(other?.QuestionId ?? 0)).toMatchObject({ IsError: true });
+  for (let asked = 0; asked < 5; asked++) await answer(tour, (await questions(tour))[0]?.QuestionId ?? 0, []);
+  expect((await detail(tour)).Stat).toMatchObject({ AnswerCount: 5, Status: 'CMP' });
+});
+
+test.each([
+  ['bytes=0-3', 206, 'RIFF'],
+  ['bytes=8-11', 206, 'WAVE'],
+  ['bytes=99999-', 200, 'RIFF'],
+])('a player that asks for %s gets a part of the sound', async (Range, status, start) => {
+  const headers = { Authorization: `Bearer ${token}`, Range };
+  const sound = await fetch(`${origin()}/Demo/api/Media/tune.wav`, { headers });
+  expect(sound.status).toBe(status);
+  expect((await sound.text()).slice(0, 4)).toBe(start);
 });

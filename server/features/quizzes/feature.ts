@@ -4,6 +4,7 @@ import type { Query } from '../../Query';
 import { personNamed } from '../../world/people';
 import type { World } from '../../world/World';
 import { findForm, formStats } from './forms';
+import { sounds, videos } from './media';
 import { join } from './play';
 import { routes } from './routes';
 import { settleForms } from './settle';
@@ -15,7 +16,8 @@ const formNamed = (world: World, query: Query) =>
 export const quizzes: Feature = {
   open: settleForms,
   catchUp: settleForms,
-  routes: { ...routes, ...statistics },
+  openRoutes: videos,
+  routes: { ...routes, ...statistics, ...sounds },
   switches: {
     /** Somebody begins a run. */
     'join?user=ayse&form=3001'(world, query) {

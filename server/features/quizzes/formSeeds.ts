@@ -4,7 +4,7 @@ import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
 import { rewardOf } from '../rewards/rewardSeeds';
-import { type Ask, bank, type QuestionPlan, survey } from './questionBank';
+import { type Ask, bank, type QuestionPlan, senses, survey } from './questionBank';
 
 export interface FormPlan {
   id: number;
@@ -21,6 +21,10 @@ export interface FormPlan {
   mechanism?: string;
   questions: QuestionPlan[];
   lifelines: FormLifeline[];
+  /** What a question can be changed for. */
+  spare?: QuestionPlan[];
+  /** Right answers in a row are celebrated. */
+  hasCombo?: boolean;
   prizes: FormPrize[];
   minParty?: number;
   /** What it takes to pass. */
@@ -49,6 +53,12 @@ const lifelines: FormLifeline[] = [
   { FormLifelineId: 2, LifelineType: 'DCA', Name: both('Çift cevap', 'Second answer'), Score: 5, UseCount: 1 },
   { FormLifelineId: 3, LifelineType: 'SKQ', Name: both('Soru atla', 'Skip a question'), Score: 10, UseCount: 1 },
   { FormLifelineId: 4, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 2 },
+];
+
+const otherLifelines: FormLifeline[] = [
+  { FormLifelineId: 5, LifelineType: 'CNQ', Name: both('Soru değiştir', 'Change the question'), Score: 5, UseCount: 1 },
+  { FormLifelineId: 6, LifelineType: 'FRZ', Name: both('Süreyi dondur', 'Freeze the time'), Score: 5, UseCount: 1 },
+  { FormLifelineId: 7, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 1 },
 ];
 
 export const formsOf = part(({ openedAt: now }): FormPlan[] => {
@@ -127,7 +137,13 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       isWeekly: true,
       ...(i < 2 && { playedBy: 'others' }),
     });
-  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), { ...inTurn, runs: 5 });
+  add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
+    ...inTurn,
+    runs: 5,
+    hasCombo: true,
+    lifelines: otherLifelines,
+    spare: ask(bank.slice(2, 3), 20),
+  });
   add('SRVY', 83, both('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
     summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],
@@ -180,6 +196,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       begin: dayStart(now, i),
       end: dayStart(now, i + 1),
     });
+  add('QUIZ', 82, both('Gözünü ve Kulağını Aç', 'Eyes and Ears'), ask(senses), { duration: 300, runs: 5 });
   return forms;
 });
 

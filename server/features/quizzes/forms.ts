@@ -5,6 +5,7 @@ import { partyOf } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { type FormPlan, formGroups, formsOf } from './formSeeds';
+import type { QuestionPlan } from './questionBank';
 
 interface GivenAnswer {
   optionIds: string[];
@@ -28,6 +29,8 @@ export interface Run {
   /** Until when each question can be answered. */
   dueAt: Map<number, number>;
   lifelines: number[];
+  /** What has been put in a question's place, by its position. */
+  changed: Map<number, QuestionPlan>;
   /** The points that the run before has brought. */
   paidBefore: number;
 }
@@ -47,6 +50,10 @@ export const findForm = (world: World, id: string | undefined): FormPlan | undef
 export function formStatus(form: FormPlan, now: number): string {
   return now < form.end ? 'CON' : 'CMP';
 }
+
+/** The questions of a run, in their order. */
+export const questionsOf = (form: FormPlan, run: Run): QuestionPlan[] =>
+  form.questions.map((question, at) => run.changed.get(at) ?? question);
 
 export const rightOnes = (run: Run) => [...run.answers.values()].filter((answer) => answer.isRight).length;
 
@@ -110,8 +117,8 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     FormQuestionPrizePartyStats: run
       ? Array.from({ length: rightOnes(run) }, () => ({ PrizeValue: pointsForRight }))
       : [],
-    HasPowerUp: false,
-    FormPowerUps: [],
+    HasPowerUp: Boolean(form.hasCombo),
+    FormPowerUps: form.hasCombo ? [{ PowerUpType: 'CMB' }] : [],
     HasLifeline: form.lifelines.length > 0,
     FormLifelines: form.lifelines,
     LifelineScore: form.lifelines.length ? lifelineScore : 0,
@@ -201,6 +208,7 @@ export const runsOf = part((world): Runs => {
         handedOut: new Map(),
         dueAt: new Map(),
         lifelines: [],
+        changed: new Map(),
         paidBefore: 0,
       };
       runs.set(`${form.id} ${uid}`, run);

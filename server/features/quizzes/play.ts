@@ -1,11 +1,21 @@
-import type { FormAnswerResult, FormQuestion } from '#/data/records';
+import type { FormAnswerResult, FormQuestion, QuestionMedia } from '#/data/records';
 import { timeText } from '../../world/clock';
 import { book, remaining } from '../../world/ledger';
 import type { Person } from '../../world/people';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { completeTasks } from '../missions/progress';
-import { bookRun, lifelineScore, pointsForRight, pointsIn, rightOnes, type Run, runOf, runsOf } from './forms';
+import {
+  bookRun,
+  lifelineScore,
+  pointsForRight,
+  pointsIn,
+  questionsOf,
+  rightOnes,
+  type Run,
+  runOf,
+  runsOf,
+} from './forms';
 import type { FormPlan } from './formSeeds';
 import type { QuestionPlan } from './questionBank';
 
@@ -39,6 +49,7 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
     handedOut: new Map(),
     dueAt: new Map(),
     lifelines: [],
+    changed: new Map(),
     paidBefore: former ? pointsIn(former) : 0,
   });
   return null;
@@ -48,24 +59,25 @@ const optionId = (question: QuestionPlan, position: number) => `${question.id}-$
 const rightOptions = (question: QuestionPlan) => question.right?.map((at) => optionId(question, at)) ?? [];
 
 /** What is still to be answered. A survey hands out everything, so that answers can be changed. */
-export function openQuestions(world: World, form: FormPlan, uid: string): FormQuestion[] {
+export function openQuestions(world: World, form: FormPlan, uid: string, base: string): FormQuestion[] {
   const run = runOf(world, form, uid);
   if (!run || run.status !== 'CON') return [];
   const now = world.clock.now();
   const isSurvey = form.kind === 'SRVY';
-  const open = isSurvey ? form.questions : form.questions.filter((question) => !run.answers.has(question.id));
+  const all = questionsOf(form, run);
+  const open = isSurvey ? all : all.filter((question) => !run.answers.has(question.id));
   const inHand = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
   return inHand.map((question, i) => {
     const handedOut = run.handedOut.get(question.id) ?? now;
     run.handedOut.set(question.id, handedOut);
     if (question.duration && !run.dueAt.has(question.id)) run.dueAt.set(question.id, handedOut + question.duration * 1000);
-    const position = form.questions.indexOf(question);
+    const position = all.indexOf(question);
     return {
       QuestionId: question.id,
       QuestionUType: question.kind,
       OptionType: question.optionType ?? null,
       IsMultiple: question.isMultiple ?? false,
-      IsLastQuestion: position === form.questions.length - 1,
+      IsLastQuestion: position === all.length - 1,
       Ordinal: form.mechanism === 'SQAO' ? position + 1 : i + 1,
       Duration: question.duration,
       StartTime: question.duration ? timeText(handedOut) : null,
@@ -77,10 +89,14 @@ export function openQuestions(world: World, form: FormPlan, uid: string): FormQu
         QuestionId: question.id,
         Description,
       })),
-      QuestionMedias: question.media ? [question.media] : [],
+      QuestionMedias: question.media ? [mediaOf(question.media, base)] : [],
     };
   });
 }
+
+/** Only pictures are looked for at this server. */
+const mediaOf = (media: QuestionMedia, base: string): QuestionMedia =>
+  media.MediaType === 'IMG' ? media : { ...media, MediaUrl: base + media.MediaUrl };
 
 /** When a run is over, whatever is still open. */
 export const endOf = (form: FormPlan, run: Run) =>
@@ -117,7 +133,7 @@ function isRightChoice(question: QuestionPlan, optionIds: readonly string[]): bo
 
 export function answer(world: World, form: FormPlan, uid: string, given: Given): Refused | FormAnswerResult {
   const run = runOf(world, form, uid);
-  const question = form.questions.find((one) => String(one.id) === String(given.QuestionId));
+  const question = run && questionsOf(form, run).find((one) => String(one.id) === String(given.QuestionId));
   if (!run) return refuse('9113');
   if (run.status !== 'CON') return refuse('9112');
   if (!question || (run.answers.has(question.id) && form.kind !== 'SRVY')) return refuse('9114');
@@ -207,7 +223,7 @@ export function spendLifeline(
 ): Refused | FormAnswerResult {
   const run = runOf(world, form, uid);
   const lifeline = form.lifelines.find((one) => String(one.FormLifelineId) === use.lifeline);
-  const question = form.questions.find((one) => String(one.id) === use.question);
+  const question = run && questionsOf(form, run).find((one) => String(one.id) === use.question);
   if (!run || run.status !== 'CON' || !lifeline || !question) return refuse('9114');
   const type = lifeline.LifelineType;
   const before = run.answers.get(question.id);
@@ -218,6 +234,8 @@ export function spendLifeline(
   if (TotalUsedLifelineScore + Score > lifelineScore || remaining(world, uid).points < Score) return refuse('', tooPoor);
 
   const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
+  const spare = form.spare?.find((one) => ![...run.changed.values()].includes(one));
+  if (type === 'CNQ' && !spare) return refuse('9114');
   // A right answer stands, and the second one is not used up.
   if (type === 'DCA' && before?.isRight !== false) return basis;
 
@@ -233,6 +251,9 @@ export function spendLifeline(
       if (due) run.dueAt.set(question.id, due + question.duration * 1000);
       return basis;
     }
+    case 'CNQ':
+      if (spare) run.changed.set(questionsOf(form, run).indexOf(question), spare);
+      return basis;
     case 'FRZ':
       run.dueAt.delete(question.id);
       return basis;

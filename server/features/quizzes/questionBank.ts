@@ -94,6 +94,55 @@ export const bank: Ask[] = [
   },
 ];
 
+/** One of each kind that can be answered rightly or wrongly. */
+export const senses: Ask[] = [
+  {
+    ...choice(
+      both('Bu melodi nasıl ilerliyor?', 'Which way does this tune go?'),
+      [both('Yükseliyor', 'It rises'), both('Alçalıyor', 'It falls')],
+      0,
+    ),
+    optionType: 'PLR',
+    media: { MediaType: 'AUD', MediaUrl: '/api/Download/tune.wav' },
+  },
+  {
+    ...choice(
+      both('Videodaki top hangi yöne gidiyor?', 'Which way does the ball in the video go?'),
+      [both('Sola', 'To the left'), both('Sağa', 'To the right'), both('Yerinde duruyor', 'It stands still')],
+      1,
+    ),
+    media: { MediaType: 'VID', MediaUrl: '/api/Media/ball.mp4' },
+  },
+  {
+    kind: 'RANK',
+    text: both('Gezegenleri Güneş’e yakınlığına göre sırala.', 'Put the planets in order, the nearest to the Sun first.'),
+    options: ['Mars', both('Merkür', 'Mercury'), both('Dünya', 'Earth'), both('Venüs', 'Venus')],
+    right: [1, 3, 2, 0],
+  },
+  {
+    kind: 'SCHO',
+    text: both(
+      'Bir müşteri, satın aldığı ürünü kutusu açılmış olarak on gün sonra mağazaya getirip geri vermek isterse hangi ' +
+        'adımları izlersin?',
+      'A customer brings back a product after ten days, and its box has been opened. Which steps do you take?',
+    ),
+    options: [
+      both(
+        'Ürünün bütün parçalarının ve faturasının tam olduğunu müşteriyle birlikte kontrol ederim',
+        'Together with the customer I check that all parts and the invoice are there',
+      ),
+      both('Ürünü kontrol etmeden hemen rafa koyarım', 'I put the product back on the shelf at once'),
+      both(
+        'İade süresinin dolmadığını sistemden doğrular, iadeyi başlatırım',
+        'I make sure that the time for returns is not over, and begin the return',
+      ),
+      both('Müşteriyi başka bir mağazaya yönlendiririm', 'I send the customer to another shop'),
+    ],
+    right: [0, 2],
+    isMultiple: true,
+  },
+];
+
 export const survey: Ask[] = [
   {
     kind: 'INFO',
