@@ -21,6 +21,13 @@ export const settings = {
   dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
   weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',
   monthPeriodId: process.env.EXPO_PUBLIC_MONTH_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603',
+  /** Who helps with vouchers where the server names only a mail address. */
+  supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '905550000000',
+  /** A shop that people are signed in to with their token. */
+  shopAddress: process.env.EXPO_PUBLIC_SHOP_ADDRESS || '',
+  /** Where converted points can be spent. */
+  giftShopName: process.env.EXPO_PUBLIC_GIFT_SHOP_NAME || 'Hediye Mağazası',
+  giftShopAddress: process.env.EXPO_PUBLIC_GIFT_SHOP_ADDRESS || 'https://shop.example.com',
   /** E, T or V puts another shell around the screens than the tenant's own. */
   navigationRoot: process.env.EXPO_PUBLIC_NAVIGATION_ROOT || '',
   /** Deployment keys of the update service as JSON, by set, stage and platform: {"Solvar-staging-ios": "…"}. */

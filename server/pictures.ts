@@ -183,6 +183,8 @@ const metals: Record<string, [bright: string, dark: string]> = {
   platinum: ['#F3F4F6', '#8B95A5'],
 };
 
+const presents = ['giftCard', 'fuel', 'bonus', 'speaker', 'dinner', 'concert', 'groceries', 'films'];
+
 /** Goods as themselves, badges as a medal, the rest as a present. */
 function drawReward(name: string): string {
   const [deep, light, warm] = new Chance(`reward ${name}`).pick(palettes);
@@ -191,7 +193,7 @@ function drawReward(name: string): string {
   const thing = Object.hasOwn(goods, name) ? goods[name] : undefined;
   if (thing)
     return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);
-  if (['giftCard', 'fuel', 'bonus'].includes(name)) {
+  if (presents.includes(name)) {
     const box = `<rect x="46" y="84" width="108" height="78" rx="6" fill="url(#g)"/><rect x="38" y="66" width="124" height="28" rx="6" fill="${deep}"/><path d="M92 66h16v96H92z" fill="${warm}"/>`;
     return svg(
       200,

@@ -71,8 +71,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  // A dialog keeps room for a picture above its texts, and this one has none there.
-  card: { alignSelf: 'stretch', marginTop: -56, paddingHorizontal: 16, gap: 8 },
+  card: { alignSelf: 'stretch', paddingHorizontal: 16, gap: 8 },
   close: {
     alignSelf: 'flex-end',
     width: 32,

@@ -7,4 +7,14 @@ export const rewardTraits = {
   opensMarketSoon: ['Hollisbrand*'],
   /** What somebody hears who has too few points for a purchase. */
   lowBalanceText: { Dunmar: 'tolvex_fail', others: 'dialog_purchase_not_enough_balance' },
+  /** Beside the vouchers there are the firm's own goods, under this name. */
+  ownGoodsTab: { 'Solvar*': 'Quillmere', 'Velmora*': 'Tamsel Market', others: null },
+  /** The chosen one of both is underlined in the third colour. */
+  hasTertiaryTabLine: ['Solvar*'],
+  /** What the people who help with vouchers know this application as. */
+  supportName: { Velmora: 'Tamsel', others: 'Quillmere' },
+  /** A purchase is complete once somebody at the firm has approved it. */
+  approvesPurchases: ['Velmora*'],
+  /** A badge won several times tells when, each time. */
+  opensEachBadge: ['Dunmar', 'Velmora*', 'Solvar*'],
 } as const satisfies Record<string, Row>;

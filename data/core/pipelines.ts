@@ -1,5 +1,17 @@
 import type { Observable } from 'rxjs';
-import { EMPTY, catchError, concat, defer, filter, from, isObservable, mergeMap, of } from 'rxjs';
+import {
+  EMPTY,
+  asapScheduler,
+  catchError,
+  concat,
+  debounceTime,
+  defer,
+  filter,
+  from,
+  isObservable,
+  mergeMap,
+  of,
+} from 'rxjs';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
 import type { Call } from './calls';
 
@@ -88,22 +100,20 @@ function emitted(result: Emitted): Observable<ActionRecord> {
   return Array.isArray(result) ? from(result.filter((record) => !!record)) : of(result);
 }
 
-/** Runs a step of its own for each record of these types; a step that throws ends alone. */
+/** Runs a step of its own for each record; a step that throws ends alone. */
+function follow<P, S>(step: (payload: P, run: Run<S>) => Emitted, state$: StateStream<S>) {
+  return mergeMap((record: ActionRecord<P>) =>
+    defer(() => emitted(step((record.payload ?? null) as P, { meta: record.meta ?? {}, state: state$.value }))).pipe(
+      catchError((error: unknown) => {
+        console.error(`A step after ${record.type} failed:`, error);
+        return EMPTY;
+      }),
+    ),
+  );
+}
+
 function listen<P, S>(types: string[], step: (payload: P, run: Run<S>) => Emitted): Epic<S> {
-  return (record$, state$) =>
-    record$.pipe(
-      ofType<P>(...types),
-      mergeMap((record) =>
-        defer(() =>
-          emitted(step((record.payload ?? null) as P, { meta: record.meta ?? {}, state: state$.value })),
-        ).pipe(
-          catchError((error: unknown) => {
-            console.error(`A step after ${record.type} failed:`, error);
-            return EMPTY;
-          }),
-        ),
-      ),
-    );
+  return (record$, state$) => record$.pipe(ofType<P>(...types), follow(step, state$));
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the answer type is what is inferred here
@@ -132,4 +142,15 @@ export function onFailure<S = unknown>(
 /** What a screen does when a value is set. */
 export function onSet<P, S = unknown>(action: SimpleAction<P>, step: (value: P, run: Run<S>) => Emitted): Epic<S> {
   return listen([action.Type], step);
+}
+
+/** The same for several values: choices made in one go, such as those of a screen that opens, lead to one step. */
+export function onChoice<S = unknown>(actions: readonly { Type: string }[], step: (run: Run<S>) => Emitted): Epic<S> {
+  const types = actions.map((action) => action.Type);
+  return (record$, state$) =>
+    record$.pipe(
+      ofType(...types),
+      debounceTime(0, asapScheduler),
+      follow((_value, run: Run<S>) => step(run), state$),
+    );
 }

@@ -1,6 +1,5 @@
-import { asapScheduler, debounceTime, filter, map } from 'rxjs';
 import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { hasActionStatuses, ofType, onSet, onSuccess } from '#/data/core';
+import { hasActionStatuses, onChoice, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { statusCodes } from './list/missionList';
@@ -78,17 +77,11 @@ export function missionSteps(rules: Rules): Epic[] {
     return first && setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 
-  /** Choices made in one go, such as those of a screen that opens, lead to one request. */
-  const loadMissions: Epic<MissionListState> = (record$, state$) =>
-    record$.pipe(
-      ofType(setActiveMissionGroupId.Type, setActiveMissionStatuses.Type, setActiveTeamUId.Type),
-      debounceTime(0, asapScheduler),
-      map(({ meta }) => {
-        const { currentInfo } = state$.value;
-        return groupsRequest(currentInfo, rules, meta) ?? missionsRequest(currentInfo, rules, meta);
-      }),
-      filter((request) => request !== null),
-    );
+  const loadMissions = onChoice(
+    [setActiveMissionGroupId, setActiveMissionStatuses, setActiveTeamUId],
+    ({ state: { currentInfo }, meta }: Run<MissionListState>) =>
+      groupsRequest(currentInfo, rules, meta) ?? missionsRequest(currentInfo, rules, meta),
+  );
 
   const loadFurtherPage = onSet(setPageNumber, (page, { state, meta }: Run<MissionListState>) =>
     page ? missionsRequest(state.currentInfo, rules, meta, page) : null,

@@ -40,7 +40,10 @@ function detailText(reward: AnyReward, showDate?: boolean): string {
   return date ? `${text}\n\nKazanım Tarihi\n${date}` : text;
 }
 
-function showDetails(reward: AnyReward, { showDate, showShare, share }: IRewardProps): void {
+type DetailProps = Pick<IRewardProps, 'showDate' | 'showShare' | 'share'>;
+
+/** Tells more about a reward, and does nothing else. */
+export function showDetails(reward: AnyReward, { showDate, showShare, share }: DetailProps = {}): void {
   showAs('Popup', 'InContent', (dialog) =>
     dialog.createReward(
       reward.ImageUrl && pictureAddress(reward.ImageUrl),

@@ -5,6 +5,11 @@ const page = lazyPages(() => import('./pages'));
 
 export const rewards: Feature = {
   pages: {
+    ExternalGoods: page('ExternalGoods'),
+    ExternalMarket: page('ExternalMarket'),
+    Goods: page('Goods'),
     Market: page('Market'),
+    OwnBadges: page('OwnBadges'),
+    TenantBadges: page('TenantBadges'),
   },
 };

@@ -1,6 +1,7 @@
+import { myCommonAction } from '#/data/common';
 import type { ActionMeta, ActionRecord } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import type { Id, RewardGroup } from '#/data/records';
+import type { Id, PeriodDefinition, RewardGroup } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -12,6 +13,10 @@ interface GoodsGroups {
 interface BadgeGroups {
   badgeGroups: RewardGroup[] | null;
   activeBadgeGroupId: Id | null;
+}
+interface BadgePeriods {
+  badgePeriods: PeriodDefinition[] | null;
+  activeBadgePeriod: Id | null;
 }
 type Dispatch = (record: ActionRecord) => void;
 
@@ -35,5 +40,18 @@ export const createBadgeGroupList = connectSlice(
   (dispatch, meta) => ({
     onItemSelected: ({ RewardGroupId }: RewardGroup) =>
       dispatch(myMechanicAction.setActiveBadgeGroupId.trigger(RewardGroupId, meta)),
+  }),
+);
+
+const PeriodDropDown = (menu: IPrimaryMenuProps<PeriodDefinition>) => (
+  <PrimaryMenu {...menu} titleMember="Name" valueMember="PeriodDefinitionId" />
+);
+
+export const createBadgePeriodList = connectSlice(
+  PeriodDropDown,
+  (slice: BadgePeriods) => ({ items: slice.badgePeriods, activeItemValue: slice.activeBadgePeriod }),
+  (dispatch, meta) => ({
+    onItemSelected: ({ PeriodDefinitionId }: PeriodDefinition) =>
+      dispatch(myCommonAction.setActiveBadgePeriodCode.trigger(PeriodDefinitionId, meta)),
   }),
 );

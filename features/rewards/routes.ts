@@ -1,17 +1,22 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
+export interface GoodsParams {
+  /** From pages about purchases; the empty page then shows a market. */
+  isGood?: boolean;
+}
+
+export interface BadgesParams {
+  /** Whose badges, if not one's own. */
+  userUId?: string;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      Badges: Params;
-      ChangeScore: Params;
-      ExternalMarket: Params;
-      Goods: Params;
-      Market: Params;
-      MarketInterlink: Params;
+      Badges: BadgesParams | undefined;
+      ChangeScore: undefined;
+      ExternalMarket: undefined;
+      Goods: GoodsParams | undefined;
+      Market: undefined;
+      MarketInterlink: undefined;
     }
   }
 }
-
-export {};

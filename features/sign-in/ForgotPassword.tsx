@@ -119,8 +119,7 @@ export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> 
 }
 
 const styles = StyleSheet.create({
-  // The dialog keeps room for a picture above its edge, which this one has not got.
-  sheet: { gap: 12, marginTop: -32, paddingHorizontal: 12 },
+  sheet: { gap: 12, marginTop: 16, paddingHorizontal: 12 },
   logo: { alignItems: 'center', marginBottom: 20 },
   title: { lineHeight: 32 },
   text: { lineHeight: 20, marginBottom: 12 },

@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
 
 /** Below this width of the phone, titles need the room beside the rows. */
 const narrowWidth = 360;
-
-// A browser knows the thumb of a switch that is on by a name of its own.
-const thumb = { thumbColor: '#FFFFFF', activeThumbColor: '#FFFFFF' };
 
 interface Props {
   /** Without one, the title is the row's name. */
@@ -45,19 +43,7 @@ export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, 
       <Text color={isHighlighted ? Colors.DefaultBackground : color} style={styles.title}>
         {title}
       </Text>
-      {isOn !== undefined && (
-        // The whole row is what is pressed.
-        <View pointerEvents="none" aria-hidden>
-          <Switch
-            value={isOn}
-            focusable={false}
-            tabIndex={-1}
-            trackColor={{ true: Colors.PrimaryColor, false: Colors.ProgressBackground }}
-            {...thumb}
-            style={styles.switch}
-          />
-        </View>
-      )}
+      {isOn !== undefined && <SwitchMark isOn={isOn} style={styles.switch} />}
     </Touchable>
   );
 }

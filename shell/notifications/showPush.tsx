@@ -67,6 +67,6 @@ function PushPopup({ title, body, imageUrl }: PushPayload) {
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', marginTop: -50, marginBottom: 30, paddingHorizontal: 16, gap: 4 },
+  column: { alignItems: 'center', marginBottom: 30, paddingHorizontal: 16, gap: 4 },
   picture: { width: 150, height: 150 },
 });

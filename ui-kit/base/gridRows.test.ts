@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { gridRows } from './gridRows';
 
-test('Rows are filled group by group, each tile once, and headings are found', () => {
+test('Rows are filled group by group, each tile once, and headings that stay are found', () => {
   const heading = {} as never;
   const groups = [
+    { key: 'top', heading, scrollsAway: true, items: [] },
     { key: 'a', heading, items: ['1', '2', '1', '3', '4'] },
     { key: 'b', heading, items: ['1'] },
   ];
   const { rows, headings } = gridRows(groups, 3, (item) => item);
-  expect(rows.map(({ items }) => items)).toEqual([[], ['1', '2', '3'], ['4'], [], ['1']]);
-  expect(headings).toEqual([0, 3]);
+  expect(rows.map(({ items }) => items)).toEqual([[], [], ['1', '2', '3'], ['4'], [], ['1']]);
+  expect(headings).toEqual([1, 4]);
 });

@@ -3,6 +3,8 @@ import type { ReactElement } from 'react';
 export interface GridGroup<Item> {
   key: string | number;
   heading?: ReactElement;
+  /** The heading doesn't stay in sight. */
+  scrollsAway?: boolean;
   items: readonly Item[];
 }
 
@@ -12,7 +14,7 @@ interface GridRow<Item> {
   items: readonly Item[];
 }
 
-/** The rows of a grid, and which of them are headings. A tile that comes again in its group is left out. */
+/** The rows of a grid, and which of them are headings that stay in sight. A tile that comes again in its group is left out. */
 export function gridRows<Item>(
   groups: readonly GridGroup<Item>[],
   columnCount: number,
@@ -20,9 +22,9 @@ export function gridRows<Item>(
 ): { rows: GridRow<Item>[]; headings: number[] } {
   const rows: GridRow<Item>[] = [];
   const headings: number[] = [];
-  for (const { key, heading, items } of groups) {
+  for (const { key, heading, scrollsAway, items } of groups) {
     if (heading) {
-      headings.push(rows.length);
+      if (!scrollsAway) headings.push(rows.length);
       rows.push({ key: `${key}`, heading, items: [] });
     }
     const seen = new Set<string>();

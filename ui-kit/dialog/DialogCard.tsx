@@ -45,6 +45,7 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   }
 
   const own: Partial<DialogState> = state.useStyle ? state : {};
+  const hasHead = state.showIcon || !!state.imageUrl || !!state.title || !!state.message || !!state.valueInfos?.length;
   return (
     <View
       ref={card}
@@ -77,34 +78,38 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
           )}
         </View>
       )}
-      <ScrollView style={styles.texts} contentContainerStyle={styles.textContent}>
-        {!!state.title && (
-          <Text size="TextFieldSize" weight="700" align="center" role="heading" style={own.textStyle}>
-            {state.title}
-          </Text>
-        )}
-        {!!state.message && (
-          <Text
-            accessibilityLabel="dialog_text"
-            // The label takes the message's place for screen readers on phones; the value brings it back.
-            accessibilityValue={Platform.OS === 'web' ? undefined : { text: state.message }}
-            size={12}
-            color="SecondaryTextColor"
-            align="center"
-            style={[styles.message, own.textStyle]}
-          >
-            {state.message}
-          </Text>
-        )}
-        {!!state.valueInfos?.length && (
-          <>
-            <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
-              {state.valueInfoText}
+      {hasHead ? (
+        <ScrollView style={styles.texts} contentContainerStyle={styles.textContent}>
+          {!!state.title && (
+            <Text size="TextFieldSize" weight="700" align="center" role="heading" style={own.textStyle}>
+              {state.title}
             </Text>
-            <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
-          </>
-        )}
-      </ScrollView>
+          )}
+          {!!state.message && (
+            <Text
+              accessibilityLabel="dialog_text"
+              // The label takes the message's place for screen readers on phones; the value brings it back.
+              accessibilityValue={Platform.OS === 'web' ? undefined : { text: state.message }}
+              size={12}
+              color="SecondaryTextColor"
+              align="center"
+              style={[styles.message, own.textStyle]}
+            >
+              {state.message}
+            </Text>
+          )}
+          {!!state.valueInfos?.length && (
+            <>
+              <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
+                {state.valueInfoText}
+              </Text>
+              <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
+            </>
+          )}
+        </ScrollView>
+      ) : (
+        <View style={styles.edge} />
+      )}
       {!!state.content && <View style={styles.content}>{state.content}</View>}
       {isSheet || state.buttonType === 'InContent' ? (
         <DialogButtonRow host={host} state={state} areRound={areRound} />
@@ -174,6 +179,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  edge: { height: 16 },
   // Room for the picture, kept also without one.
   texts: { flexGrow: 0, flexShrink: 1, marginTop: 65, minWidth: 180 },
   textContent: { paddingHorizontal: 20, paddingBottom: 8, alignItems: 'center' },

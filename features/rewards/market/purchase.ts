@@ -1,9 +1,10 @@
 import { useStore } from 'react-redux';
 import { type ActionMeta, hasActionStatuses, onFailure, onSuccess, type ScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
-import type { RewardCost, ValueInfo } from '#/data/records';
+import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tell } from '#/ui-kit/dialog';
+import { errorCodeOf } from '../errorCodeOf';
 import type { MarketState } from './marketStore';
 
 const { savePurchaseGoods, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
@@ -47,12 +48,12 @@ export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
   return [
     onSuccess(savePurchaseGoods, (result, { meta }) => {
       if (!result) return tellUnknown(meta);
-      if (result.IsError) return tellRefused(String(result.ErrorCode));
+      if (result.IsError) return tellRefused(errorCodeOf(result));
       tellBought();
       return reloadBalances(meta);
     }),
     onFailure(savePurchaseGoods, (error, { meta }) => {
-      const code = String((error as { ErrorCode?: string | number } | null)?.ErrorCode);
+      const code = errorCodeOf(error);
       return refusals.includes(code) ? tellRefused(code) : tellUnknown(meta);
     }),
   ];
@@ -68,4 +69,11 @@ export function priceOf(costs: readonly RewardCost[] | undefined): ValueInfo[] {
     ValueInfoType: 'CNT',
     Value: Score,
   }));
+}
+
+/** What a reward is worth in lira; ten points make one. */
+export function worthOf({ RewardCosts }: RewardDefinition): string {
+  const points = RewardCosts?.[0]?.Score;
+  // Divided, 0.7 leaves a trail of digits.
+  return points === undefined ? '-' : String(Number((points / 10).toPrecision(12)));
 }

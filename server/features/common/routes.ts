@@ -33,6 +33,9 @@ export const routes: Routes = {
     { UnitId: 1, Name: both('Adet', 'Piece'), Abbreviation: both('adet', 'pcs') },
     { UnitId: 2, Name: both('Türk Lirası', 'Turkish lira'), Abbreviation: 'TL' },
   ],
+  // Badges are won too seldom to be looked at by day.
+  'GET /api/PeriodDefinitions/Param/BadgePeriod': () =>
+    periodKinds.map((kind) => ({ ...kind, Ordinal: periodKinds.length - (kind.Ordinal ?? 0) })),
   'GET /api/PeriodDefinitions/Param/{key}': () => periodKinds,
   'GET /api/Periods/{id}': ({ world, params, query }) =>
     lastPeriods(world.clock.now(), params.id ?? '', query.count('periodCount', 6)).map(({ begin, end }) => ({

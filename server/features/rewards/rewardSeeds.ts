@@ -11,6 +11,14 @@ export interface RewardPlan {
   price?: number;
   /** absent: no limit */
   stock?: number;
+  /** Only people of this level may buy it. */
+  level?: number;
+  /** For so many days after the firm's first one; absent: always. */
+  soldFor?: number;
+  /** Whoever uses it gets a code for a till, and perhaps a password for a shop in the web. */
+  code?: 'alone' | 'withPassword';
+  /** days after the purchase; absent: no end */
+  validFor?: number;
   more?: Partial<RewardDefinition>;
 }
 
@@ -19,7 +27,8 @@ export const groups: RewardGroup[] = [
   { RewardGroupId: 32, Name: both('Ekip', 'Team'), RewardUType: 'BDG', Ordinal: 2 },
   { RewardGroupId: 41, Name: both('Elektronik', 'Electronics'), RewardUType: 'GDS', Ordinal: 1 },
   { RewardGroupId: 42, Name: both('Yaşam', 'Life'), RewardUType: 'GDS', Ordinal: 2 },
-  { RewardGroupId: 43, Name: both('Harcama Puanı', 'Spending Points'), RewardUType: 'XPH', Ordinal: 3 },
+  { RewardGroupId: 43, Name: both('Çekler', 'Vouchers'), RewardUType: 'XPH', Ordinal: 3 },
+  { RewardGroupId: 44, Name: both('Eğlence', 'Entertainment'), RewardUType: 'XPH', Ordinal: 4 },
   { RewardGroupId: 51, Name: both('Primler', 'Bonuses'), RewardUType: 'CMN', Ordinal: 1 },
 ];
 
@@ -104,9 +113,21 @@ const plans = {
     { stock: 0 },
   ),
   headphones: goods(41, ['Kulaklık', 'Headphones'], ['Kablosuz kulaklık.', 'Without a cable.'], 800, { stock: 12 }),
-  coffee: goods(42, ['Kahve Çeki', 'Coffee Voucher'], ['Bir fincan kahve bizden.', 'A cup of coffee on us.'], 200),
+  speaker: goods(
+    41,
+    ['Hoparlör', 'Speaker'],
+    ['Son bir tane kaldı, müziği al götür.', 'The last one: take your music along.'],
+    1100,
+    { stock: 1 },
+  ),
+  coffee: goods(42, ['Kahve Çeki', 'Coffee Voucher'], ['Bir fincan kahve bizden.', 'A cup of coffee on us.'], 200, {
+    code: 'alone',
+    validFor: 180,
+  }),
   cinema: goods(42, ['Sinema Bileti', 'Cinema Ticket'], ['İki kişilik sinema keyfi.', 'A film for two.'], 500, {
     stock: 30,
+    code: 'alone',
+    validFor: 90,
   }),
   giftCard: goods(
     42,
@@ -114,8 +135,23 @@ const plans = {
     ['100 TL değerinde alışveriş kartı.', 'Worth 100 TL in any shop.'],
     1000,
     {
+      code: 'withPassword',
       more: { MaxCount: 0 },
     },
+  ),
+  dinner: goods(
+    42,
+    ['Şefin Masası', "Chef's Table"],
+    ['Yalnızca Altın seviyesindekiler için akşam yemeği.', 'A dinner for people of the level Gold only.'],
+    1150,
+    { level: 3 },
+  ),
+  concert: goods(
+    42,
+    ['Konser Bileti', 'Concert Ticket'],
+    ['Satışı bir hafta sürüyor.', 'On sale for one week.'],
+    1150,
+    { soldFor: 7, code: 'alone', validFor: 14 },
   ),
   holiday: goods(42, ['Tatil', 'Holiday'], ['Hafta sonu iki kişilik tatil.', 'A weekend for two.'], 20_000, {
     stock: 1,
@@ -126,7 +162,34 @@ const plans = {
     name: both('Prim', 'Bonus'),
     text: both('Aylık satış primi.', 'The monthly sales bonus.'),
   },
-  fuel: goods(43, ['Benzin Çeki', 'Fuel Voucher'], ['250 TL yakıt.', 'Fuel for 250 TL.'], 1500, { type: 'XPH' }),
+  fuel: goods(43, ['Benzin Çeki', 'Fuel Voucher'], ['250 TL yakıt.', 'Fuel for 250 TL.'], 1500, {
+    type: 'XPH',
+    code: 'alone',
+  }),
+  groceries: goods(
+    43,
+    ['Alışveriş Çeki', 'Shopping Voucher'],
+    ['<p><b>50 TL</b> değerinde, kasada ve internette geçer.</p>', '<p>Worth <b>50 TL</b>, in shops and on the web.</p>'],
+    350,
+    {
+      type: 'XPH',
+      code: 'withPassword',
+      validFor: 90,
+      more: {
+        Specification: both(
+          '<p>Çek tek seferde kullanılır, para üstü verilmez.</p>',
+          '<p>The voucher is used in one go; no change is given.</p>',
+        ),
+      },
+    },
+  ),
+  films: goods(
+    44,
+    ['Film Aboneliği', 'Film Subscription'],
+    ['Bir ay boyunca sınırsız film.', 'As many films as you like for a month.'],
+    450,
+    { type: 'XPH', code: 'alone', validFor: 60, stock: 5 },
+  ),
 } satisfies Record<string, RewardPlan>;
 
 export type RewardUId = keyof typeof plans;

@@ -2,10 +2,10 @@ import type { RewardDefinition, RewardGroup, UserReward } from '#/data/records';
 import { nextId } from '../../lists';
 import { Chance } from '../../world/chance';
 import { day, timeText } from '../../world/clock';
-import { book, remaining } from '../../world/ledger';
+import { book, earned, remaining } from '../../world/ledger';
 import type { Person } from '../../world/people';
 import { part, type World } from '../../world/World';
-import { groups, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
+import { groups, levels, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
 /** One reward in somebody's hands. */
 export interface Holding {
@@ -48,11 +48,27 @@ export const rewardsOf = part((world): Rewards => {
       if (plan.price) bookPrice(world, holding, plan);
     }
   }
+  const [first] = world.people.all;
+  if (first) {
+    for (const { rewardUId, daysAgo, status } of presents) {
+      const id = holdings.length + 1;
+      const time = world.openedAt - daysAgo * day;
+      holdings.push({ id, uid: first.uid, rewardUId, time, status, note: null, code: codeOf(id) });
+    }
+  }
   const stock = [...rewardPlans].flatMap(([uid, plan]): [string, number][] =>
     plan.stock === undefined ? [] : [[uid, plan.stock]],
   );
   return { holdings, stock: new Map(stock) };
 });
+
+/** Given to the firm's first person on some occasion, so that there is one of each kind: two alike, a used one, an old one. */
+const presents = [
+  { rewardUId: 'groceries', daysAgo: 20, status: 'ERN' },
+  { rewardUId: 'groceries', daysAgo: 12, status: 'ERN' },
+  { rewardUId: 'fuel', daysAgo: 40, status: 'DST' },
+  { rewardUId: 'films', daysAgo: 80, status: 'ERN' },
+];
 
 function codeOf(id: number): string {
   return `BRL-${String(id * 7919)
@@ -60,11 +76,19 @@ function codeOf(id: number): string {
     .slice(-6)}`;
 }
 
+export function levelOf(world: World, uid: string): number {
+  return Math.min(levels.length, Math.floor(earned(world, uid).points / 1500) + 1);
+}
+
+const isSold = ({ openedAt, clock }: World, { soldFor = Infinity }: RewardPlan) =>
+  clock.now() <= openedAt + soldFor * day;
+
 /** The catalogue with what is left of it. */
 export function catalogue(world: World, types: string[], groupIds: string[]): RewardDefinition[] {
   return [...rewardPlans]
     .filter(
       ([, plan]) =>
+        isSold(world, plan) &&
         (!types.length || types.includes(plan.type)) && (!groupIds.length || groupIds.includes(String(plan.groupId))),
     )
     .map(([uid, plan]) => rewardRecord(uid, { ...plan, stock: rewardsOf(world).stock.get(uid) }));
@@ -84,6 +108,18 @@ export function holdingsOf(world: World, uid: string): Holding[] {
   return rewardsOf(world)
     .holdings.filter((holding) => holding.uid === uid)
     .sort((a, b) => b.time - a.time || b.id - a.id);
+}
+
+function endOf({ rewardUId, time }: Holding): number {
+  return time + (rewardPlans.get(rewardUId)?.validFor ?? Infinity) * day;
+}
+
+/** Its time is over, and whoever has not used it can't any more. */
+export const isExpired = (world: World, holding: Holding) => endOf(holding) < world.clock.now();
+
+function codesOf({ id, code }: Holding, plan: RewardPlan): { Value: string }[] {
+  if (!plan.code) return [];
+  return [{ Value: code }, ...(plan.code === 'withPassword' ? [{ Value: String(1000 + (id % 9000)) }] : [])];
 }
 
 export function holdingRecord(holding: Holding, count = 1): UserReward {
@@ -108,8 +144,8 @@ export function holdingRecord(holding: Holding, count = 1): UserReward {
     CurrentStatus: holding.status,
     CurrentStatusExplanation: holding.note,
     IsManual: isGoods && holding.status === 'ERN',
-    PurchaseSummaries: isGoods ? [{ Value: holding.code }, { Value: String(1000 + (holding.id % 9000)) }] : [],
-    PrizeUseEndTime: holding.id % 2 ? '9999-12-31T00:00:00' : timeText(holding.time + 180 * day),
+    PurchaseSummaries: codesOf(holding, plan),
+    PrizeUseEndTime: plan.validFor ? timeText(endOf(holding)) : '9999-12-31T00:00:00',
   };
 }
 
@@ -149,7 +185,8 @@ function bookPrice(world: World, { uid, time }: Holding, { name, price = 0 }: Re
 export function buy(world: World, person: Person, rewardUId: string): string | null {
   const plan = rewardPlans.get(rewardUId);
   if (!plan?.price) return '4000';
-  if (plan.more?.MaxCount === 0) return '4000';
+  if (plan.more?.MaxCount === 0 || !isSold(world, plan)) return '4000';
+  if (plan.level && plan.level !== levelOf(world, person.uid)) return '4000';
   const left = rewardsOf(world).stock.get(rewardUId);
   if (left !== undefined && left < 1) return '4002';
   if (remaining(world, person.uid).points < plan.price) return '4001';

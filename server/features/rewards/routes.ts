@@ -9,13 +9,24 @@ import { book, earned, remaining } from '../../world/ledger';
 import { lastPeriods } from '../../world/periods';
 import { balances } from '../../world/scores';
 import { both } from '../../world/texts';
-import { buy, catalogue, gathered, holdingRecord, holdingsOf, rewardGroups, type Holding } from './rewards';
+import {
+  buy,
+  catalogue,
+  gathered,
+  type Holding,
+  holdingRecord,
+  holdingsOf,
+  isExpired,
+  levelOf,
+  rewardGroups,
+} from './rewards';
 import { levels, rewardPicture, rewardPlans } from './rewardSeeds';
 
 const refusals: Record<string, string> = {
   '4000': both('Ödül satın alınamıyor.', 'This reward cannot be bought.'),
   '4001': both('Yeterli bakiye bulunmuyor.', 'The balance is too low.'),
   '4002': both('Yeterli stok bulunmuyor.', 'It is out of stock.'),
+  '4005': both('Ödülün kullanım süresi dolmuş.', 'The reward can no longer be used.'),
 };
 
 const result = (code: string | null) => (code === null ? done() : refused(code, refusals[code]));
@@ -58,7 +69,8 @@ const changeUse = (usual: string) =>
   taking(use, (call) => {
     const { UserRewardId, StatusExplanation = null, Status = usual } = call.body;
     const holding = held(call).find((one) => String(one.id) === UserRewardId);
-    if (!holding) return result('4000');
+    if (!holding || !['ERN', 'DST', 'WTG'].includes(Status)) return result('4000');
+    if (Status !== 'ERN' && holding.status === 'ERN' && isExpired(call.world, holding)) return result('4005');
     holding.status = Status;
     holding.note = StatusExplanation;
     return done();
@@ -75,7 +87,8 @@ export const routes: Routes = {
   'GET /api/RewardGroups/Commission': ({ world, me }) => rewardGroups(world, ['CMN'], me.uid),
   'GET /api/RewardGroups/Store'({ world, me, query }) {
     const types = query.list('rewardUTypes');
-    return rewardGroups(world, types.length ? types : ['GDS'], me.uid);
+    const asked = rewardGroups(world, types.length ? types : ['GDS'], me.uid);
+    return asked.filter(({ RewardUType }) => RewardUType !== 'BDG');
   },
   'GET /api/Rewards/Store'(call) {
     const { query, world } = call;
@@ -127,10 +140,10 @@ export const routes: Routes = {
     });
   },
   'GET /api/{Rewards,Teammates/{colleague}/Rewards}/Level/Param/{key}'({ world, person }) {
-    const reached = Math.floor(earned(world, person.uid).points / 1500);
-    const [uid, name] = levels[Math.min(levels.length - 1, reached)] ?? levels[0];
+    const Level = levelOf(world, person.uid);
+    const [uid, name] = levels[Level - 1] ?? levels[0];
     return {
-      Level: levels.findIndex(([one]) => one === uid) + 1,
+      Level,
       Name: name,
       Description: `${name} segment`,
       ImageUrl: rewardPicture(uid),

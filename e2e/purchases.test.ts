@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+async function openAs(userName: string, theme: string, route: string, params?: object) {
+  const phone = await openPhone(theme);
+  await phone.control('reset');
+  await phone.startAs(userName);
+  await phone.open(route, params);
+  return phone;
+}
+
+test('A voucher is bought once its terms are accepted, and its code is there as soon as it is used', async () => {
+  const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
+  await phone.press('Alışveriş Çeki');
+  await phone.see('Satın Alma Bedeli');
+  expect(await phone.find('savePurchaseGoods').isDisabled()).toBe(true);
+  await phone.press('goods_terms');
+  await phone.see(/^Çek tek seferde/);
+  await phone.press('savePurchaseGoods');
+  await phone.press('savePurchaseGoods');
+  await phone.see(/^Satın alma işlemi Perakende ekibi/, '850');
+  await phone.press('KAPAT');
+
+  await phone.open('Goods', { isGood: true });
+  await phone.press('goods_groceries');
+  await phone.press('Kullan');
+  await phone.press('QR Kod');
+  await phone.see(/^BRL-\d{6}$/, 'Şifre');
+
+  // Whoever pressed it by mistake has the voucher back.
+  await phone.press('Kullandım');
+  await phone.press('Tamam');
+  await phone.press('Evet');
+  await phone.see('3');
+});
+
+test('A failed request for use is no success, and the thing stays unused', async () => {
+  const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
+  await phone.press('Elektronik');
+  await phone.press('Yaşam');
+  await phone.control('fail', { path: '/UsageRequest' });
+  phone.expectComplaint(/500/);
+  await phone.press('Sinema Bileti');
+  await phone.press('Kullan');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.press('KAPAT');
+  await phone.press('Sinema Bileti');
+  await phone.press('Kullan');
+  await phone.see(/^Ürünü kullanma talebin alındı/);
+});
+
+test("A manager sees what a member has bought, but can't use it", async () => {
+  const phone = await openAs('kemal', 'Demo', 'Index');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.open('Goods', { isGood: true });
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press('autocomplete_t1');
+  await phone.see('Kuzey Ürünleri', 'Kullanıcı Seçimi Yapın');
+  await phone.press('Ayşe Yılmaz');
+  await phone.press('KAPAT');
+  await phone.see('Ayşe Yılmaz Ürünleri');
+  await phone.press('Elektronik');
+  await phone.press('Yaşam');
+  await phone.press('Sinema Bileti');
+  await phone.see(/Kazanım Tarihi/, 'KAPAT');
+  expect(await phone.find('Kullan').count()).toBe(0);
+});

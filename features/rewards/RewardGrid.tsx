@@ -1,0 +1,31 @@
+import { type ReactElement, useMemo } from 'react';
+import { Grid, type GridProps } from '#/ui-kit/base';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import type { AnyReward } from './Reward';
+
+export interface RewardGridProps<R extends AnyReward>
+  extends Pick<GridProps<R>, 'isLoading' | 'onEndReached' | 'header' | 'contentStyle'> {
+  rewards?: readonly R[] | null;
+  columnCount?: number;
+  drawReward: (reward: R) => ReactElement;
+  emptyStateProps?: IEmptyStateProps;
+}
+
+const keyOf = (reward: AnyReward) => `${'UserRewardId' in reward ? reward.UserRewardId : ''}_${reward.RewardUId}`;
+
+/** Badges or goods side by side. */
+export function RewardGrid<R extends AnyReward>(props: RewardGridProps<R>) {
+  const { rewards, columnCount = 2, drawReward, emptyStateProps, contentStyle, ...list } = props;
+  const groups = useMemo(() => [{ key: 'all', items: rewards ?? [] }], [rewards]);
+  return (
+    <Grid
+      {...list}
+      groups={groups}
+      columnCount={columnCount}
+      keyOf={keyOf}
+      drawItem={drawReward}
+      empty={<EmptyState {...emptyStateProps} />}
+      contentStyle={[{ paddingHorizontal: 12, paddingBottom: 100 }, contentStyle]}
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { UserReward } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { t } from '#/ui-kit/texts';
+import { Carousel, type PageOffset } from '#/ui-kit/widgets/Carousel';
+import { Reward } from '../Reward';
+import { RewardDots } from '../RewardPages';
+
+export interface LastBadgesSliderProps {
+  lastRewards?: readonly UserReward[] | null;
+  title?: string;
+}
+
+/** Fewer would not fill it. */
+export const fewestBadges = 3;
+
+const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
+
+const standsBack = (offset: PageOffset) => {
+  const between = (side: number) => offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [side, 1, side] });
+  return { opacity: between(0.3), transform: [{ scale: between(0.7) }] };
+};
+
+/** The latest badges, one after the other. */
+export function LastBadgesSlider({ lastRewards, title = t('reward_last_badges') }: LastBadgesSliderProps) {
+  const { width } = useScreenSize();
+  const [index, setIndex] = useState(0);
+  if (!lastRewards || lastRewards.length < fewestBadges) return null;
+  const shown = Math.min(index, lastRewards.length - 1);
+  return (
+    <View style={styles.area}>
+      <Text size="HeaderSize" weight="700">
+        {title}
+      </Text>
+      <Carousel
+        items={lastRewards}
+        keyOf={keyOf}
+        pageWidth={width * 0.5}
+        width={width}
+        goesRound
+        turnsEvery={8000}
+        onSnap={setIndex}
+        drawItem={(badge, _index, offset) => (
+          <Animated.View style={standsBack(offset)}>
+            <Reward reward={badge} imageSize={120} fontSize={18} singleLine />
+          </Animated.View>
+        )}
+      />
+      <Text align="center" style={styles.description}>
+        {plainTextOf(lastRewards[shown]?.Description)}
+      </Text>
+      <RewardDots count={lastRewards.length} activeIndex={shown} />
+    </View>
+  );
+}
+
+export const createCurrentUserLastBadgesSlider = connectSlice(
+  LastBadgesSlider,
+  ({ lastRewards }: { lastRewards: UserReward[] | null }) => ({ lastRewards }),
+);
+
+const styles = StyleSheet.create({
+  area: { alignItems: 'center', gap: 8, paddingVertical: 12, overflow: 'hidden' },
+  description: { width: '90%' },
+});

@@ -1,0 +1,125 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
+import { createScreenStore, on, onChoice, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { PeriodDefinition } from '#/data/records';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { ChooseMember, isTeamAlone } from '../ChooseMember';
+import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
+import { badgeSlices, inOrder, openFirstGroup } from './badgeGroups';
+import { badgePages } from './badgePages';
+import { createCurrentUserLastBadgesSlider, fewestBadges } from './LastBadgesSlider';
+import { createPeriodRewardList } from './PeriodRewardList';
+
+const { loadBadgePeriodDefinitions, setActiveBadgePeriodCode } = myCommonAction;
+const { setActiveBadgeGroupId, ...a } = myMechanicAction;
+const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+
+const slices = {
+  currentInfo: {
+    ...badgeSlices,
+    badgePeriods: slice<PeriodDefinition[] | null>([], on(inOrder<PeriodDefinition>, loadBadgePeriodDefinitions)),
+    activeBadgePeriod: myCommonReducer.activeBadgePeriodCode,
+    lastRewards: myMechanicReducer.lastUserBadges,
+    userBadges: myMechanicReducer.userBadgesByGroup,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state, meta }: Run<State>) => {
+  const first = state.currentInfo.badgePeriods?.[0];
+  return first && setActiveBadgePeriodCode.trigger(first.PeriodDefinitionId, meta);
+});
+
+/** A manager asks the server for a member of theirs, everybody else for a colleague. */
+const loadBadges =
+  (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
+  ({ state, meta }: Run<State>) => {
+    const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode, activeUserUId: UserUId } = state.currentInfo;
+    if (!GroupId || !PeriodCode || isTeamAlone(state.currentInfo)) return null;
+    const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId} ${PeriodCode}` };
+    return UserUId
+      ? ofOther.trigger({ UserUId, GroupId, PeriodCode }, about)
+      : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, about);
+  };
+
+function loadLastBadges({ state, meta }: Run<State>) {
+  const { activeUserUId: UserUId } = state.currentInfo;
+  if (isTeamAlone(state.currentInfo)) return null;
+  const about = { ...meta, topic: 'last', for: UserUId ?? '' };
+  return UserUId
+    ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, about)
+    : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, about);
+}
+
+const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
+  openFirstGroup,
+  openFirstPeriod,
+  onChoice(
+    [setActiveBadgeGroupId, setActiveBadgePeriodCode, setActiveTeamUId, setActiveUserUId],
+    loadBadges(ofOther),
+  ),
+  onChoice([setActiveTeamUId, setActiveUserUId], loadLastBadges),
+];
+
+/** What somebody has won, by group and period, with the latest badges above. */
+export const TenantBadges = badgePages({
+  store: createScreenStore(slices, stepsWith(a.loadUserPeriodBadgesByGroup)),
+  colleagueStore: createScreenStore(slices, stepsWith(a.loadTeammatesUserPeriodBadgesByGroup)),
+  lists: [a.loadCurrentUserPeriodBadgesByGroup, a.loadCurrentLastUserBadges],
+  more: [loadBadgePeriodDefinitions.triggerWithName('currentInfo')],
+  Content,
+});
+
+const Slider = createCurrentUserLastBadgesSlider<State>('currentInfo');
+const slider = <Slider />;
+const GroupMenu = createBadgeGroupList<State>('currentInfo');
+const PeriodMenu = createBadgePeriodList<State>('currentInfo');
+const Badges = createPeriodRewardList<State>('currentInfo', [
+  myCommonConst.LoadBadgePeriodDefinitions,
+  myMechanicConst.LoadBadgeGroups,
+  myMechanicConst.LoadCurrentUserPeriodBadgesByGroup,
+  myMechanicConst.LoadUserPeriodBadgesByGroup,
+  myMechanicConst.LoadTeammatesUserPeriodBadgesByGroup,
+]);
+
+function Content() {
+  const { Colors } = useTheme();
+  const needsMember = useSelector(({ currentInfo }: State) => isTeamAlone(currentInfo));
+  const hasSlider = useSelector(({ currentInfo }: State) => (currentInfo.lastRewards?.length ?? 0) >= fewestBadges);
+  useLanguage();
+  const menus = useMemo(
+    () => (
+      <View style={[styles.menus, { backgroundColor: Colors.DefaultPageBackground }]}>
+        <View style={styles.group}>
+          <GroupMenu showSingleItem inputStyle={styles.caption} />
+        </View>
+        <View style={styles.period}>
+          <PeriodMenu showSingleItem placeholderText="Tarihe Göre" inputStyle={styles.caption} />
+        </View>
+      </View>
+    ),
+    [Colors],
+  );
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {needsMember ? (
+        <ChooseMember what="badges" />
+      ) : (
+        <Badges header={hasSlider ? slider : undefined} stickyHeader={menus} emptyText={t('reward_badges_empty_state_period')} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  menus: { flexDirection: 'row' },
+  group: { flex: 3, minWidth: 0 },
+  period: { flex: 2, minWidth: 0 },
+  caption: { fontSize: 12, fontWeight: '500', color: '#364152' },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import type { UserReward } from '#/data/records';
+import { Icon, Text } from '#/ui-kit/base';
+import { showAs } from '#/ui-kit/dialog';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { dateText } from '#/ui-kit/texts';
+import { Reward } from '../Reward';
+import { RewardPages } from '../RewardPages';
+
+/** Shows when somebody has won a badge, each time anew. */
+export function openBadges(badges: readonly UserReward[]): void {
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createContent('', <RewardPages rewards={badges} drawPage={(badge) => <BadgePage badge={badge} />} />, {
+      positiveButton: { text: 'Tamam' },
+    }),
+  );
+}
+
+function BadgePage({ badge }: { badge: UserReward }) {
+  return (
+    <View style={styles.page}>
+      <View style={styles.day}>
+        <Icon outline="calendar-month" size={20} color="SoftGray" />
+        <Text numberOfLines={1}>{dateText(badge.WinTime, 'DD.MM.YYYY')}</Text>
+      </View>
+      <Reward reward={badge} hideName imageSize={120} />
+      <Text weight="700" align="center">
+        {badge.Name}
+      </Text>
+      <HtmlView html={badge.Description} textStyle={styles.centred} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: 12, paddingHorizontal: 12 },
+  day: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  centred: { textAlign: 'center' },
+});

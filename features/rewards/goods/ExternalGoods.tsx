@@ -1,0 +1,209 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Provider, useSelector, useStore } from 'react-redux';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import {
+  clearingRecords,
+  createScreenStore,
+  NativeLoader,
+  onChoice,
+  onSet,
+  onSuccess,
+  type Run,
+  type ScreenStore,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { Id, PagedResult, UserReward } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { dateText, t, useLanguage } from '#/ui-kit/texts';
+import { tenant, useTheme } from '#/ui-kit/theme';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createGoodsGroupList } from '../groupMenus';
+import { RewardGrid } from '../RewardGrid';
+import { TypeTabs, voucherType } from '../TypeTabs';
+import { GoodsCard } from './GoodsCard';
+import { openHoldings } from './openHoldings';
+import { openVoucher } from './openVoucher';
+import { usageSteps } from './usageSteps';
+import { useHoldings } from './useHoldings';
+
+const { setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus, setActiveRewardUType } =
+  myMechanicAction;
+const { loadRewardGroups, loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId } = myMechanicAction;
+const { setActiveRewardUId, useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    goodsGroups: myMechanicReducer.rewardGroups,
+    activeGoodsGroupId: slice<Id | null>(null, setActiveRewardGroupId, setActiveGoodsGroupId),
+    activeGoodsStatus: myMechanicReducer.activeGoodsStatus,
+    activeRewardUType: myMechanicReducer.activeRewardUType,
+    userGoods: myMechanicReducer.userRewards,
+    /** The kind that is looked at one by one, and all of that kind. */
+    activeRewardUId: myMechanicReducer.activeRewardUId,
+    holdings: myMechanicReducer.partyRewardList,
+    remainingScores: myMechanicReducer.remainingUserBalanceInfos,
+    channels: myCommonReducer.channels,
+    user: myOrganizationReducer.user,
+  },
+};
+type State = StateOf<typeof slices>;
+
+function loadGoods({ state, meta }: Run<State>, PageNumber = 1) {
+  const { activeGoodsGroupId: GroupId, activeGoodsStatus, activeRewardUType } = state.currentInfo;
+  if (!GroupId) return null;
+  const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
+  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, meta);
+}
+const reload = (run: Run<State>) => loadGoods(run);
+
+/** What has just been used is shown with its code. */
+function showAgain({ state, meta }: Run<State>) {
+  const RewardUId = state.currentInfo.activeRewardUId;
+  return RewardUId && loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }, meta);
+}
+
+const store = createScreenStore(slices, [
+  onSet(setActiveRewardUType, (type, { meta }) => loadRewardGroups.trigger({ RewardUType: type ?? undefined }, meta)),
+  onSuccess(loadRewardGroups, (groups, { meta }) =>
+    groups?.length
+      ? null
+      : [setActiveGoodsGroupId.trigger(null, meta), ...clearingRecords([loadCurrentUserRewards], 'currentInfo')],
+  ),
+  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], reload),
+  ...usageSteps<State>(useRequestUserReward, { follow: (run) => [reload(run), showAgain(run) || null], reload }),
+  ...usageSteps<State>(changeUserRewardRequest, { follow: reload, reload }),
+]);
+
+/** Vouchers and goods that somebody has bought, by whether they have been used. */
+export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.store;
+    this.cleanData(this.store, [loadRewardGroups, loadCurrentUserRewards], 'currentInfo');
+    dispatch(setActiveGoodsGroupId.triggerWithName('currentInfo', null));
+    dispatch(setActiveUserGoodsStatus.triggerWithName('currentInfo', 'ERN'));
+    dispatch(setActiveRewardUType.triggerWithName('currentInfo', voucherType));
+    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+    dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName('currentInfo'));
+    if (tenant.ownGoodsTab) {
+      dispatch(myCommonAction.loadCurrentUserChannels.triggerWithName('currentInfo', 'PUANHARCA'));
+    }
+  }
+
+  override renderContent() {
+    return <GoodsContent navigation={this.props.navigation} />;
+  }
+}
+
+const Balances = createRemainingScores<State>('currentInfo');
+const GroupMenu = createGoodsGroupList<State>('currentInfo');
+const HeldGoods = connectSlice(
+  RewardGrid<UserReward>,
+  ({ userGoods }: { userGoods: PagedResult<UserReward> | null }) => ({ rewards: userGoods?.Data }),
+)<State>('currentInfo', [myMechanicConst.LoadRewardGroups, myMechanicConst.LoadCurrentUserRewards]);
+const PageLoader = createLoader<State>('currentInfo', [
+  myMechanicConst.LoadCurrentUserRewardsByRewardUId,
+  myMechanicConst.UseRequestUserReward,
+  myMechanicConst.ChangeUserRewardRequest,
+]);
+
+const statuses = [
+  { title: 'Kullanılmamış', value: 'ERN' },
+  { title: 'Kullanılmış', value: 'DST' },
+];
+const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150 };
+
+function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) {
+  const { Colors } = useTheme();
+  const store = useStore() as ScreenStore<State>;
+  const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
+  const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
+  const page = useSelector(({ currentInfo }: State) => currentInfo.userGoods);
+  useLanguage();
+
+  useEffect(() => {
+    navigation.setOptions({
+      title: t('my_goods'),
+      headerRight: () => (
+        <Provider store={store}>
+          <Balances iconSize={14} scoreStyle={styles.balance} scoreTextStyle={styles.amount} iconContainerStyle={styles.icon} />
+        </Provider>
+      ),
+    });
+  }, [navigation, store]);
+
+  const askForUse = ({ UserRewardId }: UserReward) => {
+    const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
+    store.dispatch(useRequestUserReward.triggerWithName('currentInfo', request));
+  };
+  const load = useHoldings((holdings) =>
+    openHoldings(holdings, look, { onUse: askForUse, onShowCode: (holding) => openVoucher(holding, store) }),
+  );
+  const open = ({ RewardUId, RewardCount, CurrentStatus }: UserReward) => {
+    store.dispatch(setActiveRewardUId.triggerWithName('currentInfo', RewardUId));
+    load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
+  };
+  const loadNext = () => {
+    const next = loadGoods({ state: store.getState(), meta: { name: 'currentInfo' } }, Number(page?.PageNumber) + 1);
+    if (next) store.dispatch(next);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <TypeTabs
+        active={type}
+        ownGoods="GDS"
+        onSelect={(value) => store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', value))}
+      />
+      <View style={styles.menus}>
+        <View style={styles.menu}>
+          <GroupMenu showSingleItem inputStyle={styles.status} />
+        </View>
+        <View style={styles.statuses}>
+          <PrimaryMenu
+            items={statuses}
+            inputStyle={styles.status}
+            activeItemValue={status}
+            onItemSelected={({ value }) =>
+              store.dispatch(setActiveUserGoodsStatus.triggerWithName('currentInfo', value))
+            }
+          />
+        </View>
+      </View>
+      <HeldGoods
+        drawReward={(goods) => (
+          <GoodsCard goods={goods} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
+        )}
+        onEndReached={page?.HasNext ? loadNext : undefined}
+        emptyStateProps={{
+          svg: <EmptyPicture name={type === voucherType ? 'storefront' : 'market'} />,
+          title: t('empty_state_goods_description'),
+          description: null,
+        }}
+      />
+      <PageLoader />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  menus: { flexDirection: 'row', paddingHorizontal: 8 },
+  menu: { flex: 1, minWidth: 0 },
+  // Both statuses begin with the same letters.
+  statuses: { flex: 1.25, minWidth: 0 },
+  status: { fontSize: 13 },
+  balance: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', minHeight: 32, gap: 2, paddingHorizontal: 4 },
+  icon: { width: 20 },
+  amount: { fontSize: 13, fontWeight: '700' },
+});

@@ -1,0 +1,140 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { createScreenStore, onChoice, type Run, type ScreenStore, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { UserReward } from '#/data/records';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
+import { managerSlices } from '#/shell/manager/managerSlices';
+import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { tell } from '#/ui-kit/dialog';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { ChooseMember, isTeamAlone } from '../ChooseMember';
+import { createGoodsGroupList } from '../groupMenus';
+import { showDetails } from '../Reward';
+import { RewardGrid } from '../RewardGrid';
+import { GoodsCard } from './GoodsCard';
+import { openHoldings } from './openHoldings';
+import { showCode } from './showCode';
+import { usageSteps } from './usageSteps';
+import { useHoldings } from './useHoldings';
+
+const slices = {
+  currentInfo: {
+    ...managerSlices,
+    goodsGroups: myMechanicReducer.goodsGroups,
+    activeGoodsGroupId: myMechanicReducer.activeGoodsGroupId,
+    userGoods: myMechanicReducer.userGoodsList,
+    /** Those of one kind, while they are looked at one by one. */
+    holdings: myMechanicReducer.partyRewardList,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const { setActiveTeamUId } = myOrganizationAction;
+const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequestUserReward } = myMechanicAction;
+
+/** The things of the active group: one's own, or those of the member whom a manager has chosen. */
+function loadGoods({ state, meta }: Run<State>) {
+  const { activeGoodsGroupId: GroupId, activeUserUId } = state.currentInfo;
+  if (!GroupId || isTeamAlone(state.currentInfo)) return null;
+  return loadCurrentUserGoods.trigger({ GroupId, UserUId: activeUserUId ?? undefined }, meta);
+}
+
+const store = createScreenStore(slices, [
+  onChoice([setActiveGoodsGroupId, setActiveTeamUId], loadGoods),
+  ...usageSteps<State>(useRequestUserReward, {
+    follow(run) {
+      tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
+      return loadGoods(run);
+    },
+    reload: loadGoods,
+    refusal: { title: 'dialog_warning', icon: 'warning' },
+  }),
+]);
+
+/** What somebody has bought: asking for its use, and showing its code at a till. */
+export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(loadGoodsGroups.triggerWithName('currentInfo'));
+  }
+
+  override managerTitle(chosen: Chosen) {
+    if (!chosen) return t('my_goods');
+    return t(chosen === 'member' ? 'user_goods' : 'goods');
+  }
+
+  override renderContent() {
+    return <GoodsContent isGood={!!this.props.route.params?.isGood} />;
+  }
+}
+
+const GroupMenu = createGoodsGroupList<State>('currentInfo');
+const HeldGoods = connectSlice(RewardGrid<UserReward>, ({ userGoods }: { userGoods: UserReward[] | null }) => ({
+  rewards: userGoods,
+}))<State>('currentInfo', [myMechanicConst.LoadGoodsGroups, myMechanicConst.LoadCurrentUserGoods]);
+const UsageLoader = createLoader<State>('currentInfo', [
+  myMechanicConst.UseRequestUserReward,
+  myMechanicConst.LoadCurrentUserRewardsByRewardUId,
+]);
+
+const look = () => ({
+  boughtTitle: t('reward_pruchase_date'),
+  lastDayTitle: t('reward_expire_date'),
+  imageSize: 120,
+});
+
+function GoodsContent({ isGood }: { isGood: boolean }) {
+  const { Colors } = useTheme();
+  const { dispatch } = useStore() as ScreenStore;
+  const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
+  const needsMember = useSelector(({ currentInfo }: State) => isTeamAlone(currentInfo));
+  useLanguage();
+
+  const askForUse = ({ UserRewardId }: UserReward) => {
+    const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
+    dispatch(useRequestUserReward.triggerWithName('currentInfo', request));
+  };
+  const load = useHoldings((holdings) => openHoldings(holdings, look(), { onUse: askForUse, onShowCode: showCode }));
+  const open = (goods: UserReward) => {
+    // What a member has bought is theirs to use.
+    if (!isOwn) return showDetails(goods, { showDate: true });
+    const { RewardUId, RewardCount, CurrentStatus } = goods;
+    load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {needsMember ? (
+        <ChooseMember what="goods" />
+      ) : (
+        <>
+          <GroupMenu containerStyle={styles.menu} />
+          <HeldGoods
+            drawReward={(goods) => <GoodsCard goods={goods} onPress={open} />}
+            emptyStateProps={{
+              svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
+              title: t('reward_purchase_goods'),
+              description: t('reward_purches_emptystate_title'),
+            }}
+          />
+        </>
+      )}
+      <UsageLoader />
+      <ManagerButton title="Ürünleri" defaultTitle={t('my_goods')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  menu: { marginHorizontal: 20 },
+});

@@ -1,0 +1,57 @@
+import type { ScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { CodeValue, User, UserReward } from '#/data/records';
+import { ask, Dialog, showAs } from '#/ui-kit/dialog';
+import { Drawing } from '#/ui-kit/pictures';
+import { tenant } from '#/ui-kit/theme';
+import { EarnedDetail } from './EarnedDetail';
+
+interface VoucherState {
+  currentInfo: { channels: CodeValue[] | null; user: User | null };
+}
+
+/** Shows a voucher's code. Whoever says there that it has been used, or has not, is asked once more. */
+export function openVoucher(reward: UserReward, store: ScreenStore<VoucherState>): void {
+  const { UserRewardId, CurrentStatus, CurrentStatusExplanation: StatusExplanation } = reward;
+  const { channels, user } = store.getState().currentInfo;
+  const wasUsed = CurrentStatus === 'DST';
+  let isUsed = wasUsed;
+
+  const change = () => {
+    const { useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
+    store.dispatch(
+      isUsed
+        ? useRequestUserReward.triggerWithName('currentInfo', { UserRewardId, StatusExplanation })
+        : changeUserRewardRequest.triggerWithName('currentInfo', { UserRewardId, StatusExplanation, Status: 'ERN' }),
+    );
+  };
+  const confirm = () =>
+    ask({
+      title: 'sure',
+      text: isUsed ? 'external_reward_use' : 'external_reward_unuse',
+      icon: <Drawing name="medal" size={50} />,
+      positive: { text: 'dialog_yes_button_lower', onPress: change },
+      negative: { text: 'dialog_no_button_lower' },
+    });
+
+  const canChange = wasUsed || CurrentStatus === 'ERN';
+  const okay = {
+    text: 'Tamam',
+    // The question takes this dialog's place.
+    defaultClose: false,
+    onPress: () => (canChange && isUsed !== wasUsed ? confirm() : Dialog?.close()),
+  };
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createContent(
+      '',
+      <EarnedDetail
+        reward={reward}
+        support={{ channels, user, appName: tenant.supportName }}
+        onStatusChanged={(isOn) => {
+          isUsed = isOn;
+        }}
+      />,
+      { positiveButton: okay, negativeButton: { text: 'Kapat' } },
+    ),
+  );
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import type { UserReward } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { QrCode } from '#/ui-kit/widgets/QrCode';
+import { codeOf } from './holding';
+
+/** For the till. */
+export function showCode(holding: UserReward): void {
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.createContent('', <CodeCard holding={holding} />, { negativeButton: { text: t('dialog_close_upper') } }),
+  );
+}
+
+function CodeCard({ holding }: { holding: UserReward }) {
+  const { Colors } = useTheme();
+  const code = codeOf(holding);
+  return (
+    <View style={styles.card}>
+      <Text weight="700" align="center" numberOfLines={2}>
+        {holding.Name}
+      </Text>
+      <QrCode value={code ?? '.'} />
+      {!!code && (
+        <Text selectable align="center" style={[styles.code, { backgroundColor: Colors.GrayBackground }]}>
+          {code}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, paddingHorizontal: 20 },
+  code: { alignSelf: 'stretch', padding: 12, borderRadius: 8 },
+});

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { supportLinks } from './supportLinks';
+
+const reward = { UserRewardId: 1, RewardUId: 'r', Name: 'Kahve & Çay & "Su"', PurchaseSummaries: [{ Value: 'A#1' }] };
+const ofUser = { user: { PartyUId: 'u', Code: 'ayse', Name: 'Ayşe Yılmaz' }, appName: 'Tamsel' };
+const gsm = { Code: 'GSM', Value: '90555' };
+const mail = { Code: 'Mail', Value: 'help@firm.test' };
+
+test('whatever a name or a code holds reaches those who help as it is', () => {
+  const links = supportLinks(reward, { ...ofUser, channels: [gsm, mail] });
+  const chat = new URL(links.chat ?? '');
+  expect(chat.searchParams.get('phone')).toBe('90555');
+  expect(chat.searchParams.get('text')).toBe(
+    'Merhaba ben ayse Ayşe Yılmaz, Tamsel uygulamasındaki *Kahve   Çay & "Su"* isimli ürünün *A#1* ' +
+      'kodunun kullanımı için destek istiyorum.',
+  );
+  const letter = new URL(links.mail ?? '');
+  expect(letter.pathname).toBe('help@firm.test');
+  expect(letter.searchParams.get('subject')).toBe('Tamsel');
+  expect(letter.searchParams.get('body')).toMatch(/^Merhaba ben ayse Ayşe Yılmaz Tamsel uygulamasındaki Kahve {3}Çay & "Su"/);
+});
+
+test('help is offered only where the firm has some; a mail address alone comes with the usual number', () => {
+  expect(supportLinks(reward, { ...ofUser, channels: [] })).toEqual({ chat: null, mail: null });
+  expect(supportLinks(reward, { ...ofUser, channels: [gsm] }).mail).toBeNull();
+  expect(supportLinks(reward, { ...ofUser, user: null, channels: [mail] }).chat).toMatch(/text=Merhaba%2C%20Tamsel.*phone=90/);
+});

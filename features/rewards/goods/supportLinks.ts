@@ -1,0 +1,37 @@
+import { settings } from '#/config/settings';
+import type { CodeValue, User, UserReward } from '#/data/records';
+import { codeOf } from './holding';
+
+export interface Support {
+  /** The numbers and addresses that the server names. */
+  channels: readonly CodeValue[] | null;
+  /** Who asks for help. */
+  user: User | null;
+  /** What those who help call this application. */
+  appName: string;
+}
+
+const valueOf = (channels: Support['channels'], code: string) => channels?.find(({ Code }) => Code === code)?.Value;
+
+/** Where somebody gets help with a voucher. Each link brings the question along. */
+export function supportLinks(reward: UserReward, { channels, user, appName }: Support) {
+  const mail = valueOf(channels, 'Mail');
+  const phone = valueOf(channels, 'GSM') ?? (mail && settings.supportPhone);
+  const name = (reward.Name ?? '').replace('&', ' ');
+  const code = codeOf(reward) ?? '.';
+  const who = user && `ben ${user.Code} ${user.Name}`;
+  const message =
+    `${who ? `Merhaba ${who}` : 'Merhaba'}, ${appName} uygulamasındaki *${name}* isimli ürünün *${code}* ` +
+    'kodunun kullanımı için destek istiyorum.';
+  const letter =
+    `${who ? `Merhaba ${who}` : 'Merhaba'} ${appName} uygulamasındaki ${name} isimli ürünün ${code} ` +
+    'kodunun kullanımı için destek istiyorum.';
+  const query = (values: Record<string, string>) =>
+    Object.entries(values)
+      .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
+      .join('&');
+  return {
+    chat: phone ? `whatsapp://send?${query({ text: message, phone })}` : null,
+    mail: mail ? `mailto:${mail}?${query({ subject: appName, body: letter })}` : null,
+  };
+}

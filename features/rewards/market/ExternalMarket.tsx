@@ -1,0 +1,169 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { createScreenStore, NativeLoader, onSet, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import type { RewardDefinition } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { showAs, tell } from '#/ui-kit/dialog';
+import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
+import { tenant, useTheme } from '#/ui-kit/theme';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createGoodsGroupList } from '../groupMenus';
+import { TypeTabs, voucherType } from '../TypeTabs';
+import { GoodsDetail } from './GoodsDetail';
+import { createMarketList } from './MarketList';
+import { goodsRequests, marketSlices, openingGroups } from './marketStore';
+import { MarketTile } from './MarketTile';
+import { purchaseSteps, useOffer } from './purchase';
+import { PurchasesPill } from './PurchasesPill';
+
+const { loadStoreGroups, loadGoodsStore, setActiveRewardUType } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    ...marketSlices,
+    activeRewardUType: myMechanicReducer.activeRewardUType,
+    channels: myCommonReducer.channels,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const openPurchases = () => navigate('Goods', { isGood: true });
+
+function tellBought() {
+  const title = 'dialog_success';
+  const icon = 'success';
+  if (tenant.approvesPurchases) {
+    const own = `${t('external_market_approve_1')}\n${t('external_market_approve_2')}`;
+    return tell({ title, icon, text: { own } });
+  }
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create(
+      t(title),
+      t('dialog_purchase_success'),
+      {
+        positiveButton: { text: t('purchase_rewards'), onPress: openPurchases },
+        negativeButton: { text: t('dialog_close_upper') },
+      },
+      true,
+      icon,
+    ),
+  );
+}
+
+function tellRefused(code: string) {
+  if (code === '4001') tell({ text: 'dialog_purchase_not_enough_balance' });
+  else if (code === '4002') tell({ text: 'no_stock' });
+  else tell({ text: { own: RxdErrorMessage(code) } });
+}
+
+const store = createScreenStore(slices, [
+  onSet(setActiveRewardUType, (types, { meta }) => loadStoreGroups.trigger({ RewardUTypes: types ?? undefined }, meta)),
+  ...openingGroups,
+  ...purchaseSteps({ tellBought, tellRefused }),
+]);
+
+/** A market of vouchers; two firms sell goods of their own on a second tab. */
+export class ExternalMarket extends NativeLoader {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', voucherType));
+    this.store.dispatch(myCommonAction.loadCurrentUserChannels.triggerWithName('currentInfo', 'PUANHARCA'));
+  }
+
+  override onFocus() {
+    this.store.dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    return (
+      <MarketContent
+        onChooseType={(types) => {
+          this.cleanData(this.store, [loadGoodsStore, loadStoreGroups], 'currentInfo');
+          this.store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', types));
+        }}
+      />
+    );
+  }
+}
+
+const Balances = createRemainingScores<State>('currentInfo');
+const GroupMenu = createGoodsGroupList<State>('currentInfo');
+const Goods = createMarketList<State>('currentInfo', goodsRequests);
+const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicConst.SavePurchaseGoods]);
+
+function MarketContent({ onChooseType }: { onChooseType: (types: string) => void }) {
+  const { Colors } = useTheme();
+  const types = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
+  const hasChannels = useSelector(({ currentInfo }: State) => !!currentInfo.channels?.length);
+  const offer = useOffer();
+  useLanguage();
+
+  const open = (reward: RewardDefinition) =>
+    showAs('Popup', 'InContent', (dialog) =>
+      dialog.createFullContent(<GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />, {
+        // Not drawn: the phone's back button and Escape stand for it.
+        negativeButton: { text: t('dialog_close_upper') },
+      }),
+    );
+  const areVouchers = types === voucherType;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Balances containerStyle={styles.balances} scoreStyle={styles.balance} scoreTextStyle={styles.bold} />
+      <TypeTabs active={types} ownGoods="BDG,GDS" onSelect={onChooseType} />
+      {areVouchers && <HelpLine />}
+      <GroupMenu showSingleItem placeholderText="Market Grubu" containerStyle={styles.menu} />
+      <Goods
+        columnCount={2}
+        drawReward={(reward) => <MarketTile reward={reward} onPress={open} />}
+        emptyStateProps={
+          areVouchers && hasChannels
+            ? {
+                svg: <EmptyPicture name="storefront" />,
+                title: null,
+                description: t('external_market_empty_state_description'),
+              }
+            : {
+                svg: <EmptyPicture name="market" />,
+                title: t('market_empty_state_title'),
+                description: t('market_empty_state_description'),
+              }
+        }
+      />
+      <PurchaseLoader />
+      <PurchasesPill onPress={openPurchases} />
+    </View>
+  );
+}
+
+function HelpLine() {
+  const link = { role: 'link', weight: '700', color: 'PrimaryColor' } as const;
+  return (
+    <Text size="SmallSize" align="center" style={styles.help}>
+      Satın alma ile ilgili S.S.S. için{' '}
+      <Text {...link} onPress={() => navigate('Help', { hashtag: 'Market' })}>
+        buraya tıklayabilir
+      </Text>{' '}
+      veya problemleriniz için geri bildirim{' '}
+      <Text {...link} onPress={() => navigate('Feedback', { categoryId: '5' })}>
+        gönderebilirsiniz
+      </Text>
+      .
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  balances: { paddingHorizontal: 16, paddingTop: 8 },
+  balance: { margin: 2, paddingHorizontal: 6, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 8 },
+  bold: { fontWeight: '700' },
+  help: { marginHorizontal: 18, marginVertical: 4 },
+  menu: { marginHorizontal: 16 },
+});

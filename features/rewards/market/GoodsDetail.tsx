@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RewardDefinition } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { t } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { ScoreList } from '#/ui-kit/values/ScoreList';
+import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+import { Reward } from '../Reward';
+import { priceOf, worthOf } from './purchase';
+
+interface Props {
+  reward: RewardDefinition;
+  purchase: () => void;
+}
+
+/** Something for sale: what it is, its price, and the terms that have to be accepted first, where there are some. */
+export function GoodsDetail({ reward, purchase }: Props) {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  const [isReading, setReading] = useState(false);
+  const [hasAccepted, setAccepted] = useState(false);
+  const { Specification: terms, RewardUId } = reward;
+
+  const closeOrGoBack = () => (isReading ? setReading(false) : Dialog?.close());
+  const confirm = () => {
+    if (isReading) {
+      setAccepted(true);
+      setReading(false);
+    } else {
+      Dialog?.close();
+      purchase();
+    }
+  };
+
+  const fill = Colors.PrimaryLinearGradientStartColor ?? Colors.DialogPositiveButton;
+  const size = { width: width * 0.9, height: Math.max(height * 0.75, Math.min(height - 96, 440)) };
+  return (
+    <View style={[styles.card, size, { backgroundColor: Colors.DefaultBackground }]}>
+      <Touchable label="goods_close" hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
+        <Icon outline="close" size={24} color="#8D919C" />
+      </Touchable>
+      {isReading ? (
+        <ScrollView style={styles.scroller}>
+          <HtmlView html={terms} />
+        </ScrollView>
+      ) : (
+        <>
+          <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+            <Reward reward={reward} imageSize={100} fontSize={16} />
+            <StockNote stock={reward.RemainingStock} />
+            <HtmlView html={reward.Description} textStyle={styles.centred} />
+            <Price reward={reward} />
+          </ScrollView>
+          {!!terms && (
+            <Terms
+              areAccepted={hasAccepted}
+              onToggle={() => setAccepted(!hasAccepted)}
+              onRead={() => setReading(true)}
+            />
+          )}
+        </>
+      )}
+      <Button
+        label="savePurchaseGoods"
+        accessibilityValue={{ text: JSON.stringify({ rewardUId: RewardUId }) }}
+        text={terms ? 'login_privacy_confirm' : 'dialog_purchase_upper'}
+        disabled={!isReading && !!terms && !hasAccepted}
+        onPress={confirm}
+        style={{ backgroundColor: fill, borderColor: fill }}
+        textStyle={{ color: readableOn(fill, Colors.DialogPositiveButtonText, Colors.PrimaryDarkColor) }}
+      />
+    </View>
+  );
+}
+
+function StockNote({ stock }: { stock: number | null | undefined }) {
+  if (!stock) return null;
+  return (
+    <Text align="center" weight="600" color="PrimaryDarkColor">
+      {`${t('stock_left_1')} ${stock} ${t('stock_left_2')}`}
+    </Text>
+  );
+}
+
+function Price({ reward }: { reward: RewardDefinition }) {
+  return (
+    <View style={styles.price}>
+      <View style={styles.priceTitle}>
+        <Text text="dialog_purchase_scores" weight="700" />
+        <InfoTip label="goods_worth" tip={`${t('worth_1')}${worthOf(reward)}₺${t('worth_2')}`} duration={2000}>
+          <Icon outline="information-outline" size={20} color="SoftGray" />
+        </InfoTip>
+      </View>
+      <ScoreList scoreInfos={priceOf(reward.RewardCosts)} />
+    </View>
+  );
+}
+
+function Terms(props: { areAccepted: boolean; onToggle: () => void; onRead: () => void }) {
+  const { Colors } = useTheme();
+  const { areAccepted } = props;
+  return (
+    <View style={styles.terms}>
+      <Touchable
+        label="goods_accept_terms"
+        role="checkbox"
+        aria-checked={areAccepted}
+        hitSlop={10}
+        onPress={props.onToggle}
+      >
+        <Icon
+          outline={areAccepted ? 'check-circle' : 'checkbox-blank-circle-outline'}
+          size={24}
+          color={areAccepted ? Colors.ActiveGreen : '#B00020'}
+        />
+      </Touchable>
+      <Touchable label="goods_terms" role="link" onPress={props.onRead} style={styles.termsLink}>
+        <Text text="market_text" style={styles.underlined} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 16, gap: 12, borderRadius: 24 },
+  close: { alignSelf: 'flex-end' },
+  scroller: { flex: 1 },
+  content: { gap: 12, paddingBottom: 8 },
+  centred: { textAlign: 'center' },
+  price: { alignItems: 'center', gap: 4 },
+  priceTitle: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  terms: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  termsLink: { flex: 1, paddingVertical: 8 },
+  underlined: { textDecorationLine: 'underline' },
+});

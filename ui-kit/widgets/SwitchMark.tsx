@@ -1,0 +1,22 @@
+import { type StyleProp, Switch, View, type ViewStyle } from 'react-native';
+import { useTheme } from '../theme';
+
+// A browser knows the thumb of a switch that is on by a name of its own.
+const thumb = { thumbColor: '#FFFFFF', activeThumbColor: '#FFFFFF' };
+
+/** Shows whether something is on. What is pressed is the whole row around it. */
+export function SwitchMark({ isOn, style }: { isOn: boolean; style?: StyleProp<ViewStyle> }) {
+  const { Colors } = useTheme();
+  return (
+    <View pointerEvents="none" aria-hidden>
+      <Switch
+        value={isOn}
+        focusable={false}
+        tabIndex={-1}
+        trackColor={{ true: Colors.PrimaryColor, false: Colors.ProgressBackground }}
+        {...thumb}
+        style={style}
+      />
+    </View>
+  );
+}
