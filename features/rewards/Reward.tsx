@@ -5,7 +5,7 @@ import { Dialog, showAs } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { dateText } from '#/ui-kit/texts/dateText';
 import { t } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { CountMark } from './CountMark';
 
 /** One of the catalogue, or one that somebody holds. */
 export type AnyReward = RewardDefinition | UserReward;
@@ -63,7 +63,6 @@ export function showDetails(reward: AnyReward, { showDate, showShare, share }: D
 /** A badge, a purchase or a prize: its picture and its name. */
 export function Reward(props: IRewardProps) {
   const { reward, imageSize = 70, type, hideName, singleLine } = props;
-  const { Colors } = useTheme();
   const size = { width: imageSize, height: imageSize };
   const isHeld = type === 'allReward';
 
@@ -85,7 +84,6 @@ export function Reward(props: IRewardProps) {
   };
   const isPressable = !!props.showDetail || !!props.onRewardSelect;
   const address = reward?.ImageUrl;
-  const count = reward?.RewardCount ?? 0;
   return (
     <Touchable
       label={isPressable ? `reward_${reward?.RewardUType ?? ''}_${reward?.RewardUId ?? ''}` : undefined}
@@ -127,27 +125,12 @@ export function Reward(props: IRewardProps) {
           </Text>
         )
       )}
-      {isHeld && count > 1 && (
-        <View style={[styles.count, { backgroundColor: Colors.PrimaryColor }]}>
-          <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
-            {count}
-          </Text>
-        </View>
-      )}
+      {isHeld && <CountMark count={reward?.RewardCount} style={styles.count} />}
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', gap: 6 },
-  count: {
-    position: 'absolute',
-    top: 15,
-    right: 30,
-    width: 25,
-    height: 25,
-    borderRadius: 13,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  count: { top: 15, right: 30 },
 });

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { Text, Touchable } from '#/ui-kit/base';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useTheme } from '#/ui-kit/theme';
+import { CountMark } from '../CountMark';
 import { Reward } from '../Reward';
 
 interface Props {
@@ -14,7 +15,6 @@ interface Props {
 /** Things of one kind that somebody holds, with how many there are. */
 export function GoodsCard({ goods, day, onPress }: Props) {
   const { Colors, Elevation } = useTheme();
-  const count = goods.RewardCount ?? 0;
   return (
     <Touchable
       label={`goods_${goods.RewardUId}`}
@@ -35,28 +35,11 @@ export function GoodsCard({ goods, day, onPress }: Props) {
           </Text>
         </View>
       )}
-      {count > 1 && (
-        <View style={[styles.count, { backgroundColor: Colors.PrimaryColor }]}>
-          <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
-            {count}
-          </Text>
-        </View>
-      )}
+      <CountMark count={goods.RewardCount} />
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   card: { flex: 1, minHeight: 170, alignItems: 'center', justifyContent: 'center', gap: 8, margin: 2, padding: 12, borderRadius: 12 },
-  count: {
-    position: 'absolute',
-    top: 8,
-    right: 8,
-    minWidth: 24,
-    height: 24,
-    borderRadius: 12,
-    paddingHorizontal: 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -135,7 +135,7 @@ export const routes: Routes = {
     return lastPeriods(call.world.clock.now(), call.query.text('periodId'), 6).flatMap(({ begin, end }) => {
       const own = badges.filter((holding) => holding.time >= begin && holding.time < end);
       return own.length
-        ? [{ BeginTime: timeText(begin), EndTime: timeText(end), PartyRewards: gathered(own) }]
+        ? [{ BeginTime: timeText(begin), EndTime: timeText(end - 1000), PartyRewards: gathered(own) }]
         : [];
     });
   },
