@@ -11,13 +11,15 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   text?: TextKey;
   title?: string;
   look?: ButtonLook;
+  /** The colour of a primary button, where it is not the theme's. */
+  tone?: string;
   textStyle?: StyleProp<TextStyle>;
 }
 
-function colorsOf({ Colors }: Theme, look: ButtonLook): { fill: string; ink: string; border?: string } {
+function colorsOf({ Colors }: Theme, look: ButtonLook, tone = Colors.PrimaryColor): { fill: string; ink: string; border?: string } {
   switch (look) {
     case 'primary':
-      return { fill: Colors.PrimaryColor, ink: readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor) };
+      return { fill: tone, ink: readableOn(tone, Colors.PrimaryInvertedColor) };
     case 'positive':
       return {
         fill: Colors.DialogPositiveButton,
@@ -42,9 +44,9 @@ function colorsOf({ Colors }: Theme, look: ButtonLook): { fill: string; ink: str
 }
 
 /** A button with a caption. While `isBusy` it turns a wheel in the caption's place and ignores presses. */
-export function Button({ text, title, look = 'primary', style, textStyle, ...rest }: ButtonProps) {
+export function Button({ text, title, look = 'primary', tone, style, textStyle, ...rest }: ButtonProps) {
   const theme = useTheme();
-  const { fill, ink, border } = colorsOf(theme, look);
+  const { fill, ink, border } = colorsOf(theme, look, tone);
   return (
     <Touchable
       {...rest}

@@ -89,7 +89,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
         title="Detay"
         label={`live_quiz_${form.FormId}`}
         onPress={() => navigate('StartQuiz', { formInfo: form })}
-        style={{ backgroundColor: tone, borderColor: tone }}
+        tone={tone}
       />
     </View>
   );

@@ -61,7 +61,7 @@ export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0, flexShrink: 0 },
-  row: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  row: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
   lifeline: { width: 68, alignItems: 'center', gap: 4 },
   spent: { opacity: 0.5 },
   circle: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
