@@ -1,23 +1,11 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
 import { usePhones } from './harness';
+import { choosePhoto } from './photo';
 
 const openPhone = usePhones();
 
-/** A picture of one red point. */
-const photo = {
-  name: 'foto.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-};
-
-async function addPhoto(phone: Phone) {
-  const [chooser] = await Promise.all([phone.page.waitForEvent('filechooser'), phone.press('Fotoğraf Yükle')]);
-  await chooser.setFiles(photo);
-}
+const addPhoto = (phone: Phone) => choosePhoto(phone, 'Fotoğraf Yükle');
 
 test('A ticket that cannot be sent keeps its text and photos, and gets through as one ticket', async () => {
   const phone = await openPhone();

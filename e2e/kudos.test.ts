@@ -8,6 +8,8 @@ async function praiseKemal(phone: Phone, note: string) {
   await phone.open('SendKudos');
   await phone.press('Takdir Başlığı Seçiniz');
   await phone.press('primary_menu_k2');
+  // Its menu gives the focus back as it goes.
+  await phone.seeNoMore('primary_menu_k2');
   await phone.type('Kullanıcı Ara', 'kemal');
   await phone.press('Kemal Sönmez');
   await phone.type('Bir not bırak..', note);
@@ -48,6 +50,7 @@ test('Nobody is praised who is no longer named, and no answer is taken for succe
   await phone.type('Kullanıcı Ara', 'Selin');
   await phone.see('Selin Eren');
   await phone.press('sendKudos');
+  await phone.page.getByRole('textbox', { name: 'Kullanıcı Ara' }).click();
   await phone.press('Selin Eren');
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Kudos', method: 'POST' });

@@ -51,7 +51,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   }
   const picture = /^(?:\/mx)?(\/(?:pictures|uploads)\/.*)$/.exec(rest)?.[1];
   if (picture) {
-    return sendPicture(picture, response, worldOf(key).people);
+    return sendPicture(picture, response, worldOf(key).people, url.searchParams.has('mode'));
   }
   if (rest && request.method === 'GET' && sendPortalPage(key, rest, response)) {
     return;

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { ServerResponse } from 'node:http';
 import { tenantById } from './tenants';
 import { Chance } from './world/chance';
@@ -14,6 +15,8 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   missions: drawScene,
   messages: drawScene,
   stories: drawScene,
+  // What is sent for a video where a picture of some size is asked for.
+  videos: drawScene,
   forms: drawScene,
   rewards: drawReward,
   brands: (name) => drawWord(name, 320, 120),
@@ -24,7 +27,10 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   grounds: drawGround,
 };
 
-export function sendPicture(path: string, response: ServerResponse, people: People): void {
+/** Every video of the firm, a few seconds long. */
+const film = readFileSync(new URL('film.mp4', import.meta.url));
+
+export function sendPicture(path: string, response: ServerResponse, people: People, hasSize = false): void {
   const [, kind = '', folder = '', file = ''] = path.split('/').map(decodeName);
   const cached = {
     'Cache-Control': 'public, max-age=3600',
@@ -36,8 +42,13 @@ export function sendPicture(path: string, response: ServerResponse, people: Peop
     response.writeHead(200, { ...cached, 'Content-Type': upload.type }).end(upload.bytes);
     return;
   }
+  const isVideo = kind === 'pictures' && folder === 'videos' && file.endsWith('.mp4');
+  if (isVideo && !hasSize) {
+    response.writeHead(200, { ...cached, 'Content-Type': 'video/mp4', 'Content-Length': film.length }).end(film);
+    return;
+  }
   const draw = kind === 'pictures' && Object.hasOwn(drawings, folder) ? drawings[folder] : undefined;
-  if (!draw || !file.endsWith('.svg')) {
+  if (!draw || !(isVideo || file.endsWith('.svg'))) {
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('No such picture.\n');
     return;
   }

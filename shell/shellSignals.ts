@@ -19,3 +19,5 @@ function signal() {
 export const notificationsArrived = signal();
 /** The duel lobby loads its requests again. */
 export const duelsChanged = signal();
+/** Somebody has published a story or taken it back: home pages load theirs again. */
+export const announcementsChanged = signal();

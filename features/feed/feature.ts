@@ -4,5 +4,11 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 const page = lazyPages(() => import('./pages'));
 
 export const feed: Feature = {
-  pages: { Feeds: page('Feeds'), Notifications: page('Notifications'), Tips: page('Tips') },
+  pages: {
+    CreateStory: page('CreateStory'),
+    Feeds: page('Feeds'),
+    Notifications: page('Notifications'),
+    Tips: page('Tips'),
+  },
+  gallery: { Feed: async () => (await import('./feedEntries')).feedEntries },
 };

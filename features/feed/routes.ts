@@ -1,15 +1,19 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
+import type { Commessage } from '#/data/records';
+
 type Params = object | undefined;
+
+export interface CreateStoryParams {
+  /** The story to change; without one a new one is made. */
+  announcement?: Commessage;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      CreateStory: Params;
+      CreateStory: CreateStoryParams | undefined;
       Feeds: Params;
       Notifications: Params;
       Tips: Params;
     }
   }
 }
-
-export {};

@@ -54,7 +54,7 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
   const { name, count } = shownOf(entry);
   const isFirst = entry.Rank === 1;
   const medal = medals[entry.Rank ?? 0];
-  const size = isFirst ? { flex: 1.1, height: 180 } : { flex: 1, height: 150 };
+  const size = isFirst ? { flex: 1.1, height: 188 } : { flex: 1, height: 150 };
   return (
     <View
       style={[
@@ -82,14 +82,15 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
   const { Rank = 0, Party } = entry;
   const { name, count } = shownOf(entry);
   const color = medals[Rank] ?? '#BC1B06';
-  const size = Rank === 1 ? 80 : medals[Rank] ? 70 : 40;
+  const cardWidth = (width - 90) / 3;
+  const size = Math.min(cardWidth - 8, Rank === 1 ? 80 : medals[Rank] ? 70 : 40);
   const badge = { width: size / 2, height: size / 2, borderRadius: size / 4, backgroundColor: color };
   return (
     <View
       style={[
         styles.place,
         Elevation.Level2,
-        { width: (width - 90) / 3, height: 196, backgroundColor: Colors.DefaultBackground },
+        { width: cardWidth, height: 196, backgroundColor: Colors.DefaultBackground },
         Rank !== 1 && styles.lower,
       ]}
     >

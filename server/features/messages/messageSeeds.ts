@@ -145,7 +145,8 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
     add('announcement', i / 3, {
       name,
       text: paragraph(text),
-      ...picture(`stories/story-${i}`),
+      ...(i === 1 ? { media: '/pictures/videos/story.mp4', mediaType: 'VID' } : picture(`stories/story-${i}`)),
+      link: i === 2 ? 'brellium://Missions' : undefined,
       end: openedAt + (20 - i) * day,
       authorUId: people.all[i * 3 + 1]?.uid,
     });

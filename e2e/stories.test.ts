@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import type { Phone } from './Phone';
+import { usePhones } from './harness';
+import { choosePhoto } from './photo';
+
+const openPhone = usePhones();
+
+async function openStories(): Promise<Phone> {
+  const phone = await openPhone();
+  // One of the stories has lost its picture.
+  phone.expectComplaint(/404/);
+  await phone.startAs('ayse');
+  await phone.open('Gallery', { area: 'Feed' });
+  await phone.press('announcement_story_0');
+  await phone.see('Açık: Yeni mağaza');
+  return phone;
+}
+
+test('Stories follow each other by themselves, videos play, and one that cannot be loaded is skipped', async () => {
+  const phone = await openStories();
+  await phone.see('Açık: Kısa film');
+  const film = () => phone.page.frames().find((frame) => frame.parentFrame());
+  await expect.poll(() => film()?.evaluate(() => document.querySelector('video')?.currentTime)).toBeGreaterThan(0);
+  await phone.see('Açık: Ayın ekibi');
+  await phone.see('Kapalı');
+});
+
+test('A held story waits, and a long swipe upwards closes it', async () => {
+  const phone = await openStories();
+  const { mouse, clock } = phone.page;
+  await mouse.move(195, 600);
+  await mouse.down();
+  await phone.holdTime();
+  await clock.runFor(30_000);
+  expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
+  await mouse.move(195, 300, { steps: 5 });
+  await mouse.up();
+  await clock.resume();
+  await phone.see('Kapalı');
+});
+
+test('A story is published with the picture that reached the server, and only then', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  await phone.open('CreateStory');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Upload' });
+  await choosePhoto(phone, 'Galeri');
+  await phone.press('TAMAM');
+
+  await choosePhoto(phone, 'Galeri');
+  await phone.type('Hikaye Başlığını Gir', 'İlk hikayem');
+  await phone.press('Kapat');
+  await phone.see('Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?');
+  await phone.press('Vazgeç');
+  await phone.press('story_post');
+  await phone.see('Hikayen başarıyla yayınlandı');
+  await phone.press('TAMAM');
+  await phone.seeNoMore('story_post');
+});

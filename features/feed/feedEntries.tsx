@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { Commessage } from '#/data/records';
+import { Button, Text } from '#/ui-kit/base';
+import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { MottoList } from './mottos/MottoList';
+import { popUpAnnouncement, popUpNotifications } from './popups/popUp';
+import { Announcements, type AnnouncementsProps } from './stories/Announcements';
+
+const aPicture = (CommessageId: number, Name: string, more: Partial<Commessage> = {}): Commessage => ({
+  CommessageId,
+  Name,
+  Description: `<p>${Name} hakkında <b>birkaç söz</b>.</p>`,
+  MediaUrl: `/pictures/stories/${CommessageId}.svg`,
+  MediaType: 'IMG',
+  ...more,
+});
+
+const stories = [
+  aPicture(1, 'Yeni mağaza', { ReporterUserUId: 'u1', ReporterType: 'USR', ReporterUser: { PartyUId: 'u1', Name: 'Ayşe' } }),
+  aPicture(2, 'Kayıp resim', { MediaUrl: '/pictures/nowhere/2.svg' }),
+  aPicture(3, 'Kısa film', { MediaUrl: '/pictures/videos/3.mp4', MediaType: 'VID' }),
+  aPicture(4, 'Ayın ekibi', { ActionLink: 'brellium://missions' }),
+];
+
+function Stories(looks: Partial<AnnouncementsProps>) {
+  const [open, setOpen] = useState<Commessage | null>(null);
+  return (
+    <View>
+      <Announcements
+        {...looks}
+        announcements={stories}
+        userInfo={{ PartyUId: 'u1' }}
+        onChangeAnnouncement={setOpen}
+      />
+      <Text>{open ? `Açık: ${open.Name}` : 'Kapalı'}</Text>
+    </View>
+  );
+}
+
+export const feedEntries: readonly GalleryEntry[] = [
+  { title: 'Stories', draw: () => <Stories showUserInfo /> },
+  { title: 'Stories to read', draw: () => <Stories showOnePage showSingleProgress readIds={[1]} /> },
+  { title: 'No stories', draw: () => <Announcements announcements={[]} /> },
+  { title: 'Mottos', draw: () => <MottoList mottos={stories.filter(({ MediaType }) => MediaType === 'IMG')} showArrow /> },
+  {
+    title: 'What is new',
+    draw: () => (
+      <View style={{ gap: 8 }}>
+        <Button title="New notifications" onPress={() => popUpNotifications(stories)} />
+        <Button title="A new announcement" onPress={() => popUpAnnouncement(stories, () => undefined)} />
+      </View>
+    ),
+  },
+];

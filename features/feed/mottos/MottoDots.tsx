@@ -1,0 +1,40 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '#/ui-kit/theme';
+
+interface DotSize {
+  width?: number;
+  height?: number;
+}
+
+export interface MottoDotsProps {
+  count: number;
+  activeIndex: number;
+  /** 10 by 10 unless told otherwise. */
+  pageDotStyle?: DotSize;
+  inActivePageDotStyle?: DotSize;
+  inActivePageDotColor?: string;
+  pagination?: StyleProp<ViewStyle>;
+}
+
+/** Which banner is in view, on the lower part of the banners themselves. */
+export function MottoDots({ count, activeIndex, ...looks }: MottoDotsProps) {
+  const { Colors } = useTheme();
+  if (count < 2) return null;
+  return (
+    <View aria-hidden pointerEvents="none" style={[styles.row, looks.pagination]}>
+      {Array.from({ length: count }, (_, index) => {
+        const isActive = index === activeIndex;
+        const { width, height } = (isActive ? looks.pageDotStyle : looks.inActivePageDotStyle) ?? {};
+        const color = isActive ? Colors.PrimaryColor : (looks.inActivePageDotColor ?? `${Colors.PrimaryColor}8A`);
+        return (
+          <View key={index} style={[styles.dot, { width: width || 10, height: height || 10, backgroundColor: color }]} />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { position: 'absolute', bottom: 50, width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  dot: { marginHorizontal: 8, borderRadius: 5 },
+});

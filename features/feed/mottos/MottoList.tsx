@@ -1,0 +1,117 @@
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Commessage } from '#/data/records';
+import { links } from '#/platform/links';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Image, preloadImages, Shimmer, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useTheme } from '#/ui-kit/theme';
+import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
+import { MottoDots, type MottoDotsProps } from './MottoDots';
+
+export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIndex'> {
+  mottos?: readonly Commessage[] | null;
+  isLoading?: boolean;
+  /** Draws a slide in place of the usual card. */
+  renderMotto?: (motto: Commessage, index: number) => ReactElement;
+  renderEmptyState?: () => ReactNode;
+  /** The carousel has come to rest on another motto. */
+  onSnapToItem?: (motto: Commessage | null) => void;
+  showArrow?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  mottoContainerStyle?: StyleProp<ViewStyle>;
+}
+
+const turnMs = 5000;
+
+/** Banners that take turns. */
+export function MottoList(props: MottoListProps) {
+  const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow } = props;
+  const { width } = useScreenSize();
+  const [activeIndex, setActiveIndex] = useState(0);
+  const carousel = useRef<CarouselHandle>(null);
+  const slides = mottos ?? [];
+
+  useEffect(() => {
+    const pictures = mottos?.flatMap(({ MediaUrl }) => MediaUrl || []) ?? [];
+    if (pictures.length) preloadImages(pictures, 'mobile');
+  }, [mottos]);
+
+  if (isLoading) return <Shimmer height={width / 2.5} radius={0} style={props.containerStyle} />;
+  if (!slides.length) return <View style={props.containerStyle}>{renderEmptyState?.()}</View>;
+  const snap = (index: number) => {
+    setActiveIndex(index);
+    onSnapToItem?.(slides[index] ?? null);
+  };
+  return (
+    <View style={props.containerStyle}>
+      <Carousel
+        ref={carousel}
+        items={slides}
+        keyOf={({ CommessageId }) => CommessageId}
+        drawItem={(motto, index) => renderMotto?.(motto, index) ?? <MottoCard motto={motto} />}
+        pageWidth={width}
+        goesRound
+        turnsEvery={turnMs}
+        onSnap={snap}
+        style={[{ height: width / 2.5 }, props.mottoContainerStyle]}
+      />
+      <MottoDots {...props} count={slides.length} activeIndex={activeIndex} />
+      {showArrow && <Arrow to="left" onPress={() => carousel.current?.turn(-1)} />}
+      {showArrow && <Arrow to="right" onPress={() => carousel.current?.turn(1)} />}
+    </View>
+  );
+}
+
+function MottoCard({ motto: { MediaUrl, ActionLink } }: { motto: Commessage }) {
+  const { Elevation } = useTheme();
+  const { width } = useScreenSize();
+  return (
+    <Touchable
+      label="mottoPm.Slider"
+      role={ActionLink ? 'link' : 'none'}
+      activeOpacity={ActionLink ? 0.7 : 1}
+      onPress={ActionLink ? () => links.open(ActionLink) : undefined}
+      style={[styles.card, Elevation.Level8]}
+    >
+      <Image
+        source={MediaUrl}
+        mode="mobile"
+        priority="high"
+        placeholder={MediaUrl ? undefined : <View />}
+        style={[styles.picture, { height: (width - 24) / 3.3 }]}
+      />
+    </Touchable>
+  );
+}
+
+function Arrow({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable label={`motto_${to}`} activeOpacity={0.9} onPress={onPress} style={[styles.side, { [to]: 12 }]}>
+      <View style={[styles.arrow, { borderColor: Colors.GrayBackground }]}>
+        <Icon outline={to === 'left' ? 'chevron-left' : 'chevron-right'} size={16} color="PrimaryColor" />
+      </View>
+    </Touchable>
+  );
+}
+
+export const createCurrentUserMottoList = connectSlice(
+  MottoList,
+  ({ mottos }: { mottos: Commessage[] | null }) => ({ mottos }),
+);
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 24, borderRadius: 8, backgroundColor: '#FFFFFF' },
+  picture: { width: '100%', borderRadius: 8 },
+  side: { position: 'absolute', top: 0, bottom: -4, width: 50, alignItems: 'center', justifyContent: 'flex-end' },
+  arrow: {
+    width: 30,
+    height: 30,
+    borderWidth: 1,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+});

@@ -1,0 +1,62 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import type { Commessage } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { Picture } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+
+interface Props extends Partial<Pick<Commessage, 'MediaUrl' | 'Name' | 'Description'>> {
+  gotToAnnouncements?: () => void;
+}
+
+/** Tells of a new announcement, and leads to all of them. */
+export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnouncements }: Props) {
+  const { Colors } = useTheme();
+  const width = useScreenSize().width * 0.85;
+  const text = plainTextOf(Description);
+  const goOn = () => {
+    Dialog?.close();
+    gotToAnnouncements?.();
+  };
+  return (
+    <View style={[styles.card, { width, backgroundColor: Colors.DefaultBackground }]}>
+      {MediaUrl ? (
+        <Image source={MediaUrl} contentFit="contain" style={styles.picture} />
+      ) : (
+        <Picture name="adventure" width={width * 0.9} height={width * 0.9} />
+      )}
+      {!!Name && (
+        <Text size="HeaderBigSize" weight="700" align="center">
+          {Name}
+        </Text>
+      )}
+      {!!text && <Text align="center">{text}</Text>}
+      <Touchable label="go_to_announcements" onPress={goOn} style={styles.button}>
+        <LinearGradient colors={['#CCE6FF', '#0084FF']} style={StyleSheet.absoluteFill} />
+        <Text text="go_to_announcements" weight="700" color="#0B2239" />
+        <Icon outline="arrow-right" size={20} color="#0B2239" />
+      </Touchable>
+      <Touchable label="close_announcements" hitSlop={10} onPress={() => Dialog?.close()}>
+        <Text text="dialog_close_lowercase" color="SecondaryTextColor" />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignSelf: 'center', alignItems: 'center', gap: 12, borderRadius: 12, padding: 16 },
+  picture: { width: '100%', aspectRatio: 1 },
+  button: {
+    width: '80%',
+    minHeight: 48,
+    borderRadius: 24,
+    overflow: 'hidden',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+});

@@ -1,0 +1,123 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Commessage } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { links } from '#/platform/links';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Image, pictureAddress, Text } from '#/ui-kit/base';
+import { Dialog, tell } from '#/ui-kit/dialog';
+import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { Carousel } from '#/ui-kit/widgets/Carousel';
+import { PageDots } from '#/ui-kit/widgets/PageDots';
+import { WebFrame } from '#/ui-kit/web/WebFrame';
+import { videoPage } from '../stories/storyRules';
+import { Confetti } from './Confetti';
+import { linkTarget } from './linkTarget';
+
+/** What is new for the signed-in person, card by card, each with the way to what it is about. */
+export function NewNotificationList({ notifications }: { notifications: readonly Commessage[] }) {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  const [activeIndex, setActiveIndex] = useState(0);
+  const tallest = useRef(0);
+  const [cardHeight, setCardHeight] = useState(height * 0.4);
+  const active = notifications[activeIndex];
+
+  const measure = (wanted: number) => {
+    if (wanted <= tallest.current || wanted >= height * 0.6) return;
+    tallest.current = wanted;
+    setCardHeight(wanted);
+  };
+  const turn = (index: number) => {
+    setActiveIndex(index);
+    analytics.event('showNewNotification', { commessageId: notifications[index]?.CommessageId });
+  };
+  const close = () => Dialog?.close();
+  return (
+    <View style={[styles.popup, { width: width * 0.9, backgroundColor: Colors.DefaultBackground }]}>
+      <Carousel
+        items={notifications}
+        keyOf={({ CommessageId }) => CommessageId}
+        drawItem={(notification, index) => (
+          <Card notification={notification} isActive={index === activeIndex} onHeight={measure} />
+        )}
+        pageWidth={width * 0.8}
+        onSnap={turn}
+        style={[styles.cards, { height: cardHeight }]}
+      />
+      {notifications.length > 1 && (
+        <PageDots count={notifications.length} activeIndex={activeIndex} color={Colors.PrimaryColor} />
+      )}
+      {active?.ActionLink ? (
+        <>
+          <Button text="notification_forms_info" onPress={() => follow(active)} />
+          <Button text="dialog_close_upper" look="plain" onPress={close} />
+        </>
+      ) : (
+        <Button text="dialog_close_upper" onPress={close} />
+      )}
+    </View>
+  );
+}
+
+function follow({ ActionLink, BeginTime }: Commessage) {
+  const target = linkTarget(ActionLink ?? '', BeginTime);
+  Dialog?.close();
+  if (target === 'duel') navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
+  else if (target === 'profile') navigate('Profile', {});
+  else if (target === 'expired') {
+    tell({
+      title: 'dialog_warning_2',
+      text: 'operation_expired',
+      icon: 'info',
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+    });
+  } else void links.open(ActionLink ?? '');
+}
+
+interface CardProps {
+  notification: Commessage;
+  isActive: boolean;
+  onHeight: (height: number) => void;
+}
+
+function Card({ notification, isActive, onHeight }: CardProps) {
+  const { width } = useScreenSize();
+  const { Name, Description, MediaType, MediaUrl } = notification;
+  const box = [styles.media, { height: width * 0.4 }];
+  return (
+    <ScrollView>
+      <View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height + 30)} style={styles.card}>
+        {MediaType === 'IMG' && !!MediaUrl && (
+          <View style={box}>
+            <Confetti />
+            <Image source={MediaUrl} contentFit="contain" placeholder={<View />} style={styles.picture} />
+          </View>
+        )}
+        {MediaType === 'VID' && (
+          <View style={box}>
+            {isActive && !!MediaUrl && (
+              <WebFrame title={Name ?? ''} html={videoPage(pictureAddress(MediaUrl))} playsByItself style={styles.video} />
+            )}
+          </View>
+        )}
+        <Text size="HeaderBigSize" weight="700" align="center">
+          {Name}
+        </Text>
+        <Text align="center">{plainTextOf(Description)}</Text>
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  popup: { alignSelf: 'center', borderRadius: 12, padding: 16, gap: 12, alignItems: 'stretch' },
+  cards: { flexGrow: 0, alignSelf: 'center' },
+  card: { gap: 12, paddingHorizontal: 8 },
+  media: { alignItems: 'center', justifyContent: 'center' },
+  picture: { width: '90%', height: '90%' },
+  video: { width: '100%', height: '100%' },
+});

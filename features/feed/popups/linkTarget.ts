@@ -1,0 +1,17 @@
+import type { DateTimeText } from '#/data/records';
+
+const duelLastsMs = 5 * 60_000;
+
+/** Where the link of a notification leads. A duel only waits for some minutes. */
+export function linkTarget(
+  link: string,
+  begin: DateTimeText | undefined,
+  now = Date.now(),
+): 'duel' | 'expired' | 'profile' | 'other' {
+  const name = link.toLowerCase();
+  if (name.includes('duels')) {
+    const started = begin ? new Date(begin).getTime() : NaN;
+    return now - started < duelLastsMs ? 'duel' : 'expired';
+  }
+  return name.includes('profile') ? 'profile' : 'other';
+}

@@ -1,0 +1,29 @@
+import type { Commessage } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { rememberNew } from '../notifications/newNotifications';
+import { AnnouncementPopup } from './AnnouncementPopup';
+import { NewNotificationList } from './NewNotificationList';
+
+/** For home pages: shows what has come, unless a dialog stands there already. */
+export function popUpNotifications(notifications: readonly Commessage[] | null): void {
+  const [first] = notifications ?? [];
+  if (!notifications || !first || !Dialog || Dialog.isVisible()) return;
+  void rememberNew(notifications);
+  analytics.event('showNewNotification', { commessageId: first.CommessageId });
+  showAs('Popup', 'Separated', (dialog) =>
+    dialog.createFullContent(<NewNotificationList notifications={notifications} />),
+  );
+}
+
+/** For home pages: shows the newest announcement, in the place of whatever dialog stands there. */
+export function popUpAnnouncement(announcements: readonly Commessage[] | null, goToAnnouncements: () => void): void {
+  const [first] = announcements ?? [];
+  if (!first) return;
+  const { MediaUrl, Name, Description } = first;
+  showAs('Popup', 'Separated', (dialog) =>
+    dialog.createFullContent(
+      <AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />,
+    ),
+  );
+}

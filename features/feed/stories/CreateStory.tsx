@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
+import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } from '#/data/core';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { announcementsChanged } from '#/shell/shellSignals';
+import { tell } from '#/ui-kit/dialog';
+import { navigateBack } from '#/ui-kit/navigation';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createCreateStory } from './StoryForm';
+
+const { uploadImage, setShortId } = myCommonAction;
+const { saveUserAnnouncementRequest } = myCommunicationAction;
+
+const slices = { currentInfo: { blobId: myCommonReducer.shortId } };
+type State = StateOf<typeof slices>;
+
+const tellFailed = () =>
+  tell({
+    title: 'settings_exit_error',
+    text: 'dialog_error_occurred_try_again',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+  });
+
+const store = createScreenStore(slices, [
+  onSuccess(uploadImage, (shortId, { meta }) => setShortId.trigger(shortId, meta)),
+  onFailure(uploadImage, tellFailed),
+  onSuccess(saveUserAnnouncementRequest, (result) => {
+    if (!result || result.IsError) return tellFailed();
+    announcementsChanged.send();
+    const isDeleted = result.Data?.Status === 'CNL';
+    tell({
+      title: isDeleted ? 'dialog_info' : 'congratulations',
+      text: isDeleted ? 'your_story_deleted_successfully' : 'your_story_published_successfully',
+      icon: 'success',
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+      onPress: () => navigateBack(1),
+    });
+  }),
+  onFailure(saveUserAnnouncementRequest, tellFailed),
+]);
+
+/** Publishes a story of one's own, or changes one. */
+export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // The picture of an earlier story is not that of this one.
+    this.store.reset();
+  }
+
+  override renderContent() {
+    return (
+      <View style={styles.page}>
+        <Form announcement={this.props.route.params?.announcement} />
+        <FormLoader />
+      </View>
+    );
+  }
+}
+
+const Form = createCreateStory<State>('currentInfo', [myCommonConst.UploadImage]);
+const FormLoader = createLoader<State>('currentInfo', [
+  myCommonConst.UploadImage,
+  myCommunicationConst.SaveUserAnnouncementRequest,
+]);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#000000' } });

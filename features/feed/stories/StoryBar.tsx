@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react';
+import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { Commessage, Id } from '#/data/records';
+import { Image, Text, Touchable } from '#/ui-kit/base';
+import { Picture } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import { emptySlots, isRead } from './storyRules';
+
+export interface StoryBarLooks {
+  /** Up to three stories are followed by empty places. */
+  showEmptyItems?: boolean;
+  itemContainerStyle?: StyleProp<ViewStyle>;
+  imageContainerStyle?: StyleProp<ViewStyle>;
+  imagePreviewStyle?: StyleProp<ImageStyle>;
+  previewTextStyle?: StyleProp<TextStyle>;
+}
+
+interface StoryBarProps extends StoryBarLooks {
+  stories: readonly Commessage[];
+  readIds?: readonly Id[];
+  firstItem?: ReactNode;
+  onOpen: (index: number) => void;
+}
+
+export function StoryBar({ stories, readIds, firstItem, onOpen, ...looks }: StoryBarProps) {
+  const { Colors } = useTheme();
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+      {firstItem}
+      {stories.map((story, index) => (
+        <Touchable
+          key={story.CommessageId}
+          label={`announcement_story_${index}`}
+          activeOpacity={1}
+          onPress={() => onOpen(index)}
+          style={[styles.slot, looks.itemContainerStyle]}
+        >
+          <Ring isRead={isRead(story, readIds)} style={looks.imageContainerStyle}>
+            <Image
+              source={story.MediaUrl}
+              mode="mobile"
+              style={[styles.preview, { borderColor: Colors.AnnouncementBorder }, looks.imagePreviewStyle]}
+            />
+          </Ring>
+          <Text size="SmallSize" numberOfLines={1} style={looks.previewTextStyle}>
+            {story.Name}
+          </Text>
+        </Touchable>
+      ))}
+      {Array.from({ length: emptySlots(stories.length, looks.showEmptyItems) }, (_, index) => (
+        <View key={index} aria-hidden style={[styles.slot, looks.itemContainerStyle]}>
+          <Ring isRead style={looks.imageContainerStyle}>
+            <View style={[styles.empty, { backgroundColor: Colors.GrayBackground }]}>
+              <Picture name="emptyList" size={34} />
+            </View>
+          </Ring>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+function Ring({ isRead: wasRead, style, children }: { isRead: boolean; style: StyleProp<ViewStyle>; children: ReactNode }) {
+  const { Colors } = useTheme();
+  const border = wasRead ? styles.read : [styles.unread, { borderColor: Colors.PrimaryColor }];
+  return <View style={[styles.ring, { backgroundColor: Colors.PrimaryDarkColor }, border, style]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  slot: { width: 100, margin: 4, alignItems: 'center', gap: 4 },
+  ring: { borderRadius: 40 },
+  unread: { borderWidth: 3, padding: 1 },
+  read: { borderWidth: 1, padding: 3 },
+  preview: { width: 60, height: 60, borderRadius: 30, borderWidth: 2 },
+  empty: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+});

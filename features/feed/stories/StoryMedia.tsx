@@ -1,0 +1,110 @@
+import { useEffect, useRef } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import type { Commessage } from '#/data/records';
+import { Image, pictureAddress } from '#/ui-kit/base';
+import { useLatest } from '#/ui-kit/useLatest';
+import { useTimer } from '#/ui-kit/useTimer';
+import { WebFrame } from '#/ui-kit/web/WebFrame';
+import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
+import { StoryPicture } from './StoryPicture';
+import { notPlayable, usualMs, videoMs, videoPage } from './storyRules';
+
+export interface StoryPageProps {
+  story: Commessage;
+  isHeld: boolean;
+  onHold: (isHeld: boolean) => void;
+  /** The video is there and runs for so many ms. */
+  onVideoTime: (ms: number) => void;
+  /** There is nothing to see. */
+  onFailure: () => void;
+  onClose: () => void;
+}
+
+const swipeToClose = 250;
+const smallestDrag = 10;
+
+/** A picture or a video. A finger on it holds it, a long swipe upwards closes the stories. */
+export function StoryMedia({ story, isHeld, onHold, onVideoTime, onFailure, onClose }: StoryPageProps) {
+  const start = useRef({ x: 0, y: 0 });
+  const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    start.current = { x: pageX, y: pageY };
+    onHold(true);
+  };
+  const release = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    const up = start.current.y - pageY;
+    const way = Math.hypot(pageX - start.current.x, up);
+    if (up >= swipeToClose) onClose();
+    // A story that was dragged stands still until the next plain press.
+    else if (way < smallestDrag) onHold(false);
+  };
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {story.MediaType === 'IMG' && (
+        <StoryPicture
+          story={story}
+          placeholder={<StandIn address={story.MediaUrl} />}
+          onError={onFailure}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {story.MediaType === 'VID' && (
+        <Video story={story} isHeld={isHeld} onTime={onVideoTime} onFailure={onFailure} />
+      )}
+      <View
+        style={StyleSheet.absoluteFill}
+        onStartShouldSetResponder={() => true}
+        onResponderTerminationRequest={() => false}
+        onResponderGrant={press}
+        onResponderRelease={release}
+      />
+    </View>
+  );
+}
+
+/** The small picture, blurred, until the large one is there. */
+const StandIn = ({ address }: { address: Commessage['MediaUrl'] }) => (
+  <Image source={address} mode="thumbnail" contentFit="contain" blurRadius={10} placeholder={<View />} style={StyleSheet.absoluteFill} />
+);
+
+interface VideoProps {
+  story: Commessage;
+  isHeld: boolean;
+  onTime: (ms: number) => void;
+  onFailure: () => void;
+}
+
+const longestWaitMs = 15_000;
+
+function Video({ story: { Name, MediaUrl }, isHeld, onTime, onFailure }: VideoProps) {
+  const frame = useRef<WebFrameHandle>(null);
+  const latest = useLatest({ onTime, onFailure });
+  const patience = useTimer();
+  useEffect(() => {
+    if (MediaUrl) patience.start(() => latest.current.onTime(usualMs), longestWaitMs);
+    else latest.current.onFailure();
+  }, [MediaUrl, patience, latest]);
+
+  const isFirst = useRef(true);
+  useEffect(() => {
+    if (!isFirst.current) frame.current?.run(isHeld ? 'story.pause()' : 'story.play()');
+    isFirst.current = false;
+  }, [isHeld]);
+
+  const hear = (said: string) => {
+    patience.stop();
+    if (said === notPlayable) onFailure();
+    else onTime(videoMs(said));
+  };
+  if (!MediaUrl) return null;
+  return (
+    <WebFrame
+      ref={frame}
+      title={Name ?? ''}
+      html={videoPage(pictureAddress(MediaUrl))}
+      onMessage={hear}
+      playsByItself
+      scrollEnabled={false}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}

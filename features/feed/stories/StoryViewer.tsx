@@ -1,0 +1,185 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Commessage, User } from '#/data/records';
+import { isOwnLink, links } from '#/platform/links';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Layer } from '#/ui-kit/base/Layer';
+import { navigate } from '#/ui-kit/navigation';
+import { useOpenLayer } from '#/ui-kit/openLayer';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
+import { useBackPress } from '#/ui-kit/useBackPress';
+import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
+import { StoryArticle } from './StoryArticle';
+import { StoryMedia } from './StoryMedia';
+import { usualMs } from './storyRules';
+
+export interface StoryViewerLooks {
+  /** Who wrote a story, where that was a colleague. */
+  showUserInfo?: boolean;
+  /** One bar, for the open story alone. */
+  showSingleProgress?: boolean;
+  /** Stories as white pages to read. */
+  showOnePage?: boolean;
+  /** How long a picture stays, in ms; the first that is given counts. */
+  customDuration?: number;
+  changeMilliSecond?: number;
+  topHeaderStyle?: StyleProp<ViewStyle>;
+  fullScreenStyle?: StyleProp<ViewStyle>;
+}
+
+interface StoryViewerProps extends StoryViewerLooks {
+  stories: readonly Commessage[];
+  openIndex: number;
+  userInfo?: User | null;
+  onOpen: (index: number) => void;
+  onClose: () => void;
+}
+
+/** Plays one story after the other over the whole screen. */
+export function StoryViewer(props: StoryViewerProps) {
+  const { stories, openIndex, userInfo, onOpen, onClose, showOnePage } = props;
+  const { width, height } = useScreenSize();
+  const story = stories[openIndex];
+  const [isHeld, setHeld] = useState(false);
+  // Null as long as the video has not said how long it is.
+  const [videoTime, setVideoTime] = useState<number | null>(null);
+  useOpenLayer(true);
+  useBackPress(true, onClose);
+
+  const storyId = story?.CommessageId;
+  useEffect(() => {
+    setHeld(false);
+    setVideoTime(null);
+  }, [storyId]);
+  if (!story) return null;
+
+  const isVideo = story.MediaType === 'VID' && !showOnePage;
+  const isWaiting = isVideo && videoTime === null;
+  const pictureTime = props.customDuration || props.changeMilliSecond || usualMs;
+  const showNext = () => onOpen(openIndex + 1);
+  const isOwn = !!story.ReporterUserUId && story.ReporterUserUId === userInfo?.PartyUId;
+  const edit = () => {
+    onClose();
+    navigate('CreateStory', { announcement: story });
+  };
+  const Page = showOnePage ? StoryArticle : StoryMedia;
+
+  return (
+    <Layer visible animationType="fade" onRequestClose={onClose}>
+      <View
+        accessibilityLabel="announcements"
+        accessibilityValue={{ text: String(storyId) }}
+        style={[StyleSheet.absoluteFill, styles.black]}
+      >
+        <Page
+          key={storyId}
+          story={story}
+          isHeld={isHeld}
+          onHold={setHeld}
+          onVideoTime={setVideoTime}
+          onFailure={showNext}
+          onClose={onClose}
+          style={props.fullScreenStyle}
+        />
+        {isWaiting && <ActivityIndicator size="large" color="#FFFFFF" style={styles.wheel} />}
+        <Touchable
+          label="story_previous"
+          activeOpacity={1}
+          onPress={() => onOpen(openIndex - 1)}
+          style={[styles.side, { width: width / 7, height: height - 100, left: 0 }]}
+        />
+        <Touchable
+          label="story_next"
+          activeOpacity={1}
+          onPress={showNext}
+          style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}
+        />
+        <View style={[styles.head, props.topHeaderStyle]}>
+          <View style={styles.row}>
+            {stories.map(({ CommessageId }, index) => {
+              if (props.showSingleProgress && index !== openIndex) return null;
+              const isStopped = isHeld || isWaiting;
+              const status = index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
+              const time = isVideo && index === openIndex ? (videoTime ?? usualMs) : pictureTime;
+              return <StoryTimer key={CommessageId} totalTime={time} status={status} onComplete={showNext} />;
+            })}
+          </View>
+          <Title story={story} showUserInfo={props.showUserInfo} onClose={onClose} />
+        </View>
+        {!!story.ActionLink && <LinkButton address={story.ActionLink} showOnePage={showOnePage} onClose={onClose} />}
+        {isOwn && (
+          <Touchable label="story_edit" onPress={edit} style={styles.edit}>
+            <Icon outline="pencil" size={24} color="#FFFFFF" />
+            <Text color="#FFFFFF">Düzenle</Text>
+          </Touchable>
+        )}
+      </View>
+    </Layer>
+  );
+}
+
+interface TitleProps {
+  story: Commessage;
+  showUserInfo?: boolean;
+  onClose: () => void;
+}
+
+function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onClose }: TitleProps) {
+  const hasAuthor = showUserInfo && ReporterType === 'USR';
+  return (
+    <View style={styles.row}>
+      {hasAuthor && <UserImage imageUrl={ReporterUser?.ImageUrl} size={32} />}
+      <View style={styles.names}>
+        {hasAuthor && (
+          <Text size="SmallSize" weight="700" color="#FFFFFF">
+            {ReporterUser?.Name}
+          </Text>
+        )}
+        <Text size="SmallSize" color="#FFFFFF">
+          {Name}
+        </Text>
+      </View>
+      <Touchable label="story_close" aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={onClose}>
+        <Icon outline="close" size={20} color="#FFFFFF" />
+      </Touchable>
+    </View>
+  );
+}
+
+function LinkButton({ address, showOnePage, onClose }: { address: string; showOnePage?: boolean; onClose: () => void }) {
+  const follow = () => {
+    // A page of the application would open beneath the story.
+    if (isOwnLink(address)) onClose();
+    return links.open(address);
+  };
+  return (
+    <Touchable label="story_link" role="link" onPress={follow} style={styles.link}>
+      <Text weight="600" color="#000000">
+        {showOnePage ? t('click') : 'Tıkla'}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  black: { backgroundColor: '#000000' },
+  wheel: { position: 'absolute', alignSelf: 'center', top: '50%' },
+  side: { position: 'absolute', top: 0 },
+  head: { position: 'absolute', top: 0, left: 0, right: 0, padding: 12, gap: 8, backgroundColor: '#0000004D' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  names: { flex: 1 },
+  link: {
+    position: 'absolute',
+    bottom: 24,
+    alignSelf: 'center',
+    width: 100,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+  edit: { position: 'absolute', right: 0, bottom: 0, width: 100, height: 100, alignItems: 'center', justifyContent: 'center' },
+});

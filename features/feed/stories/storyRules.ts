@@ -1,0 +1,51 @@
+import { isSameId } from '#/data/core';
+import type { Commessage, Id } from '#/data/records';
+
+/** Stories end by themselves; one without an end stays. */
+export function currentStories(stories: readonly Commessage[] | null | undefined, now = Date.now()): Commessage[] {
+  return (stories ?? []).filter(({ EndTime }) => !EndTime || new Date(EndTime).getTime() > now);
+}
+
+export const isRead = ({ CommessageId }: Commessage, readIds: readonly Id[] | undefined): boolean =>
+  !!readIds?.some((id) => isSameId(id, CommessageId));
+
+export function unreadFirst(stories: readonly Commessage[], readIds: readonly Id[] | undefined): Commessage[] {
+  const [read, unread] = [true, false].map((was) => stories.filter((story) => isRead(story, readIds) === was));
+  return [...(unread ?? []), ...(read ?? [])];
+}
+
+/** Empty places after so many stories. */
+export function emptySlots(storyCount: number, showEmptyItems: boolean | undefined): number {
+  if (storyCount === 0) return 4;
+  return showEmptyItems && storyCount <= 3 ? 3 : 0;
+}
+
+export const usualMs = 5000;
+
+/** How long a video runs, from what its page says: seconds as a text. */
+export function videoMs(said: string): number {
+  const seconds = Number(said);
+  return Number.isFinite(seconds) && seconds > 0 ? seconds * 1000 : usualMs;
+}
+
+const escaped = (text: string) =>
+  text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
+
+export const notPlayable = 'error';
+
+/** The page that plays a video. It says how long that is, or that it can't be played. */
+export const videoPage = (address: string): string => `<!doctype html>
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>
+html, body { margin: 0; height: 100%; background: #000; user-select: none; -webkit-user-select: none }
+video { width: 100%; height: 100%; object-fit: contain; background: #000 }
+</style>
+<video id="story" playsinline autoplay><source type="video/mp4" src="${escaped(address)}"></video>
+<script>
+const story = document.getElementById('story');
+const say = (text) => window.ReactNativeWebView.postMessage(String(text));
+story.onloadedmetadata = () => say(story.duration);
+story.querySelector('source').onerror = () => say('${notPlayable}');
+// Where sound needs a press first, the picture does not.
+story.play().catch(() => { story.muted = true; story.play().catch(() => {}); });
+</script>`;
