@@ -52,6 +52,11 @@ test('An option that is pressed three times is one answer, and lifelines help wi
   await phone.press('USB-C');
   await phone.see('Puan: 20', '14');
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
+
+  // Two lifelines have cost five points each.
+  await phone.press('header_back');
+  await phone.press('MainMenuIcon');
+  await phone.see('1.190');
 });
 
 test('An answer whose reply is lost counts once, and the quiz goes on', async () => {

@@ -3,6 +3,7 @@ import { type ActionMeta, type ActionRecord, isSameId, onFailure, onSet, onSucce
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswerResult, Result } from '#/data/records';
+import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tell } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { goOn } from '../playActions';
@@ -78,7 +79,11 @@ const takeResult = onSuccess(a.answerQuestion, (answer, { state, meta }: Run<Pla
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
   if (answer.IsError) return followRefusal(answer, state.currentInfo, meta);
-  if (answer.Data) return followResult(answer.Data, state.currentInfo, meta);
+  if (answer.Data) {
+    // The end of a run pays, whether or not there are others.
+    if (answer.Data.FormPartyStatStatus !== IFormPartyStatStatus.Continue) reloadRemainingScore();
+    return followResult(answer.Data, state.currentInfo, meta);
+  }
   if (state.currentInfo.formDetail?.FormUType === IFormUType.DailyQuiz) tellDailyResult(undefined, null);
   return null;
 });

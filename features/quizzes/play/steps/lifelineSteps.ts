@@ -3,6 +3,7 @@ import { onFailure, onSet, onSuccess, type Run } from '#/data/core';
 import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { createCustomDialog } from '#/shell/customDialog';
+import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { armLifeline, pickAgain, strikeOptions } from '../playActions';
@@ -29,6 +30,8 @@ const takeEffect = onSuccess(a.useFormLifelines, (answer, { state, meta }: Run<P
   const result = answer?.Data;
   const question = activeQuestion(info);
   if (!result || !form || !question) return null;
+  // It has cost points, and may have ended the run.
+  reloadRemainingScore();
   const usage = a.loadFormLifelines.trigger(form.FormId, meta);
 
   switch (result.LifelineType) {
