@@ -2,14 +2,16 @@ import { registerRootComponent } from 'expo';
 import { useEffect, useState } from 'react';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import type { Form, LeaderboardEntry, Mission } from '#/data/records';
+import type { Form, LeaderboardEntry, Mission, RewardDefinition } from '#/data/records';
 import { UserMissionList } from '#/features/missions/list/UserMissionList';
 import { MissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { FormCard } from '#/features/quizzes/catalogue/FormCard';
 import { FormList } from '#/features/quizzes/catalogue/FormList';
+import { MarketList } from '#/features/rewards/market/MarketList';
+import { MarketTile } from '#/features/rewards/market/MarketTile';
 
 // "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions,
-// "#quizzes-1000" so many quizzes.
+// "#quizzes-1000" so many quizzes, "#goods-1000" a market that sells so many things.
 const [kind, count] = window.location.hash.slice(1).split('-');
 const rowsOf = <Row,>(make: (place: number) => Row) =>
   Array.from({ length: Number(count) }, (_, index) => make(index + 1));
@@ -80,7 +82,21 @@ function Quizzes() {
   return <FormList forms={forms} standing="CON" drawForm={(form) => <FormCard form={form} />} onNextPage={noStep} />;
 }
 
-const lists: Record<string, () => ReactElement> = { missions: Missions, quizzes: Quizzes };
+const drawGoods = (reward: RewardDefinition) => <MarketTile reward={reward} onPress={noStep} />;
+
+function Market() {
+  const goods = rowsOf(
+    (place): RewardDefinition => ({
+      RewardUId: `r${place}`,
+      Name: `Goods ${place}`,
+      ImageUrl: `${pictures}/rewards/${place % 20}.svg`,
+      RewardCosts: [{ RewardCostId: place, Score: 100 * place }],
+    }),
+  );
+  return <MarketList page={{ Data: goods, PageNumber: 1, HasNext: false }} drawReward={drawGoods} />;
+}
+
+const lists: Record<string, () => ReactElement> = { missions: Missions, quizzes: Quizzes, goods: Market };
 const Shown = lists[kind ?? ''] ?? Ranking;
 
 registerRootComponent(() => (

@@ -12,6 +12,9 @@ const titles = new Map([
   ['kvkk', notice],
 ]);
 
+/** Where people land who are signed in to the shop outside. */
+const shop = [both('Mağaza', 'Shop'), both('<p>Hoş geldin, oturumun açık.</p>', '<p>Welcome, you are signed in.</p>')] as const;
+
 const policyOf = (firm: string) =>
   both(
     `<p>${firm} olarak kişisel verilerinin güvenliğine önem veriyoruz. Bu metin, hangi verileri hangi amaçla işlediğimizi anlatır.</p>
@@ -27,13 +30,16 @@ const policyOf = (firm: string) =>
 /** Pages of the firm's web portal that the application shows or opens. False: there is no such page. */
 export function sendPortalPage(key: string, path: string, response: ServerResponse): boolean {
   const policy = /^(?:\/mx)?\/[a-z0-9]+\/[a-z0-9]+-(?:policy|password)-(\w+)\.html$/.exec(path)?.[1];
-  if (!policy && path !== '/mobile/store') return false;
+  const isShop = path.startsWith('/shop/login');
+  if (!policy && !isShop && path !== '/mobile/store') return false;
 
   const { name, lang } = worldOf(key).tenant;
   const firm = escaped(name);
   const [title, content] = policy
     ? [titles.get(policy) ?? both('Sözleşme', 'Agreement'), policyOf(firm)]
-    : [
+    : isShop
+      ? shop
+      : [
         both(`${firm} uygulaması`, `The application of ${firm}`),
         both('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
       ];

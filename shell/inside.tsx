@@ -2,6 +2,7 @@ import '#/ui-kit/texts/laterTexts';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { createConnectionStatus } from './connection/ConnectionStatus';
+import { slot } from './Feature';
 import { rootStore, type RootState } from './rootStore';
 import { currentRoot } from './routes/currentRoot';
 import { AccessInfo } from './session/AccessInfo';
@@ -21,6 +22,9 @@ export function Surroundings() {
       <AccessInfo />
       {ConnectionStatus && <ConnectionStatus />}
       {currentRoot === 'T' && <TourOverlay />}
+      {slot('mainOverlay').map((Overlay, index) => (
+        <Overlay key={index} />
+      ))}
     </Provider>
   );
 }

@@ -3,6 +3,8 @@ import type { Row } from './Row';
 export const rewardTraits = {
   /** The market's groups stand side by side instead of in a menu. */
   hasMarketTabs: [380],
+  /** What moves in an empty market; others see a drawing. */
+  emptyMarket: { Dunmar: 'emptyShelf', 'Hollisbrand*': 'gift', 'Velmora*': 'gift', others: null },
   /** The market is still being filled. */
   opensMarketSoon: ['Hollisbrand*'],
   /** What somebody hears who has too few points for a purchase. */
@@ -17,4 +19,6 @@ export const rewardTraits = {
   approvesPurchases: ['Velmora*'],
   /** A badge won several times tells when, each time. */
   opensEachBadge: ['Dunmar', 'Velmora*', 'Solvar*'],
+  /** People look forward to the table of the month's best. */
+  ranksMonthsBest: ['TuvWendax*'],
 } as const satisfies Record<string, Row>;

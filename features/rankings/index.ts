@@ -1,3 +1,4 @@
+export { BestTableIcon } from './best/BestTableIcon';
 export { createLeaderboard, createMissionLeaderboard } from './createLeaderboard';
 export { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from './Leaderboard';
 export { LeaderboardItem, type LeaderboardItemProps } from './LeaderboardItem';

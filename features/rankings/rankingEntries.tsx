@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, ValueInfo } from '#/data/records';
-import { Leaderboard } from '.';
+import { BestTableIcon, Leaderboard } from '.';
 import { Reward } from '#/features/rewards';
+import { loadMostValuableParties } from '#/shell/rootStore';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 
 const names = ['Ayşe Yılmaz', 'Kemal Sönmez', 'Selin Eren', 'Mehmet Uçar', 'Zeynep Işık', 'Can Tunç', 'Elif Kaya'];
@@ -46,6 +47,14 @@ export const rankingEntries: GalleryEntry[] = [
     ),
   },
   {
+    title: "The month's best, where the firm has them",
+    draw: () => (
+      <View style={styles.dark}>
+        <BestTableIcon onPress={loadMostValuableParties} />
+      </View>
+    ),
+  },
+  {
     title: 'Reward',
     draw: () => (
       <View style={styles.tiles}>
@@ -59,6 +68,7 @@ export const rankingEntries: GalleryEntry[] = [
 
 const styles = StyleSheet.create({
   list: { height: 620 },
+  dark: { alignItems: 'flex-start', padding: 8, backgroundColor: '#08010e' },
   tiles: { flexDirection: 'row', gap: 16 },
   held: { width: 130 },
 });

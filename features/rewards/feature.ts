@@ -5,10 +5,12 @@ const page = lazyPages(() => import('./pages'));
 
 export const rewards: Feature = {
   pages: {
+    ChangeScore: page('ChangeScore'),
     ExternalGoods: page('ExternalGoods'),
     ExternalMarket: page('ExternalMarket'),
     Goods: page('Goods'),
     Market: page('Market'),
+    MarketInterlink: page('MarketInterlink'),
     OwnBadges: page('OwnBadges'),
     TenantBadges: page('TenantBadges'),
   },

@@ -5,6 +5,7 @@ import { createScreenStore, NativeLoader, onSet, type StateOf } from '#/data/cor
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { Text } from '#/ui-kit/base';
+import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
 import { showAs, tell } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -125,7 +126,8 @@ function MarketContent({ onChooseType }: { onChooseType: (types: string) => void
         emptyStateProps={
           areVouchers && hasChannels
             ? {
-                svg: <EmptyPicture name="storefront" />,
+                lottie: emptyShelf,
+                imageStyle: { width: 150, height: 150 },
                 title: null,
                 description: t('external_market_empty_state_description'),
               }

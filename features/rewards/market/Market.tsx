@@ -2,6 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
+import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
+import { gift } from '#/ui-kit/animations/gift';
 import { pictureAddress } from '#/ui-kit/base';
 import { Dialog, tell } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
@@ -101,8 +103,13 @@ function openOffer(reward: RewardDefinition, buy: () => void) {
   );
 }
 
+const animations = { emptyShelf, gift };
+
 function emptyMarket(isOpeningSoon: boolean): IEmptyStateProps {
+  const size = tenant.emptyMarket === 'gift' ? 300 : 150;
   return {
+    lottie: tenant.emptyMarket ? animations[tenant.emptyMarket] : undefined,
+    imageStyle: { width: size, height: size, marginBottom: 12 },
     svg: <EmptyPicture name="market" />,
     title: isOpeningSoon ? 'The market will be opening soon!' : t('market_empty_state_title'),
     description: isOpeningSoon

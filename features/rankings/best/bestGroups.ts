@@ -1,0 +1,25 @@
+import dayjs from 'dayjs';
+import type { MostValuablePartyEntry, MostValuablePartyGroup } from '#/data/records';
+import { dateText } from '#/ui-kit/texts';
+
+/** A table is made once its month is over: the name of that month, blank where nobody says. */
+export function monthOf(groups: readonly MostValuablePartyGroup[]): string {
+  const made = groups[0]?.MostValuableParties?.[0]?.BeginTime;
+  return made ? dateText(dayjs(made).subtract(1, 'month').format('YYYY-MM-DD'), 'MMMM') : '';
+}
+
+/** Three at a time. */
+export function pagesOf(groups: readonly MostValuablePartyGroup[]): MostValuablePartyGroup[][] {
+  const pages: MostValuablePartyGroup[][] = [];
+  for (let start = 0; start < groups.length; start += 3) pages.push(groups.slice(start, start + 3));
+  return pages;
+}
+
+/** The first three as they stand on a podium, the winner in the middle. */
+export function placesOf({ MostValuableParties }: MostValuablePartyGroup): MostValuablePartyEntry[] {
+  const [first, second, third] = MostValuableParties ?? [];
+  return (third ? [second, first, third] : [first, second]).filter((entry) => entry !== undefined);
+}
+
+export const winnerOf = ({ MostValuableParties }: MostValuablePartyGroup): MostValuablePartyEntry | undefined =>
+  MostValuableParties?.findLast(({ Rank }) => Rank === 1);

@@ -1,0 +1,186 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { clearingRecords, createScreenStore, NativeLoader, onSuccess, type ScreenStore, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { Mission } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { createCurrentUserQuizLeaderboard } from './QuizLeaderboard';
+
+const { loadMissionParam, loadCurrentUserMissionNodeLeaderboard: loadRanking } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    user: myOrganizationReducer.user,
+    leaderboard: myMechanicReducer.missionNodeLeaderboard,
+    paramMission: myMechanicReducer.paramMission,
+  },
+};
+type State = StateOf<typeof slices>;
+
+// Another month's mission has another ranking; the old one must not stand under its name.
+const steps = [
+  onSuccess(loadMissionParam, (mission, { meta }) => {
+    const node = mission?.Nodes?.[0];
+    if (!mission || !node) return clearingRecords([loadRanking], 'currentInfo');
+    return loadRanking.trigger({ missionId: mission.MissionId, nodeId: node.MissionNodeId }, meta);
+  }),
+];
+
+const Ranking = createCurrentUserQuizLeaderboard<State>('currentInfo', [
+  myMechanicConst.LoadMissionParam,
+  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+]);
+
+const prizesOf = (mission: Mission | null) => mission?.Nodes?.[0]?.Prizes ?? [];
+const openPrizes = (mission: Mission | null) => navigate('PrizeList', { prizes: prizesOf(mission) });
+
+/** The ranking of a mission that the firm has chosen for this place. */
+abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'AllLeaderboard'>> {
+  abstract override readonly store: ScreenStore<State>;
+  /** By this name the firm has chosen the mission. */
+  abstract readonly param: string;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+    this.store.dispatch(loadMissionParam.triggerWithName('currentInfo', this.param));
+  }
+}
+
+const duelStore = createScreenStore(slices, steps);
+const homeStore = createScreenStore(slices, steps);
+
+/** Who leads in duels. */
+export class MissionLeaderboard extends ParamRanking {
+  override readonly store = duelStore;
+  override readonly param = 'DuelMission';
+
+  override renderContent() {
+    return <DuelRanking navigation={this.props.navigation} />;
+  }
+}
+
+/** Who leads in the mission of the home page. */
+export class AllLeaderboard extends ParamRanking {
+  override readonly store = homeStore;
+  override readonly param = 'HomeMission';
+
+  override renderContent() {
+    return <HomeRanking navigation={this.props.navigation} />;
+  }
+}
+
+type Navigation = Pick<ScreenProps<'Leaderboard' | 'AllLeaderboard'>, 'navigation'>;
+
+function DuelRanking({ navigation }: Navigation) {
+  const { Colors } = useTheme();
+  const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
+  useLanguage();
+  useRankingHeader(navigation, { hasAllValues: true });
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Ranking
+        showBackground
+        hasAllValues
+        defaultProps={{ includeTopRanking: false, showMyPosition: true, showProfile: true }}
+        renderEmptyState={() => (
+          <EmptyState svg={<EmptyPicture name="ranking" />} title={null} description={t('performance_empty')} />
+        )}
+      />
+      {prizesOf(mission).length > 0 && (
+        <Touchable
+          label="ranking_prizes"
+          onPress={() => openPrizes(mission)}
+          style={[styles.prizes, { backgroundColor: Colors.PrimaryDarkColor }]}
+        >
+          <Icon outline="trophy" size={24} color={readableOn(Colors.PrimaryDarkColor, '#FFFFFF')} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+function HomeRanking({ navigation }: Navigation) {
+  const { Colors } = useTheme();
+  useLanguage();
+  useRankingHeader(navigation, { hasPrizes: true });
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Ranking showBackground defaultProps={{ includeTopRanking: false, showMyPosition: true }} />
+    </View>
+  );
+}
+
+interface HeaderLooks {
+  hasAllValues?: boolean;
+  /** The prizes have their button here, and the name has to make room. */
+  hasPrizes?: boolean;
+}
+
+/** The mission's name, and the way to its search. */
+function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderLooks): void {
+  const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
+  const leaderboard = useSelector(({ currentInfo }: State) => currentInfo.leaderboard);
+  const { Colors } = useTheme();
+  const color = Colors.PrimaryTextColor;
+  useEffect(() => {
+    const rows = leaderboard ?? [];
+    const name = mission?.Nodes?.length ? (mission.Name ?? '') : t('missions_tab_leaderboard');
+    const longest = hasPrizes ? (rows.length ? 20 : 25) : Infinity;
+    navigation.setOptions({
+      title: name.length > longest ? `${name.slice(0, longest)}...` : name,
+      headerTitleStyle: { fontSize: 16, color },
+      headerRight: () =>
+        rows.length > 0 && (
+          <View style={styles.buttons}>
+            {hasPrizes && prizesOf(mission).length > 0 && (
+              <HeaderButton label="ranking_prizes" icon="trophy" onPress={() => openPrizes(mission)} />
+            )}
+            <HeaderButton
+              label="ranking_search"
+              icon="magnify"
+              onPress={() => navigate('LeaderboardSearch', { leaderboard: rows, ...(hasAllValues && { hasAllValues }) })}
+            />
+          </View>
+        ),
+    });
+  }, [navigation, mission, leaderboard, hasAllValues, hasPrizes, color]);
+}
+
+function HeaderButton({ label, icon, onPress }: { label: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable
+      label={label}
+      hitSlop={6}
+      onPress={onPress}
+      style={[styles.button, { backgroundColor: `${Colors.PrimaryColor}1A` }]}
+    >
+      <Icon outline={icon} size={20} color="PrimaryColor" />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  prizes: {
+    position: 'absolute',
+    right: 20,
+    bottom: 30,
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  buttons: { flexDirection: 'row', gap: 8, marginRight: 12 },
+  button: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,2 @@
+export { AllLeaderboard, MissionLeaderboard } from './missionLeaderboards';
+export { LeaderboardSearch } from './search/LeaderboardSearch';

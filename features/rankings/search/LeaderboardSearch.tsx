@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { holdsText } from '#/data/core';
+import type { LeaderboardEntry } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Icon, List, Text, Touchable } from '#/ui-kit/base';
+import { largestFontScale } from '#/ui-kit/base/Text';
+import { navigateBack } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { familyOf, useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { FoundRow } from './FoundRow';
+
+const pauseMs = 500;
+const searchMs = 600;
+
+interface Found {
+  searched: string;
+  rows: LeaderboardEntry[];
+}
+
+const none: readonly LeaderboardEntry[] = [];
+const keyOf = (row: LeaderboardEntry, index: number) => row.Party?.PartyUId ?? index;
+
+/** Finds people and teams in a ranking that another page has loaded. */
+export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
+  const { leaderboard, ...looks } = route.params ?? {};
+  // A browser that loads this page anew has only a text left of the ranking.
+  const ranking = Array.isArray(leaderboard) ? leaderboard : none;
+  const { Colors } = useTheme();
+  useLanguage();
+  const [typed, setTyped] = useState('');
+  const [isSearching, setSearching] = useState(false);
+  const [found, setFound] = useState<Found | null>(null);
+  const timer = useTimer();
+
+  const search = (text: string) => {
+    setSearching(false);
+    setFound({ searched: text, rows: ranking.filter((row) => holdsText(row.Party?.Name, text)) });
+  };
+  const type = (text: string) => {
+    setTyped(text);
+    setSearching(false);
+    if (!text) {
+      timer.stop();
+      return setFound(null);
+    }
+    timer.start(() => {
+      setSearching(true);
+      timer.start(() => search(text), searchMs);
+    }, pauseMs);
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <SearchField value={typed} onChangeText={type} />
+      {found?.rows.length === 0 ? (
+        <Message
+          text={`${t('leaderboard_search_not_result_text_1')}"${found.searched}"${t('leaderboard_search_not_result_text_2')}`}
+        />
+      ) : (
+        <List
+          items={found?.rows}
+          keyOf={keyOf}
+          drawItem={(row) => <FoundRow row={row} {...looks} />}
+          keyboardShouldPersistTaps="handled"
+          contentStyle={styles.rows}
+          empty={
+            ranking.length ? <Message text={t('leaderboard_search_empty')} isSearching={isSearching} /> : null
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+function SearchField(props: { value: string; onChangeText: (text: string) => void }) {
+  const { Colors, Fonts, Text: Sizes } = useTheme();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingTop: top + 8 }]}>
+      <Touchable
+        label="header_back"
+        hitSlop={6}
+        onPress={() => navigateBack(1)}
+        style={[styles.back, { backgroundColor: Colors.GrayBackground }]}
+      >
+        <Icon outline="arrow-left" size={22} color="PrimaryDarkColor" />
+      </Touchable>
+      <View style={[styles.field, { borderColor: Colors.PrimaryColor }]}>
+        <Icon outline="magnify" size={20} color="SoftGray" />
+        <TextInput
+          {...props}
+          accessibilityLabel={t('menu_search')}
+          placeholder={t('menu_search')}
+          placeholderTextColor={Colors.SecondaryTextColor}
+          autoFocus
+          autoCorrect={false}
+          enterKeyHint="search"
+          maxFontSizeMultiplier={largestFontScale}
+          style={[
+            styles.input,
+            { color: Colors.PrimaryTextColor, fontSize: Sizes.TextFieldSize },
+            familyOf(Fonts.Default, '400'),
+          ]}
+        />
+        {!!props.value && (
+          <Touchable label="search_clear" hitSlop={10} onPress={() => props.onChangeText('')}>
+            <Icon outline="close-circle-outline" size={20} color="SoftGray" />
+          </Touchable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Message({ text, isSearching }: { text: string; isSearching?: boolean }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.message}>
+      <EmptyPicture name="ranking" />
+      {isSearching ? (
+        <ActivityIndicator size="small" color={Colors.PrimaryColor} />
+      ) : (
+        <Text align="center">{text}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingBottom: 8 },
+  back: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 22,
+  },
+  // The frame shows the focus, so the browser's own ring would be a second one.
+  input: { flex: 1, minWidth: 0, minHeight: 42, outlineWidth: 0 },
+  rows: { padding: 12 },
+  message: { alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingTop: 48 },
+});

@@ -1,0 +1,150 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { settings } from '#/config/settings';
+import {
+  type ActionMeta,
+  createScreenStore,
+  hasActionStatuses,
+  NativeLoader,
+  onFailure,
+  onSuccess,
+  type ScreenStore,
+  type StateOf,
+} from '#/data/core';
+import { externalAction, externalConst } from '#/data/external';
+import { ITalqoraErrorCode } from '#/data/form';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { links } from '#/platform/links';
+import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
+import { Button, Input, Text } from '#/ui-kit/base';
+import { Dialog, tell } from '#/ui-kit/dialog';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { amountOf } from './amountOf';
+import { errorCodeOf } from './errorCodeOf';
+
+const { loadCurrentRemainingUserBalanceInfos: loadBalances } = myMechanicAction;
+const { saveTalqoraInstructions: convert } = externalAction;
+
+const slices = { currentInfo: { remainingScores: myMechanicReducer.remainingUserBalanceInfos } };
+type State = StateOf<typeof slices>;
+
+const refusals: Partial<Record<string, string>> = {
+  [ITalqoraErrorCode.BALANCE_NOT_ENOUGH]: 'Dönüşüm için yeterli bakiyen bulunmamaktadır.',
+  [ITalqoraErrorCode.OVERFLOW_OPERATION_AMOUNT]: 'Maksimum tutarı aştınız. Lütfen geçerli bir tutar giriniz.',
+  [ITalqoraErrorCode.SPENDING_LIMIT]: 'Maksimum limite ulaştınız. Lütfen daha sonra tekrar deneyiniz.',
+  [ITalqoraErrorCode.USER_NOT_FOUND]: 'Kullanıcı bulunamadı.',
+};
+
+function tellRefused(code: string) {
+  const own = refusals[code];
+  tell({ text: own ? { own } : 'dialog_error_occurred' });
+}
+
+function tellConverted() {
+  const openShop = { text: settings.giftShopName, onPress: () => void links.open(settings.giftShopAddress) };
+  const buttons = { positiveButton: openShop, negativeButton: { text: t('dialog_close_upper') } };
+  Dialog?.create(t('dialog_success'), 'Puanlar başarıyla dönüştürülmüştür.', buttons, true, 'success');
+}
+
+function reloadBalances(meta: ActionMeta) {
+  reloadRemainingScore();
+  return loadBalances.trigger(null, meta);
+}
+
+const store = createScreenStore(slices, [
+  onSuccess(convert, (result, { meta }) => {
+    if (!result) return null;
+    if (result.IsError) return tellRefused(errorCodeOf(result));
+    tellConverted();
+    return reloadBalances(meta);
+  }),
+  onFailure(convert, (error, { meta }) => {
+    const code = errorCodeOf(error);
+    tellRefused(code);
+    // The points may be gone though nobody said so: who sees the old balance would convert them again.
+    return Object.hasOwn(refusals, code) ? null : reloadBalances(meta);
+  }),
+]);
+
+/** Points become money in the wallet of the sister product. */
+export class ChangeScore extends NativeLoader {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(loadBalances.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    return <ConversionForm />;
+  }
+}
+
+const Balances = createRemainingScores<State>('currentInfo');
+const ConversionLoader = createLoader<State>('currentInfo', [
+  myMechanicConst.LoadCurrentRemainingUserBalanceInfos,
+  externalConst.TalqoraInstructions,
+]);
+
+const unit = 'Dunpuan';
+
+function ConversionForm() {
+  const { dispatch, getState } = useStore() as ScreenStore<State>;
+  const balances = useSelector(({ currentInfo }: State) => currentInfo.remainingScores);
+  const [typed, setTyped] = useState('');
+  useLanguage();
+
+  // What was typed belongs to the balance that it was typed for.
+  const [knownBalances, setKnownBalances] = useState(balances);
+  if (knownBalances !== balances) {
+    setKnownBalances(balances);
+    setTyped('');
+  }
+
+  const amount = amountOf(typed);
+  const send = (Point: number) => {
+    const isRunning = hasActionStatuses(getState().currentInfo.actionStatuses, [externalConst.TalqoraInstructions]);
+    if (!isRunning) dispatch(convert.triggerWithName('currentInfo', { Point }));
+  };
+  const confirm = (Point: number) =>
+    Dialog?.create(
+      'Puan Dönüştürme',
+      `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
+      { positiveButton: { text: 'Onayla', onPress: () => send(Point) }, negativeButton: { text: 'İptal' } },
+      true,
+      'info',
+    );
+
+  return (
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <Balances showOnlyDefault showScoreName />
+        <Text align="center">
+          Quorvi uygulamasında kazandığın Dunpuan&apos;ları Talqora uygulamasında kullanabilmek için dönüştürebilirsin.
+        </Text>
+        <Input
+          title={unit}
+          accessibilityLabel="score"
+          placeholder="Dönüştürmek istediğiniz puanı yazınız."
+          value={typed}
+          onChangeText={(text) => setTyped(text.replace(',', '.'))}
+          inputMode="decimal"
+          autoFocus
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+        <Button
+          title="Dönüştür"
+          disabled={amount === null || typed === '0'}
+          onPress={() => amount !== null && confirm(amount)}
+        />
+      </ScrollView>
+      <ConversionLoader />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ page: { padding: 16, gap: 16 } });

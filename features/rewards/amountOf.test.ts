@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { amountOf } from './amountOf';
+
+test.each([
+  ['1.5', 1.5],
+  ['1.2,5', 1.2],
+  ['00', 0],
+  ['', null],
+  ['.', null],
+  ['-5', null],
+  ['Infinity', null],
+])('"%s" stands for %s points', (typed, amount) => {
+  expect(amountOf(typed)).toBe(amount);
+});
