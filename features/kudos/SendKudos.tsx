@@ -5,7 +5,7 @@ import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } f
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
-import { navigateBack } from '#/ui-kit/navigation';
+import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -27,9 +27,9 @@ const tellRefused = (text: string) => tell({ text: { own: text }, button: 'dialo
 
 const store = createScreenStore(slices, [
   onSuccess(saveKudosShare, (result) => {
-    if (result?.IsError) {
-      const isLimit = result.ErrorMessages?.[0] === 'Daily Kudos Limit';
-      return tellRefused(isLimit ? t('kudos_send_error') : RxdErrorMessage(result.ErrorCode));
+    if (!result || result.IsError) {
+      const isLimit = result?.ErrorMessages?.[0] === 'Daily Kudos Limit';
+      return tellRefused(isLimit ? t('kudos_send_error') : RxdErrorMessage(result?.ErrorCode));
     }
     tell({
       title: 'dialog_success',
@@ -37,7 +37,8 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay',
       buttonKind: 'positiveButton',
-      onPress: () => navigateBack(1),
+      // The answer may find another page in front.
+      onPress: () => activeRouteName() === 'SendKudos' && navigateBack(1),
     });
   }),
   // Without a word it would be taken for sent.

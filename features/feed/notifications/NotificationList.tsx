@@ -6,7 +6,7 @@ import type { Commessage, Id, PagedResult } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
-import { useTenant } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { MessageList, type MessageListProps } from '../MessageList';
 import { Notification } from './Notification';
@@ -24,6 +24,7 @@ export interface NotificationListProps extends MessageListProps {
 
 export function NotificationList(props: NotificationListProps) {
   const { hasRingingBell } = useTenant();
+  const { Colors } = useTheme();
   const { unreadNotificationList, renderNotification, renderEmptyState, emptyStateProps, ...list } = props;
   const isNew = ({ CommessageId }: Commessage) => unreadNotificationList.some((id) => isSameId(id, CommessageId));
   const draw = (notification: Commessage | null) =>
@@ -42,6 +43,7 @@ export function NotificationList(props: NotificationListProps) {
             svg={<EmptyPicture name="notifications" />}
             title={t('notification_list_empty_state')}
             description={null}
+            headerStyle={[styles.emptyTitle, { color: Colors.SecondaryTextColor }]}
             {...emptyStateProps}
           />
         )
@@ -70,4 +72,7 @@ export const createCurrentUserNotificationList = connectSlice(
   }),
 );
 
-const styles = StyleSheet.create({ content: { paddingTop: 12 } });
+const styles = StyleSheet.create({
+  content: { paddingTop: 12 },
+  emptyTitle: { fontSize: 16, fontWeight: '400' },
+});

@@ -5,7 +5,7 @@ import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } f
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { announcementsChanged } from '#/shell/shellSignals';
 import { tell } from '#/ui-kit/dialog';
-import { navigateBack } from '#/ui-kit/navigation';
+import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCreateStory } from './StoryForm';
 
@@ -36,7 +36,7 @@ const store = createScreenStore(slices, [
       icon: 'success',
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: () => navigateBack(1),
+      onPress: () => activeRouteName() === 'CreateStory' && navigateBack(1),
     });
   }),
   onFailure(saveUserAnnouncementRequest, tellFailed),
