@@ -1,6 +1,7 @@
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -81,7 +82,14 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
         <DrawerList navigation={navigation} />
         {!hasFixedFooter && footer}
       </ScrollView>
-      {hasFixedFooter && footer}
+      <View>
+        <LinearGradient
+          colors={[`${Colors.DefaultPageBackground}00`, Colors.DefaultPageBackground]}
+          pointerEvents="none"
+          style={styles.fade}
+        />
+        {hasFixedFooter && footer}
+      </View>
     </View>
   );
 });
@@ -129,7 +137,20 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
 const styles = StyleSheet.create({
   drawer: { flex: 1 },
   content: { flexGrow: 1, paddingVertical: 12, gap: 8 },
-  close: { width: 32, height: 32, borderRadius: 16, marginLeft: 20, alignItems: 'center', justifyContent: 'center' },
+  // On a short phone it shows that the menu goes on.
+  fade: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 28 },
+  // Beside the picture: a manager's menu needs the whole height of a phone.
+  close: {
+    position: 'absolute',
+    zIndex: 1,
+    top: 12,
+    left: 20,
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   scores: { paddingHorizontal: 20 },
   footer: { paddingVertical: 8 },
   lined: { borderTopWidth: StyleSheet.hairlineWidth },

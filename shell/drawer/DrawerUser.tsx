@@ -52,7 +52,7 @@ export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
 
 const styles = StyleSheet.create({
   user: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
-  centred: { flexDirection: 'column' },
+  centred: { flexDirection: 'column', paddingVertical: 4 },
   photo: { width: 56, height: 56 },
   largePhoto: { width: 72, height: 72 },
   words: { flexShrink: 1, gap: 2 },

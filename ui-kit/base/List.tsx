@@ -150,5 +150,6 @@ function LoadingRows() {
 const styles = StyleSheet.create({
   frame: { flexGrow: 1, flexShrink: 1 },
   grow: { flexGrow: 1 },
-  loading: { padding: 16, gap: 12 },
+  // As wide as the rows that follow: the list's own edges hold for both.
+  loading: { gap: 12 },
 });

@@ -7,6 +7,7 @@ import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { useTimer } from '../useTimer';
+import { SearchGlass } from './SearchBar';
 import { useEndReached } from './useEndReached';
 
 export interface IAutocompleteInputProps<Item> {
@@ -110,7 +111,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         autoCorrect={false}
         autoCapitalize="none"
         before={props.icon}
-        after={clearButton}
+        after={clearButton || <SearchGlass />}
       />
       {isOpen && (
         <View style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>

@@ -1,8 +1,7 @@
-import { Platform, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
-import { largestFontScale } from '../base/Text';
+import { Input } from '../base/Input';
 import { t, useLanguage } from '../texts';
-import { familyOf, useTheme } from '../theme';
 import { useTimer } from '../useTimer';
 
 export interface ISearchBarProps {
@@ -32,54 +31,32 @@ export function SearchBar({
   onBlur,
   onFocus,
 }: ISearchBarProps) {
-  const { Colors, Fonts, Space, Text } = useTheme();
   useLanguage();
   const pause = useTimer();
   const handleSearch = (text: string) => {
     if (!onSubmitEditing) pause.start(() => onSearchChange?.(text), waitMs);
   };
 
-  const glass = <Icon outline="magnify" size={24} color={iconColor ?? Colors.SecondaryColor} />;
+  const glass = <SearchGlass color={iconColor} />;
   const isLeft = iconPosition === 'left';
-  const placeholder = placeholderText ?? t('menu_search');
   return (
-    <View
-      style={[
-        styles.frame,
-        {
-          borderColor: Colors.GrayBackground,
-          backgroundColor: Colors.DefaultBackground,
-          paddingHorizontal: Space.MidSmall,
-          paddingVertical: Platform.OS === 'android' ? 0 : Space.Min,
-        },
-        containerStyle,
-      ]}
-    >
-      {isLeft && glass}
-      <TextInput
-        accessibilityLabel={placeholder}
-        enterKeyHint="search"
-        autoCorrect={false}
-        maxFontSizeMultiplier={largestFontScale}
-        placeholder={placeholder}
-        placeholderTextColor={Colors.SoftGray}
-        onChangeText={handleSearch}
-        onSubmitEditing={(event) => onSubmitEditing?.(event.nativeEvent.text)}
-        onBlur={onBlur}
-        onFocus={onFocus}
-        style={[
-          styles.input,
-          { color: Colors.PrimaryDarkColor, fontSize: Text.TextFieldSize, paddingLeft: isLeft ? 10 : 0 },
-          familyOf(Fonts.Default, '400'),
-          inputStyle,
-        ]}
-      />
-      {!isLeft && glass}
-    </View>
+    <Input
+      placeholder={placeholderText ?? t('menu_search')}
+      enterKeyHint="search"
+      autoCorrect={false}
+      before={isLeft && glass}
+      after={!isLeft && glass}
+      onChangeText={handleSearch}
+      onSubmitEditing={(event) => onSubmitEditing?.(event.nativeEvent.text)}
+      onBlur={onBlur}
+      onFocus={onFocus}
+      frameStyle={containerStyle}
+      style={inputStyle}
+    />
   );
 }
 
-const styles = StyleSheet.create({
-  frame: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 4 },
-  input: { flex: 1, minWidth: 0, minHeight: 40, outlineWidth: 0 },
-});
+/** Marks a field as one that searches. */
+export function SearchGlass({ color = 'SecondaryColor' }: { color?: string }) {
+  return <Icon outline="magnify" size={24} color={color} />;
+}
