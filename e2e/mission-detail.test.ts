@@ -118,3 +118,38 @@ it('a ranking that could not be loaded says so until another one is there', asyn
   await chooseLevel(phone, 'Final');
   await phone.see('4.');
 });
+
+it('a long description can be read to its end, with the tabs in sight', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.page.route(/\/Current\/Missions\/\d+\?/, async (route) => {
+    const response = await route.fetch();
+    const lines = Array.from({ length: 40 }, (_, line) => `<p>Satır ${line + 1}</p>`).join('');
+    await route.fulfill({ response, json: { ...(await response.json()), Description: lines } });
+  });
+  await openMission(phone, 'Telefon Yarışı');
+  await phone.press('mission_detail_description');
+  const isInSight = async (words: string) => {
+    const { y = 0 } = (await phone.find(words).boundingBox()) ?? {};
+    return y > 0 && y < 700;
+  };
+  await expect.poll(() => isInSight('mission_detail_tasks')).toBe(true);
+  const sheet = await phone.find('sheet_handle').boundingBox();
+  const line = await phone.find('Satır 5').boundingBox();
+  await phone.page.mouse.move(line?.x ?? 0, line?.y ?? 0);
+  await phone.page.mouse.wheel(0, 2000);
+  await expect.poll(() => isInSight('Satır 40')).toBe(true);
+  expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
+});
+
+it('the own row of somebody on the podium leaves the page as it is', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'Takımlar Yarışıyor');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('4.');
+  const sheet = await phone.find('sheet_handle').boundingBox();
+  await phone.page.getByLabel(/^mission_rank_/).last().click();
+  await phone.page.waitForTimeout(500);
+  expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
+});

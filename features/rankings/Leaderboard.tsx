@@ -21,8 +21,8 @@ import { usePartyPopup } from './usePartyPopup';
 export interface LeaderboardHandle {
   /** Brings the row with this place in the list as shown to the middle. */
   scrollToIndex(index: number): void;
-  /** The same for somebody's row. Whoever stands on the podium is in sight already. */
-  scrollToParty(partyUId: string | null | undefined): void;
+  /** The same for somebody's row. False if there is none: whoever stands on the podium is in sight already. */
+  scrollToParty(partyUId: string | null | undefined): boolean;
 }
 
 export interface ILeaderboardProps extends Arrangement, PartyPictures {
@@ -84,9 +84,9 @@ export function Leaderboard(props: ILeaderboardProps) {
 
   const list = useRef<ListRef<LeaderboardEntry>>(null);
   const scrollToIndex = (index: number) => {
-    if (index >= 0 && index < rows.list.length) {
-      void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
-    }
+    const isThere = index >= 0 && index < rows.list.length;
+    if (isThere) void list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 });
+    return isThere;
   };
   useImperativeHandle(ref, () => ({
     scrollToIndex,

@@ -5,6 +5,7 @@ import { ScrollHost } from '../base/ScrollHost';
 import { Touchable } from '../base/Touchable';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
+import { HeaderTouch } from './SheetHeaderScroll';
 
 export interface BottomSheetHandle {
   /** Draws the sheet up to its full height. */
@@ -55,6 +56,9 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
   };
   useImperativeHandle(ref, () => ({ expand: () => move(true) }));
 
+  const isHeaderTaken = useRef(false);
+  const [takeHeader] = useState(() => (isTaken: boolean) => void (isHeaderTaken.current = isTaken));
+
   // The responders are made once and look up here what is the case when a finger moves.
   const now = useLatest({ isFull, travel, move });
   const [pans] = useState(() => {
@@ -72,7 +76,10 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
       onPanResponderTerminationRequest: () => false,
     };
     return {
-      header: PanResponder.create({ ...drag, onMoveShouldSetPanResponderCapture: (_event, gesture) => isVertical(gesture) }),
+      header: PanResponder.create({
+        ...drag,
+        onMoveShouldSetPanResponderCapture: (_event, gesture) => !isHeaderTaken.current && isVertical(gesture),
+      }),
       content: PanResponder.create({
         ...drag,
         onMoveShouldSetPanResponderCapture: (_event, gesture) => !now.current.isFull && isVertical(gesture),
@@ -101,7 +108,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
             <Touchable label="sheet_handle" hitSlop={10} style={styles.handle} onPress={() => move(!isFull)}>
               <View style={[styles.bar, { backgroundColor: Colors.ProgressBackground }]} />
             </Touchable>
-            {header}
+            <HeaderTouch value={takeHeader}>{header}</HeaderTouch>
           </View>
           {/* What lies below the screen's edge is no room for the content. */}
           <View

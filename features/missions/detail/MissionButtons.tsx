@@ -78,8 +78,10 @@ export interface MissionButtonsProps {
 
 /** Switches between a mission's tasks, its ranking and its prizes. */
 export function MissionButtons({ index, onPressToTab, hidesPrizes }: MissionButtonsProps) {
-  const names = (['tasks', 'leaderboard', 'prizes'] as const).filter((name) => name !== 'prizes' || !hidesPrizes);
-  const active = names.find((name) => missionTabs[name] === index) ?? 'tasks';
+  const all = ['tasks', 'leaderboard', 'prizes'] as const;
+  const active = all.find((name) => missionTabs[name] === index) ?? 'tasks';
+  // Whoever looks at the prizes of another level stays there, also where it has none.
+  const names = all.filter((name) => name !== 'prizes' || !hidesPrizes || name === active);
   return <MissionTabRow names={names} active={active} onPress={(name) => onPressToTab(missionTabs[name])} />;
 }
 

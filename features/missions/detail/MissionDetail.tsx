@@ -85,8 +85,8 @@ function MissionContent() {
         <Ranking ref={ranking} />
         <OwnRank
           onPress={({ Party }) => {
-            sheet.current?.expand();
-            ranking.current?.scrollToParty(Party?.PartyUId);
+            // Who stands on the podium has no row that could come into sight.
+            if (ranking.current?.scrollToParty(Party?.PartyUId)) sheet.current?.expand();
           }}
         />
       </>

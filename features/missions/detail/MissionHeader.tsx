@@ -2,12 +2,14 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { SheetHeaderScroll } from '#/ui-kit/widgets/SheetHeaderScroll';
 import type { MissionSlice } from '../levels/missionLevels';
 import { headerPeriodText } from '../missionTimes';
 import { SharedElement } from '../SharedElement';
@@ -27,19 +29,25 @@ const foldedHeight = 80;
 // A text that is only a little longer is cut without a way to unfold it, which nobody misses.
 const tallestWithoutToggle = 90;
 
-/** Cuts a long text after its first lines and offers to unfold it. */
+/** Cuts a long text after its first lines and offers to unfold it. Then it scrolls, so that what follows stays in sight. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
   const { Colors } = useTheme();
+  const { height } = useScreenSize();
   const [natural, setNatural] = useState(0);
   const isLong = !!onFullDescription && natural > tallestWithoutToggle;
   const isFolded = !!onFullDescription && !isFullDescription;
   return (
     <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
-      <View style={[styles.folding, isFolded && styles.folded]}>
+      <SheetHeaderScroll
+        // Folded, it starts at its first line again.
+        key={String(isFolded)}
+        scrollEnabled={!isFolded}
+        style={[styles.folding, { maxHeight: isFolded ? foldedHeight : height * 0.4 }]}
+      >
         <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
           {children}
         </View>
-      </View>
+      </SheetHeaderScroll>
       {isLong && (
         <Touchable
           label="mission_detail_description"
@@ -125,7 +133,6 @@ export const createMissionDetail = connectSlice(MissionHeader, ({ missionDetail 
 const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },
   placeholder: { gap: 8, paddingTop: 5 },
-  folded: { height: foldedHeight },
   withToggle: { paddingBottom: 16 },
   unfolded: { paddingBottom: 30 },
   natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
