@@ -13,6 +13,16 @@ const kitPieces = {
   Modal: 'Layer',
 };
 
+// Repeated in every block with a rule of this name, since a later block replaces the rule as a whole.
+const ownMeasures = {
+  selector:
+    'ImportSpecifier[imported.name=/^(Dimensions|useWindowDimensions)$/], ' +
+    'MemberExpression[property.name="measureInWindow"]',
+  message:
+    'A browser window may be wider than the application. Take useScreenSize, screenSize or findOnScreen from ' +
+    '#/platform/screen.',
+};
+
 export default tseslint.config(
   { ignores: ['node_modules', 'android', 'ios', 'build', 'dist', '.expo', 'public'] },
   { linterOptions: { reportUnusedDisableDirectives: 'error' } },
@@ -45,19 +55,7 @@ export default tseslint.config(
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
-    rules: {
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector:
-            'ImportSpecifier[imported.name=/^(Dimensions|useWindowDimensions)$/], ' +
-            'MemberExpression[property.name="measureInWindow"]',
-          message:
-            'A browser window may be wider than the application. Take useScreenSize, screenSize or findOnScreen from ' +
-            '#/platform/screen.',
-        },
-      ],
-    },
+    rules: { 'no-restricted-syntax': ['error', ownMeasures] },
   },
   {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
@@ -80,6 +78,7 @@ export default tseslint.config(
     rules: {
       'no-restricted-syntax': [
         'error',
+        ownMeasures,
         {
           selector: 'JSXOpeningElement[name.name="Icon"] JSXAttribute[name.name=/^(name|outline)$/] TemplateLiteral',
           message: 'Write the name of the icon out: its drawing is put into the module that names it.',
@@ -92,6 +91,7 @@ export default tseslint.config(
     rules: {
       'no-restricted-syntax': [
         'error',
+        ownMeasures,
         { selector: 'ExportAllDeclaration', message: 'Name the page: then only the one that is opened runs, and not all of them.' },
       ],
     },

@@ -173,15 +173,21 @@ export class Phone {
     }, words);
   }
 
-  /** Draws a finger across the screen at the height of what shows these words. */
-  async swipe(to: 'left' | 'right', words: Words): Promise<void> {
+  /** Draws a finger across the screen at the height of what shows these words, or up or down from there. */
+  async swipe(to: 'left' | 'right' | 'up' | 'down', words: Words): Promise<void> {
     const thing = await this.find(words).elementHandle();
     await thing?.waitForElementState('stable');
     const box = await thing?.boundingBox();
     const width = this.page.viewportSize()?.width ?? 390;
     const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
-    const way = [0.85, 0.7, 0.55, 0.4, 0.25, 0.1].map((share) => ({ x: width * share, y }));
-    await this.draw(to === 'left' ? way : way.toReversed());
+    const steps = [0, 1, 2, 3, 4, 5];
+    const ways = {
+      left: steps.map((step) => ({ x: width * (0.85 - step * 0.15), y })),
+      right: steps.map((step) => ({ x: width * (0.1 + step * 0.15), y })),
+      up: steps.map((step) => ({ x: width / 2, y: y - step * 30 })),
+      down: steps.map((step) => ({ x: width / 2, y: y + step * 30 })),
+    };
+    await this.draw(ways[to]);
   }
 
   /** Takes hold of one thing with a finger and lets it go where another one is. */

@@ -135,11 +135,30 @@ it('a long description can be read to its end, with the tabs in sight', async ()
   };
   await expect.poll(() => isInSight('mission_detail_tasks')).toBe(true);
   const sheet = await phone.find('sheet_handle').boundingBox();
-  const line = await phone.find('Satır 5').boundingBox();
-  await phone.page.mouse.move(line?.x ?? 0, line?.y ?? 0);
-  await phone.page.mouse.wheel(0, 2000);
-  await expect.poll(() => isInSight('Satır 40')).toBe(true);
+  const line = phone.find('Satır 8');
+  const { x = 0, y = 0 } = (await line.boundingBox()) ?? {};
+  await phone.swipe('up', 'Satır 8');
+  await expect.poll(async () => (await line.boundingBox())?.y).toBeLessThan(y);
+  await phone.page.mouse.move(x, y);
+  await expect
+    .poll(async () => {
+      await phone.page.mouse.wheel(0, 500);
+      return isInSight('Satır 40');
+    })
+    .toBe(true);
   expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
+});
+
+it('whoever looks at prizes stays there with a level that has none', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await openMission(phone, 'Aylık Adet');
+  await phone.press('mission_detail_prize');
+  await phone.see(/200/);
+  await phone.press('Monthly Units Target');
+  await phone.page.getByRole('menu').getByText('Monthly Units Ranking', { exact: true }).click();
+  await phone.seeNoMore(/200/);
+  expect(await phone.find('mission_detail_prize').getAttribute('aria-selected')).toBe('true');
 });
 
 it('the own row of somebody on the podium leaves the page as it is', async () => {
@@ -152,4 +171,27 @@ it('the own row of somebody on the podium leaves the page as it is', async () =>
   await phone.page.getByLabel(/^mission_rank_/).last().click();
   await phone.page.waitForTimeout(500);
   expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
+});
+
+it('a mission stands as it was left after another one above it', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'Telefon Yarışı');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('4.');
+  await chooseLevel(phone, 'Final');
+  const ranking = () => phone.page.getByLabel(/^mission_(top|rank)_/).filter({ visible: true }).allInnerTexts();
+  await phone.see('4.');
+  const before = await ranking();
+  await phone.page.getByLabel(/^mission_rank_/).first().click();
+  await phone.press('Kendinizle Karşılaştırın');
+  await phone.isAt('UserCompare');
+
+  await openMission(phone, 'Ürün Uzmanı');
+  await phone.see('Çırak');
+  await phone.page.goBack();
+  await phone.isAt('UserCompare');
+  await phone.page.goBack();
+  await phone.see('Telefon Yarışı', 'Final');
+  expect(await ranking()).toEqual(before);
 });

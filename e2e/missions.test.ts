@@ -50,6 +50,29 @@ test('While missions are on their way, people can choose others or another tab',
   await phone.isAt('Index');
 });
 
+test('Missions pulled down are loaded anew', async () => {
+  const phone = await openPhone();
+  await openMissions(phone);
+  const asked = phone.page.waitForRequest(/Missions\/View/);
+  await phone.swipe('down', 'Takımlar Yarışıyor');
+  await asked;
+});
+
+test('Missions that cannot be drawn say so, and the rest of the page lives on', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.see('Aylık Adet');
+  phone.expectComplaint(/React error|not valid as a React child/);
+  const odd = { MissionId: 5, MissionGroupId: 9, Status: 'CON', Name: { tr: 'Görev' } };
+  await phone.page.route('**/Missions/View?*', (route) => route.fulfill({ json: { PageNumber: 1, Data: [odd] } }));
+  await phone.press('Görevlerim');
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.page.unroute('**/Missions/View?*');
+  await phone.press('Eğitim');
+  await phone.press('primary_menu_7');
+  await phone.see('Telefon Yarışı');
+});
+
 test('Whoever scrolls on sees every completed mission once, also after a page that failed', async () => {
   const phone = await openPhone();
   await openMissions(phone);

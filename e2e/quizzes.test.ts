@@ -46,6 +46,20 @@ test('The catalogue shows one group and how far somebody has got, page by page',
   await phone.see('Satış Sertifikası');
 });
 
+test('Whoever comes back to the catalogue finds it where they left it', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+  const card = phone.page.locator('[aria-label^="missions_QUIZ_"]').nth(5);
+  await card.scrollIntoViewIfNeeded();
+  const place = async () => Math.round((await card.boundingBox())?.y ?? 0);
+  const before = await place();
+  await card.click();
+  await phone.see('header_back');
+  await phone.page.goBack();
+  await phone.isAt('FormsStack');
+  await expect.poll(place).toBe(before);
+});
+
 test('Whoever is content with a result completes the quiz and sees their place', async () => {
   const phone = await openPhone();
   await openCatalogue(phone);

@@ -53,8 +53,11 @@ it('says so when the home cannot be loaded', async () => {
 it('goes back the same way with the browser, the header and the keyboard', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
+  await phone.see('Aylık Adet');
   await phone.page.getByTestId('navigation_main_missions').click();
   await phone.isAt('MissionsStack');
+  // A tab that has been left is out of the keyboard's reach, too.
+  await phone.seeNoMore('Aylık Adet');
   await phone.page.goBack();
   await phone.isAt('Index');
 

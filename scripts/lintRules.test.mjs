@@ -1,5 +1,5 @@
 import path from 'node:path';
-import { Linter } from 'eslint';
+import { ESLint, Linter } from 'eslint';
 import tseslint from 'typescript-eslint';
 import { expect, test } from 'vitest';
 import own from './lintRules.mjs';
@@ -43,4 +43,11 @@ test.each([
   ['features/home/Tile.ts', `const tabsOf = (tenantId) => tabs[tenantId];`, 1],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);
+});
+
+test.each(['ui-kit/Wide.ts', 'ui-kit/Wide.tsx', 'features/missions/pages.ts'])('%s must not measure the window', async (file) => {
+  const eslint = new ESLint({ cwd: path.resolve(import.meta.dirname, '..') });
+  const code = `import { Dimensions } from 'react-native'; export const sizeOf = () => Dimensions.get('window');`;
+  const [result] = await eslint.lintText(code, { filePath: file });
+  expect(result.messages.map(({ ruleId }) => ruleId)).toEqual(['no-restricted-syntax']);
 });

@@ -3,7 +3,9 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType, ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { outOfSight } from '#/ui-kit/base';
 import { useLanguage } from '#/ui-kit/texts';
+import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { PageArea } from '#/ui-kit/widgets/PageArea';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
@@ -50,7 +52,7 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
       initialRouteName="Index"
       backBehavior="initialRoute"
       tabBar={tabBar}
-      screenLayout={({ children }) => <PageArea>{children}</PageArea>}
+      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
       screenOptions={{
         headerShown: false,
         tabBarShowLabel: false,
@@ -69,6 +71,16 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
         />
       ))}
     </Tabs.Navigator>
+  );
+}
+
+/** Browsers go on drawing the tabs that have been left, and their keyboard would still walk through them. */
+function TabPage({ children }: { children: ReactNode }) {
+  const isInFront = useIsInFront();
+  return (
+    <View style={[styles.page, !isInFront && outOfSight]}>
+      <PageArea>{children}</PageArea>
+    </View>
   );
 }
 
@@ -100,6 +112,7 @@ export const barShadow = {
 } as const;
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   item: { padding: 0 },
   icon: { flex: 1 },
   marked: { height: '100%', alignItems: 'center', justifyContent: 'center' },

@@ -10,6 +10,7 @@ import type {
 } from '@react-navigation/native-stack';
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { outOfSight } from '#/ui-kit/base/outOfReach';
 
 interface PageProps extends Pick<NativeStackHeaderProps, 'route' | 'back'> {
   descriptor: { options: NativeStackNavigationOptions; navigation: unknown; render(): ReactNode };
@@ -21,7 +22,7 @@ const Page = memo(function Page({ route, back, descriptor, isOpen }: PageProps) 
   const navigation = descriptor.navigation as NativeStackHeaderProps['navigation'];
   const content = <View style={[styles.content, contentStyle]}>{descriptor.render()}</View>;
   return (
-    <View aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, !isOpen && styles.hidden]}>
+    <View aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}>
       {headerShown === false ? (
         content
       ) : (
@@ -68,7 +69,6 @@ export const createPageStack = createNavigatorFactory(PageStack) as unknown as t
 
 const styles = StyleSheet.create({
   stack: { flex: 1 },
-  hidden: { display: 'none' },
   header: { zIndex: 1 },
   over: { position: 'absolute', top: 0, left: 0, right: 0 },
   content: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },

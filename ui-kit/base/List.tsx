@@ -1,15 +1,10 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
 import { Fragment, type ReactElement, type Ref, use, useMemo, useRef } from 'react';
-import {
-  RefreshControl,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useFailedLoad } from '../failedLoad';
 import { useTheme } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
+import { RefreshControl } from './RefreshControl';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
 import { useNextPage } from './useNextPage';
@@ -124,6 +119,7 @@ export function List<Item>({
         refreshControl={
           onRefresh && (
             <RefreshControl
+              enabled={!host?.isLocked}
               // A further page has its place at the other end.
               refreshing={isLoading && rows.length > 0 && !next.isForNextPage()}
               onRefresh={onRefresh}

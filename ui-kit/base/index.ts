@@ -5,7 +5,7 @@ export { Icon, type IconProps, type OutlineIconName, type SolidIconName } from '
 export { Image, type ImageProps, preloadImages } from './Image';
 export { Input, type InputProps } from './Input';
 export { List, type ListProps, type ListRef } from './List';
-export { outOfReach } from './outOfReach';
+export { outOfReach, outOfSight } from './outOfReach';
 export { pictureAddress, type PictureMode } from './pictureAddress';
 export { isIconName, ServerIcon } from './ServerIcon';
 export { Shimmer, type ShimmerProps } from './Shimmer';

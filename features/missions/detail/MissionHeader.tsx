@@ -29,20 +29,21 @@ const foldedHeight = 80;
 // A text that is only a little longer is cut without a way to unfold it, which nobody misses.
 const tallestWithoutToggle = 90;
 
-/** Cuts a long text after its first lines and offers to unfold it. Then it scrolls, so that what follows stays in sight. */
+/** Cuts a long text after its first lines. Unfolded, it scrolls, so that what follows stays in sight. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const [natural, setNatural] = useState(0);
   const isLong = !!onFullDescription && natural > tallestWithoutToggle;
   const isFolded = !!onFullDescription && !isFullDescription;
+  const tallest = isFolded ? foldedHeight : height * 0.4;
   return (
     <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
       <SheetHeaderScroll
         // Folded, it starts at its first line again.
         key={String(isFolded)}
-        scrollEnabled={!isFolded}
-        style={[styles.folding, { maxHeight: isFolded ? foldedHeight : height * 0.4 }]}
+        scrollEnabled={!isFolded && natural > tallest}
+        style={[styles.folding, { maxHeight: tallest }]}
       >
         <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
           {children}

@@ -1,0 +1,94 @@
+import { cloneElement, type ReactElement, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  type GestureResponderEvent,
+  type RefreshControlProps,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { useTheme } from '../theme';
+
+interface Props extends RefreshControlProps {
+  /** The scroller, which hands itself over. */
+  children?: ReactElement<ScrollViewProps>;
+}
+
+// So far a finger has to pull for the list to load anew, and so far the sign goes with it.
+const pullLength = 70;
+const farthest = 90;
+
+/** Whether a finger that goes down there would scroll something back to its top first. */
+function isScrolled(from: unknown, frame: unknown): boolean {
+  for (let node = from as Element | null; node && node !== frame; node = node.parentElement) {
+    if (node.scrollTop > 0) return true;
+  }
+  return false;
+}
+
+/** Loads a list anew when it is pulled down. Phones bring that with them, browsers don't. */
+export function RefreshControl({ refreshing, onRefresh, enabled = true, tintColor, style, children }: Props) {
+  const { Colors, Elevation } = useTheme();
+  const start = useRef<{ x: number; y: number } | null>(null);
+  const [way, setWay] = useState(0);
+
+  const press = ({ nativeEvent, target, currentTarget }: GestureResponderEvent) => {
+    const [finger, another] = nativeEvent.touches;
+    const isPull = enabled && !refreshing && finger && !another && !isScrolled(target, currentTarget);
+    start.current = isPull ? { x: finger.pageX, y: finger.pageY } : null;
+    setWay(0);
+  };
+  const pull = ({ nativeEvent }: GestureResponderEvent) => {
+    const [finger] = nativeEvent.touches;
+    if (!start.current || !finger) return;
+    const [across, down] = [finger.pageX - start.current.x, finger.pageY - start.current.y];
+    // Whoever has begun with something else goes on with that.
+    if (!way && (down < 0 || Math.abs(across) > down)) start.current = null;
+    else setWay(Math.min(farthest, Math.max(0, down)));
+  };
+  const release = () => {
+    if (way >= pullLength) onRefresh?.();
+    setWay(0);
+  };
+
+  const top = refreshing ? pullLength : way;
+  return (
+    <View
+      style={[styles.frame, style]}
+      onTouchStart={press}
+      onTouchMove={pull}
+      onTouchEnd={release}
+      onTouchCancel={() => setWay(0)}
+    >
+      {/* Otherwise the browser would load the whole page anew. */}
+      {children && cloneElement(children, { style: [children.props.style, styles.scroller] })}
+      {top > 0 && (
+        <View
+          pointerEvents="none"
+          style={[
+            styles.sign,
+            Elevation.Level2,
+            { backgroundColor: Colors.DefaultBackground, opacity: top / pullLength, transform: [{ translateY: top }] },
+          ]}
+        >
+          <ActivityIndicator color={tintColor} animating={refreshing || way >= pullLength} hidesWhenStopped={false} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
+  scroller: { overscrollBehaviorY: 'contain' } as object,
+  sign: {
+    position: 'absolute',
+    top: -44,
+    alignSelf: 'center',
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});
