@@ -69,3 +69,19 @@ test("A manager sees what a member has bought, but can't use it", async () => {
   await phone.see(/Kazanım Tarihi/, 'KAPAT');
   expect(await phone.find('Kullan').count()).toBe(0);
 });
+
+test('Points are converted once, also when nobody hears of it', async () => {
+  const phone = await openAs('ayse', 'Dunmar', 'ChangeScore');
+  await phone.see('1.200');
+  await phone.type('score', '300');
+  await phone.press('Dönüştür');
+  phone.expectComplaint(/ERR_FAILED|Failed to fetch/);
+  await phone.page.route('**/Talqora/Instructions', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await phone.find('Onayla').dblclick();
+  // The balance says what has happened, and the amount is not there to be sent again.
+  await phone.see(/^Beklenmedik bir durum oluştu/, '900');
+  expect(await phone.find('score').inputValue()).toBe('');
+});

@@ -18,7 +18,10 @@ export function QuizRowValues({ row, isColumn, ...wanted }: Props) {
   const { Colors } = useTheme();
   const isWinner = row.Rank === 1;
   const color = isWinner ? Colors.AccentColor : Colors.SecondaryColor;
-  const chip = { backgroundColor: isWinner ? `${Colors.AccentColor}2A` : Colors.GrayBackground };
+  // Chips also stand on a coloured ground.
+  const chip = isWinner
+    ? { backgroundColor: Colors.DefaultBackground, borderWidth: 1, borderColor: Colors.AccentColor }
+    : { backgroundColor: Colors.GrayBackground };
   return (
     <ValueInfos
       valueInfos={quizValues(row.ValueInfos, wanted)}

@@ -3,6 +3,8 @@ import type { LeaderboardEntry, ValueInfo } from '#/data/records';
 import { BestTableIcon, Leaderboard } from '.';
 import { Reward } from '#/features/rewards';
 import { loadMostValuableParties } from '#/shell/rootStore';
+import { Button } from '#/ui-kit/base';
+import { PodiumLeaderboard } from './podium/PodiumLeaderboard';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 
 const names = ['Ayşe Yılmaz', 'Kemal Sönmez', 'Selin Eren', 'Mehmet Uçar', 'Zeynep Işık', 'Can Tunç', 'Elif Kaya'];
@@ -47,10 +49,19 @@ export const rankingEntries: GalleryEntry[] = [
     ),
   },
   {
+    title: 'PodiumLeaderboard',
+    draw: () => (
+      <View style={styles.list}>
+        <PodiumLeaderboard leaderboard={rows} user={rows[10]?.Party} showBackground />
+      </View>
+    ),
+  },
+  {
     title: "The month's best, where the firm has them",
     draw: () => (
       <View style={styles.dark}>
-        <BestTableIcon onPress={loadMostValuableParties} />
+        <BestTableIcon />
+        <Button label="load_best" title="Load" onPress={loadMostValuableParties} />
       </View>
     ),
   },
@@ -68,7 +79,7 @@ export const rankingEntries: GalleryEntry[] = [
 
 const styles = StyleSheet.create({
   list: { height: 620 },
-  dark: { alignItems: 'flex-start', padding: 8, backgroundColor: '#08010e' },
+  dark: { flexDirection: 'row', alignItems: 'center', padding: 8, backgroundColor: '#08010e' },
   tiles: { flexDirection: 'row', gap: 16 },
   held: { width: 130 },
 });

@@ -14,4 +14,5 @@ export const rewards: Feature = {
     OwnBadges: page('OwnBadges'),
     TenantBadges: page('TenantBadges'),
   },
+  gallery: { Rewards: async () => (await import('./rewardEntries')).rewardEntries },
 };

@@ -8,7 +8,8 @@ const useBestTable = loadedLater(async () => (await import('./BestTable')).BestT
 function Table() {
   const table = useSelector(({ currentInfo }: RootState) => currentInfo.mostValuableParties);
   const BestTable = useBestTable();
-  return BestTable && <BestTable groups={table?.Data ?? []} />;
+  // Opened before it has arrived, a new table would not be introduced.
+  return BestTable && table?.Data && <BestTable groups={table.Data} />;
 }
 
 /** The month's best, over all pages of the firm that looks for them. */

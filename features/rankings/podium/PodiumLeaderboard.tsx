@@ -1,0 +1,187 @@
+import { type ReactElement, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { LeaderboardEntry, Party } from '#/data/records';
+import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigateBack } from '#/ui-kit/navigation';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
+import { rankOf } from '../arrangeRows';
+import { describeTeam } from '../describeParty';
+import { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from '../Leaderboard';
+import type { PartyPictures } from '../PartyCard';
+import { QuizRankRow } from '../QuizRankRow';
+import type { RankingSlice } from '../referenceParty';
+import { TaskValues } from '../TaskValues';
+import { usePartyPopup } from '../usePartyPopup';
+import { Pedestals } from './Pedestals';
+import { type PodiumKind, podiumValues } from './podiumValues';
+
+export interface PodiumLeaderboardProps extends PartyPictures {
+  leaderboard?: readonly LeaderboardEntry[] | null;
+  /** Whose row is the own one. */
+  user?: Party | null;
+  isLoading?: boolean;
+  type?: PodiumKind;
+  /** A coloured band behind the podium, as wide as the page. */
+  showBackground?: boolean;
+  /** Rows in waiting while the ranking loads. */
+  showMission?: boolean;
+  /** Leaves out who has no rank. */
+  showRanked?: boolean;
+  maxCount?: number;
+  defaultProps?: Partial<ILeaderboardProps>;
+  renderLeaderboardItem?: (row: LeaderboardEntry, index: number) => ReactElement | null;
+  emptyStateProps?: IEmptyStateProps;
+  /** The page's, whose header lies over the band. */
+  navigation?: { setOptions(options: object): void };
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const waiting: LeaderboardEntry[] = Array.from({ length: 6 }, () => ({}));
+
+/** A ranking that fills a page: the first three on pedestals, everybody else below. */
+export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
+  const { leaderboard, user, type, maxCount, defaultImageUri, defaultGroupImageUri } = props;
+  const pictures = { defaultImageUri, defaultGroupImageUri };
+  const list = useRef<LeaderboardHandle>(null);
+  const isWaiting = !!props.isLoading && !!props.showMission;
+  const rows = isWaiting ? waiting : (leaderboard ?? []);
+  useHeaderOver(props.navigation, !leaderboard?.length);
+
+  const popup = usePartyPopup({
+    ...pictures,
+    describe: (party) => describeTeam(party, user),
+    drawValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null),
+  });
+
+  const ranked = rows.filter((row) => rankOf(row) > 0).length;
+  const limit = maxCount ? maxCount - (ranked > 3 ? 3 : 1) : Infinity;
+  const drawRow = (row: LeaderboardEntry, index: number) => {
+    if (index >= limit) return null;
+    if (isWaiting) return <WaitingRow />;
+    if (props.showRanked && row.Rank === -1) return null;
+    return (
+      props.renderLeaderboardItem?.(row, index) ?? (
+        <QuizRankRow row={row} onPress={popup.open} {...pictures}>
+          <Values row={row} kind={type} />
+        </QuizRankRow>
+      )
+    );
+  };
+
+  if (!rows.length) return props.emptyStateProps ? <EmptyState {...props.emptyStateProps} /> : null;
+  return (
+    <View style={[styles.container, props.containerStyle]}>
+      <Leaderboard
+        ref={list}
+        showTopAboveList={!maxCount}
+        {...props.defaultProps}
+        referencePartyUId={user?.PartyUId}
+        leaderboard={rows}
+        listStyle={styles.list}
+        showMyPosition
+        renderMyRank={(row) => (
+          <OwnPlace rank={rankOf(row)} onPress={() => list.current?.scrollToParty(user?.PartyUId)} />
+        )}
+        renderTopLeaderboard={(podium) => (
+          <Pedestals
+            rows={podium}
+            hasBand={props.showBackground}
+            areLow={!!maxCount}
+            onPress={popup.open}
+            drawValues={(row) => <Values row={row} kind={type} hasRoom={!!maxCount} />}
+            {...pictures}
+          />
+        )}
+        renderLeaderboardItem={drawRow}
+      />
+      <AreaLoader isLoading={popup.isLoading} />
+    </View>
+  );
+}
+
+function Values({ row, kind, hasRoom }: { row: LeaderboardEntry; kind?: PodiumKind; hasRoom?: boolean }) {
+  const { Colors } = useTheme();
+  return (
+    <ValueInfos
+      valueInfos={podiumValues(row.ValueInfos, { kind, hasRoom })}
+      showEarnedValue
+      useSeparator
+      showDecimal
+      itemStyle={styles.value}
+      renderIcon={(name) => (
+        <ServerIcon name={name} size={16} color={name === 'check-circle' ? '#40C41A' : Colors.AccentColor} />
+      )}
+    />
+  );
+}
+
+function WaitingRow() {
+  return (
+    <View style={styles.waiting}>
+      <Shimmer width={20} height={16} />
+      <Shimmer width={50} height={50} radius={25} />
+      <View style={styles.lines}>
+        <Shimmer width={150} height={14} />
+        <Shimmer width={60} height={12} />
+      </View>
+    </View>
+  );
+}
+
+/** Leads to the own row; on the podium it is in sight already. */
+function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
+  const { Colors } = useTheme();
+  if (rank < 1) return null;
+  return (
+    <Touchable label="podium_own_place" onPress={onPress} style={[styles.own, { backgroundColor: Colors.PrimaryColor }]}>
+      <Text weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
+        {`${rank}. Sıradasın!`}
+      </Text>
+    </Touchable>
+  );
+}
+
+/** The band lies under the page's header, which has to be read on it. */
+function useHeaderOver(navigation: PodiumLeaderboardProps['navigation'], isEmpty: boolean): void {
+  const { Colors, Text: Sizes } = useTheme();
+  const ink = isEmpty ? Colors.MainToolbarEnd : Colors.DefaultBackground;
+  const ground = isEmpty ? Colors.MainToolbarEnd : `${Colors.DefaultBackground}1A`;
+  useEffect(() => {
+    navigation?.setOptions({
+      headerTitleStyle: { color: ink },
+      headerLeft: () => (
+        <Touchable label="header_back" onPress={() => navigateBack(1)} style={[styles.back, { backgroundColor: ground }]}>
+          <Icon outline="arrow-left" size={Sizes.HeaderHugeSize} color="DefaultBackground" />
+        </Touchable>
+      ),
+    });
+  }, [navigation, ink, ground, Sizes.HeaderHugeSize]);
+}
+
+export const createPodiumLeaderboard = connectSlice(PodiumLeaderboard, ({ leaderboard, user }: RankingSlice) => ({
+  leaderboard,
+  user,
+}));
+
+const styles = StyleSheet.create({
+  container: { flex: 1, minHeight: 0 },
+  list: { padding: 0, paddingTop: 8 },
+  value: { flexDirection: 'row-reverse', gap: 3 },
+  waiting: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 8, padding: 8 },
+  lines: { gap: 8 },
+  own: {
+    position: 'absolute',
+    right: 0,
+    bottom: 36,
+    height: 40,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderTopLeftRadius: 20,
+    borderBottomLeftRadius: 20,
+  },
+  back: { marginLeft: 16, padding: 4, borderRadius: 50 },
+});

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { podiumValues, shortName } from './podiumValues';
+
+const value = (ValueInfoType: string, Icon?: string) => ({ Id: `${ValueInfoType} ${Icon}`, ValueInfoType, Icon });
+
+test('an answer counts whatever its icon, a score never, and other values only where nothing is scored', () => {
+  const shown = (...all: ReturnType<typeof value>[]) => podiumValues(all).map(({ Icon }) => Icon);
+  expect(shown(value('Answer', 'coins'), value('SCR', 'gem'), value('UNT', 'box'))).toEqual(['check-circle', 'gem', 'box']);
+  expect(shown(value('Score'), value('UNT', 'box'), value('Duration'))).toEqual(['clock']);
+  expect(podiumValues([value('UNT', 'box')], { kind: 'Quiz' })).toEqual([]);
+  expect(podiumValues([value('UNT', 'certificate')], { hasRoom: true })).toHaveLength(1);
+});
+
+test.each([
+  ['Ali Veli', 'Ali V.'],
+  ['Ali Veli Can', 'Ali C.'],
+  ['Ali', 'Ali'],
+  ['Ali Veli Can Tunç', 'Ali Veli Can Tunç'],
+  ['Ali ', 'Ali '],
+])('"%s" is written "%s"', (name, short) => {
+  expect(shortName(name)).toBe(short);
+});

@@ -1,0 +1,32 @@
+import type { ValueInfo } from '#/data/records';
+
+export type PodiumKind = 'Quiz' | 'Journey';
+
+interface Place {
+  kind?: PodiumKind;
+  /** Certificates have room here. */
+  hasRoom?: boolean;
+}
+
+const icons: Partial<Record<string, string>> = { Answer: 'check-circle', Duration: 'clock' };
+
+/** What a page-wide ranking shows of somebody: answers, time and gems, and the rest where no score speaks for it. */
+export function podiumValues(infos: readonly ValueInfo[] | null | undefined, { kind, hasRoom }: Place = {}): ValueInfo[] {
+  const isScored = infos?.some(({ ValueInfoType }) => ValueInfoType === 'Score');
+  return (infos ?? []).flatMap((info) => {
+    const { ValueInfoType: type = '', Icon } = info;
+    const icon = icons[type ?? ''];
+    if (icon) return [{ ...info, Icon: icon }];
+    if (type === 'Score' || Icon === 'coins') return [];
+    if (Icon === 'gem') return [info];
+    if ((type === 'IsFinished' || Icon === 'certificate') && !hasRoom) return [];
+    return isScored || kind ? [] : [info];
+  });
+}
+
+/** "Ali Veli Can" is "Ali C." on a narrow pedestal. Longer names and single ones stay whole. */
+export function shortName(name: string): string {
+  const words = name.split(' ');
+  const last = words[words.length - 1];
+  return last && (words.length === 2 || words.length === 3) ? `${words[0]} ${last[0]}.` : name;
+}

@@ -1,0 +1,64 @@
+import type { ReactElement } from 'react';
+import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { type AnyReward, Reward } from '../Reward';
+
+export interface LastBadgesProps {
+  lastRewards?: readonly AnyReward[] | null;
+  isLoading?: boolean;
+  title?: string;
+  hideHeader?: boolean;
+  onPressAll?: () => void;
+  renderEmptyState?: () => ReactElement;
+  containerStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  rewardStyle?: StyleProp<ImageStyle>;
+}
+
+const keyOf = (reward: AnyReward, index: number) =>
+  `${'UserRewardId' in reward ? reward.UserRewardId : index}_${reward.RewardUId}`;
+
+/** The latest badges in a row, with the way to all of them. */
+export function LastBadges(props: LastBadgesProps) {
+  const { lastRewards, isLoading, title = 'Son Kazandığım Rozetler', contentStyle, rewardStyle } = props;
+  const { Text: Sizes } = useTheme();
+  const looks = {
+    singleLine: true,
+    imageSize: 90,
+    fontSize: Sizes.TextSize,
+    containerStyle: [styles.tile, contentStyle],
+    imageStyle: rewardStyle,
+  };
+  return (
+    <View style={props.containerStyle}>
+      {!props.hideHeader && (
+        <View style={styles.header}>
+          <Text weight="700" style={styles.title}>
+            {title}
+          </Text>
+          <Touchable label="last_badges_all" hitSlop={10} onPress={props.onPressAll}>
+            <Text text="button_all" color="PrimaryColor" />
+          </Touchable>
+        </View>
+      )}
+      {isLoading || lastRewards?.length ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+          {isLoading
+            ? [0, 1, 2, 3].map((place) => <Reward key={place} showPlaceholder {...looks} />)
+            : lastRewards?.map((reward, index) => (
+                <Reward key={keyOf(reward, index)} reward={reward} showDetail {...looks} />
+              ))}
+        </ScrollView>
+      ) : (
+        props.renderEmptyState?.()
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 8 },
+  title: { flex: 1 },
+  tile: { width: 120 },
+});
