@@ -51,7 +51,7 @@ async function main() {
     ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
     ['1,000 missions', 'missions-1000', 'missions-50'],
     ['1,000 quizzes', 'quizzes-1000', 'quizzes-50'],
-    ['A market of 1,000 goods', 'goods-1000', 'goods-50'],
+    ['A market of 1,000 goods', 'goods-1000', 'goods-100'],
   ] as const) {
     const all = await listWork(browser, url, long);
     const few = await listWork(browser, url, short);

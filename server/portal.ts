@@ -30,7 +30,7 @@ const policyOf = (firm: string) =>
 /** Pages of the firm's web portal that the application shows or opens. False: there is no such page. */
 export function sendPortalPage(key: string, path: string, response: ServerResponse): boolean {
   const policy = /^(?:\/mx)?\/[a-z0-9]+\/[a-z0-9]+-(?:policy|password)-(\w+)\.html$/.exec(path)?.[1];
-  const isShop = path.startsWith('/shop/login');
+  const isShop = /^(?:\/mx)?\/shop\/login$/.test(path);
   if (!policy && !isShop && path !== '/mobile/store') return false;
 
   const { name, lang } = worldOf(key).tenant;
