@@ -64,7 +64,8 @@ it('goes back the same way with the browser, the header and the keyboard', async
   await openDrawer(phone);
   await phone.press('Ayarlar');
   await phone.isAt('Settings');
-  await phone.press('header_back');
+  // A finger need not hit the arrow itself.
+  await phone.find('header_back').click({ position: { x: -8, y: -8 } });
   await phone.isAt('Index');
 
   // A page above the tabs may name one of them.
