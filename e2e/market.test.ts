@@ -52,3 +52,15 @@ test('What is out of stock or too dear is refused and costs nothing', async () =
   await phone.press('SATIN AL');
   await phone.see('Ürünü satın almak için yeterli bakiyeniz bulunmamaktadır.', '1.200');
 });
+
+test('Whoever has bought the last one no longer reads that one is left', async () => {
+  const phone = await openMarket();
+  await phone.press('Hoparlör');
+  await phone.see(/Stokta yalnızca 1 adet/);
+  await phone.press('SATIN AL');
+  await phone.see('Satın alma işlemi tamamlandı.', '100');
+  await phone.press('KAPAT');
+  await phone.press('Hoparlör');
+  await phone.see('Satın Alma Bedeli');
+  expect(await phone.find(/Stokta yalnızca/).count()).toBe(0);
+});

@@ -1,5 +1,5 @@
 import { useStore } from 'react-redux';
-import { type ActionMeta, hasActionStatuses, onFailure, onSuccess, type ScreenStore } from '#/data/core';
+import { hasActionStatuses, onFailure, onSuccess, type Run, type ScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
@@ -7,7 +7,7 @@ import { tell } from '#/ui-kit/dialog';
 import { errorCodeOf } from '../errorCodeOf';
 import type { MarketState } from './marketStore';
 
-const { savePurchaseGoods, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
+const { savePurchaseGoods, loadCurrentRemainingUserBalanceInfos, loadGoodsStore } = myMechanicAction;
 
 /**
  * Offers a reward once: a second press while the dialog closes buys nothing, nor does any while another purchase is
@@ -36,25 +36,30 @@ interface Outcomes {
 
 /** What follows a purchase, however it ended. */
 export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
-  const reloadBalances = (meta: ActionMeta) => {
+  /** Balances, and how many are left. Whoever has scrolled on keeps their place. */
+  const reload = ({ state, meta }: Run<MarketState>) => {
     reloadRemainingScore();
-    return loadCurrentRemainingUserBalanceInfos.trigger(null, meta);
+    const { goods, activeGoodsGroupId: groupId } = state.currentInfo;
+    return [
+      loadCurrentRemainingUserBalanceInfos.trigger(null, meta),
+      Number(goods?.PageNumber) === 1 && loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta),
+    ];
   };
   // The points may be gone: to ask for another try would be to ask for a second purchase.
-  const tellUnknown = (meta: ActionMeta) => {
+  const tellUnknown = (run: Run<MarketState>) => {
     tell({ text: 'purchase_unknown', icon: 'warning' });
-    return reloadBalances(meta);
+    return reload(run);
   };
   return [
-    onSuccess(savePurchaseGoods, (result, { meta }) => {
-      if (!result) return tellUnknown(meta);
+    onSuccess(savePurchaseGoods, (result, run: Run<MarketState>) => {
+      if (!result) return tellUnknown(run);
       if (result.IsError) return tellRefused(errorCodeOf(result));
       tellBought();
-      return reloadBalances(meta);
+      return reload(run);
     }),
-    onFailure(savePurchaseGoods, (error, { meta }) => {
+    onFailure(savePurchaseGoods, (error, run: Run<MarketState>) => {
       const code = errorCodeOf(error);
-      return refusals.includes(code) ? tellRefused(code) : tellUnknown(meta);
+      return refusals.includes(code) ? tellRefused(code) : tellUnknown(run);
     }),
   ];
 }
