@@ -29,7 +29,7 @@ export default defineConfig({
         resolve: { alias: own },
         test: {
           name: 'e2e',
-          include: ['e2e/**/*.test.ts'],
+          include: ['e2e/*.test.ts'],
           environment: 'node',
           pool: 'forks',
           maxWorkers: 4,
@@ -37,6 +37,17 @@ export default defineConfig({
           hookTimeout: 180_000,
           // As long as a phone waits for what it is told to see or press.
           expect: { poll: { timeout: 40_000 } },
+        },
+      },
+      {
+        resolve: { alias: own },
+        test: {
+          name: 'phones',
+          include: ['e2e/native/*.test.ts'],
+          environment: 'node',
+          pool: 'forks',
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
         },
       },
     ],

@@ -2,6 +2,7 @@ import { selectors, type Browser, type BrowserContext, type Locator, type Page }
 import type { TestPage } from '#/platform/testPage';
 import { usualPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
+import { signIn } from './waysIn';
 
 interface PhoneOptions {
   url: string;
@@ -93,10 +94,8 @@ export class Phone {
   }
 
   /** Fills in the sign-in page of firms with user names, and sends it. */
-  async signIn(userName: string, password = usualPassword): Promise<void> {
-    await this.type('login_username', userName);
-    await this.type('login_password', password);
-    await this.press('login_otp_verify');
+  signIn(userName: string, password = usualPassword): Promise<void> {
+    return signIn(this, userName, password);
   }
 
   /** Opens a page by its route name, without walking there. */

@@ -5,7 +5,7 @@ import path from 'node:path';
 import { findBrowser } from './browser';
 import { ended, root, runTool } from './processes';
 
-const steps = ['types', 'lint', 'unit', 'bundles', 'e2e'] as const;
+const steps = ['types', 'lint', 'unit', 'bundles', 'phones', 'e2e'] as const;
 type Step = (typeof steps)[number];
 
 // "npm test -- e2e missions" runs the browser tests whose file names hold "missions".
@@ -35,16 +35,17 @@ async function main() {
     isWanted('lint') && check('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings', '0']),
     isWanted('unit') && test('unit'),
   ];
+  // The browser tests wait for their own build only; the phones' bundles are made and run beside them.
   if (isWanted('bundles') || isWanted('e2e')) {
-    // The browser tests wait for their own build only; the phones' bundles are made beside them.
-    const isBuilt = await bundle('browser bundle', ['web'], browserBuild, { EXPO_PUBLIC_GALLERY: '1' });
-    if (isWanted('bundles')) {
-      checks.push(bundle('phone bundles', ['android', 'ios'], path.join(scratch, 'phones')), makeNativeProjects());
-    }
+    const isBuilt = await bundle('browser bundle', ['--platform', 'web', '--output-dir', browserBuild], {
+      EXPO_PUBLIC_GALLERY: '1',
+    });
     if (isBuilt && (await browser)) {
       checks.push(test('e2e', { BRELLIUM_PAGES: browserBuild }));
     }
   }
+  if (isWanted('bundles')) checks.push(makeNativeProjects());
+  if (isWanted('phones')) checks.push(testPhones());
   await Promise.all(checks);
 
   if (!problems.length && files.length && !totals.passed) {
@@ -63,9 +64,16 @@ async function check(title: string, args: string[], env?: Record<string, string>
   return isGood;
 }
 
-function bundle(title: string, platforms: string[], folder: string, env?: Record<string, string>): Promise<boolean> {
-  const named = platforms.flatMap((platform) => ['--platform', platform]);
-  return check(title, ['node_modules/expo/bin/cli', 'export', ...named, '--output-dir', folder], env);
+function bundle(title: string, args: string[], env?: Record<string, string>): Promise<boolean> {
+  return check(title, ['node_modules/expo/bin/cli', 'export', ...args], env);
+}
+
+/** Node.js runs the bundles as text; the tests see to it that the phones' own engine takes them, too. */
+async function testPhones(): Promise<void> {
+  const folder = path.join(scratch, 'phones');
+  const args = ['--platform', 'android', '--platform', 'ios', '--no-bytecode', '--no-minify', '--output-dir', folder];
+  // Made for no tenant, they ask for one when they start.
+  if (await bundle('phone bundles', args, { APP_THEME: '' })) await test('phones', { BRELLIUM_BUNDLES: folder });
 }
 
 /** In a copy, because the projects would otherwise lie in the middle of the sources. */
@@ -90,7 +98,7 @@ interface TestReport {
   }[];
 }
 
-async function test(project: 'unit' | 'e2e', env?: Record<string, string>): Promise<void> {
+async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, string>): Promise<void> {
   const file = path.join(scratch, `${project}.json`);
   const reporting = ['--reporter=json', `--outputFile=${file}`, '--passWithNoTests'];
   const args = ['node_modules/vitest/vitest.mjs', 'run', '--project', project, ...reporting, ...files];

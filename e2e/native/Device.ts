@@ -1,0 +1,152 @@
+import { readFileSync } from 'node:fs';
+import { createContext, Script } from 'node:vm';
+import { bundleOf, type Platform } from './bundles';
+import { expoGlobal, type ExpoModules } from './expoModules';
+import { reactModules } from './reactModules';
+import { realmOf, type Realm } from './realm';
+import { Screen } from './Screen';
+
+export interface DeviceOptions {
+  platform: Platform;
+  theme: string;
+  /** The local back end. */
+  server: string;
+  /** What the device keeps when the application ends. */
+  memory: Memory;
+}
+
+export class Memory {
+  readonly values = new Map<string, string>();
+  readonly secrets = new Map<string, string>();
+  readonly database = new Map<string, unknown>();
+}
+
+/** The link or the notification that starts the application. */
+export interface Launch {
+  link?: string;
+  notification?: object;
+}
+
+type CallableModule = Record<string, (...values: unknown[]) => void>;
+
+const scripts = new Map<Platform, Script>();
+
+function scriptFor(platform: Platform): Script {
+  const script = scripts.get(platform) ?? new Script(readFileSync(bundleOf(platform), 'utf8'), { filename: 'bundle' });
+  scripts.set(platform, script);
+  return script;
+}
+
+/** The application's finished script, started on a native side that only pretends to be one. */
+export class Device {
+  /** Whatever a person would see as a crash or a developer as a red box, and what the log warns of: missing texts, too. */
+  readonly complaints: string[] = [];
+  readonly screen: Screen;
+  readonly expo: ExpoModules;
+  readonly realm: Realm;
+  /** Requests under way, by their address. */
+  readonly requests: string[] = [];
+  private readonly modules = new Map<string, () => CallableModule>();
+  private readonly timers = new Map<NodeJS.Timeout, number>();
+
+  constructor(
+    readonly options: DeviceOptions,
+    readonly launch: Launch = {},
+  ) {
+    const { platform, theme, server } = options;
+    this.screen = new Screen(this);
+    const { global: expo, modules } = expoGlobal(this);
+    this.expo = modules;
+
+    const context = createContext({
+      // A bundle that was made for no tenant asks for both when it starts.
+      process: { env: { APP_THEME: theme, APP_SERVER: server } },
+      // What the phones' engine has beyond the language itself.
+      ...{ TextEncoder, atob, btoa, HermesInternal: { hasPromise: () => true } },
+      ...this.clock(),
+      expo,
+      nativeFabricUIManager: this.screen.manager,
+      __turboModuleProxy: reactModules(this),
+      nativeModuleProxy: {},
+      nativeLoggingHook: (text: string, level: number) => void (level > 1 && this.complain(text)),
+      RN$Bridgeless: true,
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+      RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+      RN$registerCallableModule: (name: string, module: () => CallableModule) => void this.modules.set(name, module),
+      RN$handleException: (error: unknown) => this.complain(error),
+    });
+    this.realm = realmOf(context);
+
+    this.guard(() => scriptFor(platform).runInContext(context));
+    this.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, initialProps: {}, fabric: true });
+  }
+
+  /** Tells what only the system knows: a press on the back button, a link, a change of the application's state. */
+  tell(event: string, value?: unknown): void {
+    this.call('RCTDeviceEventEmitter', 'emit', event, this.realm.copy(value));
+  }
+
+  /** Whether something is still on its way that the next moment will show. */
+  isBusy(): boolean {
+    return this.requests.length > 0 || [...this.timers.values()].some((ms) => ms < 10);
+  }
+
+  readonly after = (run: () => void, ms = 0): NodeJS.Timeout => {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      this.guard(run);
+    }, ms);
+    this.timers.set(timer, ms);
+    return timer;
+  };
+
+  complain(error: unknown): true {
+    const { stack = '' } = Object(error) as Partial<Error>;
+    const callers = [...stack.matchAll(/^ +at (?:Object\.|new )?([\w$.]+) /gm)].map(([, name]) => name);
+    const place = callers.filter((name) => name !== 'reactConsoleErrorHandler').slice(0, 4).join(' < ');
+    const complaint = `${String(error).split('\n')[0]}${place && `, in ${place}`}`;
+    if (!this.complaints.includes(complaint)) this.complaints.push(complaint);
+    return true;
+  }
+
+  guard(run: () => unknown): void {
+    try {
+      run();
+    } catch (error) {
+      this.complain(error);
+    }
+  }
+
+  switchOff(): void {
+    for (const timer of this.timers.keys()) this.stop(timer);
+  }
+
+  private call(module: string, method: string, ...values: unknown[]) {
+    this.guard(() => this.modules.get(module)?.()[method]?.(...values));
+  }
+
+  private stop(timer: NodeJS.Timeout | undefined) {
+    if (timer && this.timers.delete(timer)) clearTimeout(timer);
+  }
+
+  private clock() {
+    const stop = (timer?: NodeJS.Timeout) => this.stop(timer);
+    const every = (run: () => void, ms: number) => {
+      const timer = setInterval(() => this.guard(run), ms);
+      this.timers.set(timer, ms);
+      return timer;
+    };
+    return {
+      nativePerformanceNow: () => performance.now(),
+      setTimeout: (run: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
+        this.after(() => run(...values), ms),
+      setInterval: (run: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
+        every(() => run(...values), Math.max(ms, 10)),
+      requestAnimationFrame: (run: (now: number) => void) => this.after(() => run(performance.now()), 16),
+      clearTimeout: stop,
+      clearInterval: stop,
+      cancelAnimationFrame: stop,
+    };
+  }
+}

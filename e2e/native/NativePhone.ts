@@ -1,0 +1,207 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
+import type { Platform } from './bundles';
+import { Device, type DeviceOptions, type Launch, Memory } from './Device';
+import type { View } from './Screen';
+
+type Words = string | RegExp;
+
+const patienceMs = 40_000;
+
+interface State {
+  index?: number;
+  routes: { name: string; state?: State }[];
+  routeNames?: string[];
+}
+
+interface Navigation {
+  navigate(route: string): void;
+  getRootState(): State | undefined;
+}
+
+/** A component as React keeps it. */
+interface Fiber {
+  return: Fiber | null;
+  ref: Partial<Navigation> | null;
+}
+
+/** A notification as the system hands it over: iPhones keep what the server has sent with the trigger. */
+export function notificationOf(platform: Platform, payload: PushPayload): object {
+  const { title, body } = payload;
+  const [content, trigger] =
+    platform === 'ios'
+      ? [{ title, body, data: null }, { type: 'push', payload: { aps: { alert: { title, body } }, ...payload } }]
+      : [{ title: null, body: null, data: payload }, { type: 'push' }];
+  return { date: Date.now(), request: { identifier: String(Math.random()), content, trigger } };
+}
+
+/** One person's phone, used by what a screen reader finds on it. */
+export class NativePhone {
+  device: Device;
+  private readonly options: DeviceOptions;
+
+  constructor(options: Omit<DeviceOptions, 'memory'>) {
+    this.options = { ...options, memory: new Memory() };
+    this.device = new Device(this.options);
+  }
+
+  /** The application ends, and starts again with what the device has kept. */
+  restart(launch?: Launch): void {
+    this.device.switchOff();
+    this.device = new Device(this.options, launch);
+  }
+
+  async see(...all: Words[]): Promise<void> {
+    for (const words of all) await this.find(words);
+  }
+
+  async seeNoMore(words: Words): Promise<void> {
+    await this.until(
+      () => !this.device.screen.find(words),
+      () => `the end of "${String(words)}"`,
+    );
+  }
+
+  async press(words: Words): Promise<void> {
+    const view = await this.find(words);
+    if (!this.device.screen.press(view)) throw new Error(`Nothing answers a press on "${String(words)}"`);
+  }
+
+  async type(field: Words, text: string): Promise<void> {
+    this.device.screen.type(await this.find(field), text);
+  }
+
+  /** Android's button or the swipe from an iPhone's edge; dialogs hear of both by themselves. */
+  back(): void {
+    const { screen, options } = this.device;
+    const seen = screen.visible();
+    const dialog = seen.find((view) => view.kind === 'RCTModalHostView');
+    const page = seen.find((view) => view.kind === 'RNSScreen');
+    if (dialog) screen.tell(dialog, 'topRequestClose');
+    else if (options.platform === 'android') this.device.tell('hardwareBackPress');
+    else if (page && page.props.gestureEnabled !== false) screen.tell(page, 'topDismissed', { dismissCount: 1 });
+  }
+
+  /** A push message arrives, or somebody has pressed one. */
+  push(state: keyof PushHandlers, payload: PushPayload): void {
+    const { expo, realm, options } = this.device;
+    const notification = notificationOf(options.platform, payload);
+    const tell = (module: string, event: string, value: object) =>
+      this.device.guard(() => expo[module]?.emit(event, realm.copy(value)));
+    if (state === 'foreground') {
+      tell('ExpoNotificationsHandlerModule', 'onHandleNotification', { id: '1', notification });
+    } else if (state === 'opened') {
+      tell('ExpoNotificationsEmitter', 'onDidReceiveNotificationResponse', { notification, actionIdentifier: '' });
+    } else {
+      const executionInfo = { taskName: 'push-in-background', eventId: '1' };
+      tell('ExpoTaskManager', 'TaskManager.executeTask', { data: { data: payload }, executionInfo });
+    }
+  }
+
+  /** Another application opens a link, or the application moves to the background or to the front. */
+  follow(url: string): void {
+    this.device.tell('url', { url });
+  }
+  move(state: 'active' | 'background'): void {
+    this.device.tell('appStateDidChange', { app_state: state });
+  }
+
+  /** The switches of the local back end. */
+  async control(name: string, values: Record<string, string> = {}): Promise<unknown> {
+    const { server, theme } = this.options;
+    const answer = await fetch(`${server}/${theme}/_control/${name}?${new URLSearchParams(values)}`);
+    return answer.json();
+  }
+
+  /** Opens a page by its route name, without walking there. */
+  open(route: string): void {
+    this.device.guard(() => this.navigation()?.navigate(route));
+  }
+
+  /** Waits until a route is open, and nothing more on its way. */
+  async isAt(route: string): Promise<void> {
+    await this.until(
+      () => this.routes().at(-1) === route,
+      () => `${route}, but ${this.routes().join(' > ') || 'no page'} is open: ${this.device.screen.words().join(' | ')}`,
+    );
+    await this.settle();
+  }
+
+  /** What a page says below its header. */
+  contentWords(): string[] {
+    const { screen } = this.device;
+    const words = screen.words().filter((text) => !/^(header_back|MainMenuIcon)$/.test(text));
+    for (const { kind, props } of screen.visible()) {
+      // The system knows the title, and the header shows it.
+      if (kind !== 'RNSScreenStackHeaderConfig') continue;
+      for (let i = 0; i < 2; i++) if (words.includes(String(props.title))) words.splice(words.indexOf(String(props.title)), 1);
+    }
+    return words;
+  }
+
+  /** Whether the page in front can only be left by its own buttons. */
+  holdsBack(): boolean {
+    return this.device.screen.frontPage()?.props.gestureEnabled === false;
+  }
+
+  /** The route that is open, and those around it from the outermost on. */
+  routes(): string[] {
+    const names: string[] = [];
+    for (let state = this.navigation()?.getRootState(); state; ) {
+      const route = state.routes[state.index ?? state.routes.length - 1];
+      if (route) names.push(route.name);
+      state = route?.state;
+    }
+    return names;
+  }
+
+  /** Every route that the navigators of the open page know. */
+  knownRoutes(): string[] {
+    const names: string[] = [];
+    for (let state = this.navigation()?.getRootState(); state; ) {
+      names.push(...(state.routeNames ?? []));
+      state = state.routes[state.index ?? 0]?.state;
+    }
+    return [...new Set(names)];
+  }
+
+  /** Waits until nothing more is on its way. */
+  async settle(): Promise<void> {
+    let still = 0;
+    await this.until(
+      () => (still = this.device.isBusy() ? 0 : still + 1) > 2,
+      () => `the end of ${this.device.requests.join(', ') || 'short timers'}`,
+    );
+  }
+
+  async until<T>(look: () => T | undefined, wanted: () => string): Promise<T> {
+    const end = Date.now() + patienceMs;
+    for (;;) {
+      const found = look();
+      if (found) return found;
+      if (Date.now() > end || this.isBroken()) throw new Error(`Waited in vain for ${wanted()}`);
+      await pause(10);
+    }
+  }
+
+  /** Whether waiting is of no use. */
+  private isBroken(): boolean {
+    const { complaints, screen } = this.device;
+    return complaints.length > 0 && !screen.visible().length;
+  }
+
+  private find(words: Words): Promise<View> {
+    const { screen } = this.device;
+    return this.until(
+      () => screen.find(words),
+      () => `"${String(words)}" among ${screen.words().join(' | ') || 'nothing'}`,
+    );
+  }
+
+  /** What the application itself navigates with. React knows it, and which components stand around a view. */
+  private navigation(): Navigation | undefined {
+    let fiber = this.device.screen.frontPage()?.owner as Fiber | null | undefined;
+    while (fiber && !fiber.ref?.getRootState) fiber = fiber.return;
+    return fiber?.ref as Navigation | undefined;
+  }
+}

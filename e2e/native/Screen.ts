@@ -1,0 +1,202 @@
+import type { Device } from './Device';
+
+/** A native view, with what the application has told it. Each change makes another one with the same tag. */
+export interface View {
+  tag: number;
+  kind: string;
+  props: Readonly<Record<string, unknown>>;
+  /** What React knows this view by: the receiver of its events. */
+  owner: object;
+  children: View[];
+  /** Animations tell native objects from the script's own by this. */
+  REANIMATED_MAGIC_KEY: true;
+}
+
+type Props = View['props'];
+type Send = (owner: object, event: string, values: object) => void;
+type Tell = (...numbers: number[]) => void;
+
+export const size = { width: 390, height: 844 };
+const frame = { x: 0, y: 0, ...size };
+const { x, y, width, height } = frame;
+
+/** Nothing is laid out here, so every view says that it lies where the screen does. */
+export const places = {
+  measure: (_view: View, tell: Tell) => tell(x, y, width, height, x, y),
+  measureInWindow: (_view: View, tell: Tell) => tell(x, y, width, height),
+  measureLayout: (_view: View, _other: View, _fail: () => void, tell: Tell) => tell(x, y, width, height),
+  getBoundingClientRect: () => [x, y, width, height],
+};
+
+const textIn = (view: View): string =>
+  view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textIn).join('');
+
+/** What a screen reader says of a view. */
+function wordsOf(view: View): string[] {
+  const { accessibilityLabel, placeholder, title, text } = view.props;
+  const own = [accessibilityLabel, placeholder, title, view.kind === 'RCTText' ? textIn(view) : text];
+  return [...new Set(own)].filter((words): words is string => typeof words === 'string' && words.trim() !== '');
+}
+
+/** What one phone shows. */
+export class Screen {
+  private views: View[] = [];
+  private send: Send = () => undefined;
+  private readonly mounted = new Set<number>();
+  private readonly laidOut = new Set<number>();
+  /** The page in front, by the tag of its stack. */
+  private readonly fronts = new Map<number, View>();
+  /** What animations have changed, of which the script hears nothing. */
+  private readonly changes = new Map<number, Props>();
+  private isTouchTaken = false;
+
+  constructor(private readonly device: Device) {}
+
+  /** Whatever a screen reader finds, from the first to the last: of windows and of stacked pages only the top one. */
+  visible(): View[] {
+    let found: View[] = [];
+    const windows: View[] = [];
+    const walk = (view: View) => {
+      if (view.kind === 'RCTRawText' || this.isHidden(view)) return;
+      if (view.kind === 'RCTModalHostView') {
+        windows.push(view);
+        return;
+      }
+      found.push(view);
+      (view.kind === 'RNSScreenStack' ? view.children.slice(-1) : view.children).forEach(walk);
+    };
+    this.views.forEach(walk);
+    for (let top = windows.pop(); top; top = windows.pop()) {
+      const below = found;
+      found = [top];
+      top.children.forEach(walk);
+      if (!found.some((view) => wordsOf(view).length)) found = below;
+    }
+    return found;
+  }
+
+  words(): string[] {
+    return this.visible().flatMap(wordsOf);
+  }
+
+  find(words: string | RegExp): View | undefined {
+    const isMeant = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
+    return this.visible().findLast((view) => wordsOf(view).some(isMeant));
+  }
+
+  /** A finger touches a view and leaves it. Answers whether anything has reacted. */
+  press(view: View): boolean {
+    this.isTouchTaken = false;
+    const touch = { identifier: 0, target: view.tag, timestamp: Date.now(), pageX: x, pageY: y, locationX: x, locationY: y };
+    this.tell(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
+    this.tell(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
+    return this.isTouchTaken;
+  }
+
+  type(view: View, text: string): void {
+    this.tell(view, 'topFocus');
+    this.tell(view, 'topChange', { text, eventCount: 1 });
+    this.tell(view, 'topEndEditing', { text });
+    this.tell(view, 'topBlur');
+  }
+
+  tell(view: View, event: string, values: object = {}): void {
+    // What has left the screen meanwhile hears nothing.
+    if (!this.mounted.has(view.tag)) return;
+    this.device.guard(() => this.send(view.owner, event, this.device.realm.copy({ target: view.tag, ...values })));
+  }
+
+  change(view: View, props: Props): void {
+    this.changes.set(view.tag, { ...this.changes.get(view.tag), ...props });
+  }
+
+  /** The page in front, also while a window covers it. */
+  frontPage(): View | undefined {
+    const stackIn = (views: View[]): View | undefined => {
+      for (const view of views) {
+        const found = view.kind === 'RNSScreenStack' ? view : stackIn(view.children);
+        if (found) return found;
+      }
+      return undefined;
+    };
+    return stackIn(this.views)?.children.at(-1);
+  }
+
+  private isHidden({ tag, kind, props }: View): boolean {
+    const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } = {
+      ...props,
+      ...this.changes.get(tag),
+    };
+    return (
+      display === 'none' ||
+      opacity === 0 ||
+      accessibilityElementsHidden === true ||
+      importantForAccessibility === 'no-hide-descendants' ||
+      (kind === 'RNSScreen' && activityState === 0)
+    );
+  }
+
+  private show(views: View[]) {
+    this.views = views;
+    this.mounted.clear();
+    const news: (() => void)[] = [];
+    const walk = (view: View) => {
+      this.mounted.add(view.tag);
+      if (view.props.onLayout && !this.laidOut.has(view.tag)) {
+        this.laidOut.add(view.tag);
+        news.push(() => this.tell(view, 'topLayout', { layout: frame }));
+      }
+      if (view.kind === 'RNSScreenStack') this.turn(view, news);
+      view.children.forEach(walk);
+    };
+    views.forEach(walk);
+    if (news.length) this.device.after(() => news.forEach((tell) => tell()));
+  }
+
+  /** Tells the pages of a stack which of them comes and which goes. */
+  private turn(stack: View, news: (() => void)[]) {
+    const [before, now] = [this.fronts.get(stack.tag), stack.children.at(-1)];
+    if (!now || now.tag === before?.tag) return;
+    this.fronts.set(stack.tag, now);
+    const move = (page: View, way: string) => () => {
+      this.tell(page, `topWill${way}`);
+      this.tell(page, `top${way}`);
+    };
+    if (before) news.push(move(before, 'Disappear'));
+    news.push(move(now, 'Appear'));
+  }
+
+  /** What the application draws with. */
+  readonly manager = {
+    createNode: (tag: number, kind: string, _root: number, props: Props | null, owner: object): View => ({
+      ...{ tag, kind, props: props ?? {}, owner },
+      children: [],
+      REANIMATED_MAGIC_KEY: true,
+    }),
+    cloneNode: (view: View): View => ({ ...view }),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []): View => ({ ...view, children }),
+    cloneNodeWithNewProps: (view: View, props: Props): View => ({ ...view, props: { ...view.props, ...props } }),
+    cloneNodeWithNewChildrenAndProps(view: View, props: Props): View {
+      return { ...view, props: { ...view.props, ...props }, children: [] };
+    },
+    createChildSet: (): View[] => [],
+    appendChild(view: View, child: View): View {
+      view.children.push(child);
+      return view;
+    },
+    appendChildToSet: (all: View[], child: View): void => void all.push(child),
+    completeRoot: (_root: number, views: View[]): void => this.show(views),
+    registerEventHandler: (send: Send): void => void (this.send = send),
+    setIsJSResponder: (_view: View, isTaken: boolean): void => void (this.isTouchTaken ||= isTaken),
+    configureNextLayoutAnimation: () => undefined,
+    sendAccessibilityEvent: () => undefined,
+    dispatchCommand: () => undefined,
+    // React's own numbers, in the order of their urgency.
+    unstable_DiscreteEventPriority: 2,
+    unstable_ContinuousEventPriority: 8,
+    unstable_DefaultEventPriority: 32,
+    unstable_IdleEventPriority: 268_435_456,
+    unstable_getCurrentEventPriority: () => 32,
+    ...places,
+  };
+}

@@ -1,0 +1,84 @@
+import { randomFillSync, randomUUID } from 'node:crypto';
+import { linkScheme } from '#/config/linkScheme';
+import type { Device } from './Device';
+import { Emitter } from './Emitter';
+import { linkedExpoModules } from './linkedModules';
+import { networkOf } from './network';
+
+export type ExpoModules = Record<string, Emitter>;
+
+/** What Expo's native side puts into the script: its modules, and the classes that they are made of. */
+export function expoGlobal(device: Device) {
+  const known = modulesWithMeaning(device);
+  const linked = linkedExpoModules(device.options.platform);
+  const modules: ExpoModules = {};
+  for (const [name, { functions, promises, classes }] of linked) {
+    // Whatever a module is not known to do does nothing, and answers nothing.
+    const members: Record<string, unknown> = { __expo_module_name__: name };
+    for (const own of classes) members[own] = class extends Emitter {};
+    for (const own of functions) members[own] = () => null;
+    for (const own of promises) members[own] = async () => null;
+    modules[name] = Object.assign(new Emitter(), members, known[name]);
+  }
+  const viewConfig = (name: string) => {
+    const { props = [], events = [] } = linked.get(name) ?? {};
+    return {
+      validAttributes: Object.fromEntries(props.map((prop) => [prop, true])),
+      directEventTypes: Object.fromEntries(
+        events.map((event) => [event.replace(/^on/, 'top'), { registrationName: event }]),
+      ),
+    };
+  };
+  const classes = { EventEmitter: Emitter, NativeModule: Emitter, SharedObject: Emitter, SharedRef: Emitter };
+  return { modules, global: { ...classes, modules, getViewConfig: viewConfig, uuidv4: randomUUID } };
+}
+
+function modulesWithMeaning(device: Device): Record<string, object> {
+  const { memory, theme } = device.options;
+  const { secrets } = memory;
+  const manifest = { name: 'Brellium', slug: 'brellium', scheme: ['brellium', linkScheme(theme)] };
+  return {
+    ExpoFetchModule: networkOf(device),
+    ExponentConstants: { manifest: JSON.stringify(manifest), executionEnvironment: 'bare' },
+    ExpoApplication: { applicationId: 'app.brellium', nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' },
+    ExpoAsset: { downloadAsync: async (address: string) => address },
+    ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
+    ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
+    ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.realm.copy(device.launch.notification ?? null) },
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+    },
+    ExpoSQLite: { defaultDatabaseDirectory: '/data', ...databaseOver(memory.database) },
+  };
+}
+
+/** As much of a database as a store of keys and values asks for. */
+function databaseOver(rows: Map<string, unknown>) {
+  const answers: Record<string, (key: string, value: unknown) => unknown> = {
+    PRAGMA: () => [1],
+    SELECT: (key) => (rows.has(key) ? [rows.get(key)] : []),
+    INSERT: (key, value) => void rows.set(key, value),
+    DELETE: (key) => void (key === undefined ? rows.clear() : rows.delete(key)),
+  };
+  class NativeStatement extends Emitter {
+    source = '';
+    runSync(_database: unknown, values: Record<string, unknown>) {
+      const [key, value] = Object.values(values);
+      const firstRowValues = answers[this.source.split(' ')[0] ?? '']?.(key as string, value) ?? [];
+      return { lastInsertRowId: 0, changes: 1, firstRowValues };
+    }
+    getColumnNamesSync = () => [this.source.startsWith('PRAGMA') ? 'user_version' : 'value'];
+    stepSync = () => null;
+    resetSync = () => undefined;
+    finalizeSync = () => undefined;
+  }
+  class NativeDatabase extends Emitter {
+    initSync = () => undefined;
+    execSync = () => undefined;
+    prepareSync = (statement: NativeStatement, source: string) => void (statement.source = source);
+  }
+  return { NativeDatabase, NativeStatement };
+}

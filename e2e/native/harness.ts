@@ -1,0 +1,38 @@
+import { afterAll, afterEach, beforeAll } from 'vitest';
+import type { Service } from '#/scripts/processes';
+import { startServer } from '#/scripts/services';
+import { timeZone } from '../Phone';
+import type { Platform } from './bundles';
+import { NativePhone } from './NativePhone';
+
+/** Gives a test file a local back end, and phones that run the finished bundles. Whatever they complain about fails. */
+export function useNativePhones(platform: Platform): (theme: string) => NativePhone {
+  let server: Service;
+  let phones: NativePhone[] = [];
+
+  beforeAll(async () => {
+    // The test runner only knows that one was not caught, the phone also where.
+    process.removeAllListeners('unhandledRejection').on('unhandledRejection', (error) => {
+      const phone = phones.at(-1);
+      if (!phone) throw error;
+      phone.device.complain(error);
+    });
+    server = await startServer({ env: { TZ: timeZone } });
+  });
+
+  afterEach(() => {
+    const used = phones;
+    phones = [];
+    used.forEach((phone) => phone.device.switchOff());
+    const complaints = used.flatMap((phone) => phone.device.complaints);
+    if (complaints.length) throw new Error(`The phone complained:\n${complaints.join('\n')}`);
+  });
+
+  afterAll(() => server?.stop());
+
+  return (theme) => {
+    const phone = new NativePhone({ platform, theme, server: server.url });
+    phones.push(phone);
+    return phone;
+  };
+}

@@ -1,0 +1,3 @@
+import { testPhone } from './testPhone';
+
+testPhone('ios');

@@ -1,0 +1,54 @@
+import type { Device } from './Device';
+import { Emitter } from './Emitter';
+
+/** The network as the script's "fetch" uses it. */
+export function networkOf({ requests }: Device) {
+  class NativeResponse extends Emitter {
+    answer = new Response();
+    content = new ArrayBuffer(0);
+
+    get status() {
+      return this.answer.status;
+    }
+    get statusText() {
+      return this.answer.statusText;
+    }
+    get url() {
+      return this.answer.url;
+    }
+    get redirected() {
+      return this.answer.redirected;
+    }
+    get _rawHeaders() {
+      return [...this.answer.headers];
+    }
+    async arrayBuffer() {
+      return this.content;
+    }
+    async text() {
+      return new TextDecoder().decode(this.content);
+    }
+  }
+
+  class NativeRequest extends Emitter {
+    private readonly aborter = new AbortController();
+
+    constructor(private readonly response: NativeResponse) {
+      super();
+    }
+    async start(url: string, init: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
+      requests.push(url);
+      try {
+        const answer = await fetch(url, { ...init, body, signal: this.aborter.signal });
+        this.response.content = await answer.arrayBuffer();
+        this.response.answer = answer;
+      } finally {
+        requests.splice(requests.indexOf(url), 1);
+      }
+    }
+    cancel() {
+      this.aborter.abort();
+    }
+  }
+  return { NativeRequest, NativeResponse };
+}

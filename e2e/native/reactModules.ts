@@ -1,0 +1,114 @@
+import { linkScheme } from '#/config/linkScheme';
+import { animationRuntime } from './animationRuntime';
+import type { Device } from './Device';
+import { linkedReactModules } from './linkedModules';
+import { places, size } from './Screen';
+
+type Module = Record<string, unknown>;
+type Done = (error: null, found?: unknown) => void;
+
+/** Hands over React Native's modules and those of packages of its kind, as far as they are part of the application. */
+export function reactModules(device: Device): (name: string) => Module | null {
+  const linked = linkedReactModules(device.options.platform);
+  const made = new Map<string, Module>();
+  const known = modulesWithMeaning(device);
+  return (name) => {
+    if (!linked.has(name)) return null;
+    const module = made.get(name) ?? complete(known[name] ?? {}, (member) => linked.promises.has(`${name}.${member}`));
+    made.set(name, module);
+    return module;
+  };
+}
+
+/** Whatever a module is not known to do does nothing, and answers nothing. */
+function complete(module: Module, isPromise: (member: string) => boolean = () => false): Module {
+  return new Proxy(module, {
+    get(target, member) {
+      if (typeof member !== 'string' || member in target) return Reflect.get(target, member) as unknown;
+      return (target[member] = isPromise(member) ? async () => null : () => (member === 'getConstants' ? {} : undefined));
+    },
+  });
+}
+
+const constants = (device: Device, values: object): Module => ({ getConstants: () => device.realm.copy(values) });
+
+function modulesWithMeaning(device: Device): Record<string, Module> {
+  const display = { ...size, scale: 2, fontScale: 1, densityDpi: 320 };
+  const links = linking(device);
+  const movements = movingValues(device);
+  return {
+    PlatformConstants: constants(device, {
+      reactNativeVersion: { major: 0, minor: 86, patch: 3 },
+      ...(device.options.platform === 'ios'
+        ? { osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone' }
+        : { Version: 35, uiMode: 'normal' }),
+    }),
+    DeviceInfo: constants(device, {
+      Dimensions: { window: display, screen: display, windowPhysicalPixels: display, screenPhysicalPixels: display },
+    }),
+    I18nManager: constants(device, { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'tr_TR' }),
+    StatusBarManager: constants(device, { HEIGHT: 24 }),
+    SourceCode: constants(device, { scriptURL: 'file:///application/index.bundle' }),
+    AppState: constants(device, { initialAppState: 'active' }),
+    NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => device.guard(run)) },
+    NativePerformanceCxx: { now: () => performance.now() },
+    NativeDOMCxx: places,
+    NativeAnimatedModule: movements,
+    NativeAnimatedTurboModule: movements,
+    WorkletsModule: { installTurboModule: () => animationRuntime(device) },
+    ReanimatedModule: { installTurboModule: () => (device.realm.__reanimatedModuleProxy = complete({})) },
+    IntentAndroid: links,
+    LinkingManager: links,
+    RNCAsyncStorage: storage(device),
+  };
+}
+
+function storage({ options: { memory }, after }: Device): Module {
+  const { values } = memory;
+  const change = (make: () => void, done: Done) => {
+    make();
+    after(() => done(null));
+  };
+  return {
+    multiGet: (keys: string[], done: Done) => after(() => done(null, keys.map((key) => [key, values.get(key) ?? null]))),
+    multiSet: (pairs: [string, string][], done: Done) =>
+      change(() => pairs.forEach(([key, value]) => values.set(key, value)), done),
+    multiRemove: (keys: string[], done: Done) => change(() => keys.forEach((key) => values.delete(key)), done),
+    clear: (done: Done) => change(() => values.clear(), done),
+  };
+}
+
+/** The system hands the application's own links back to it. */
+function linking(device: Device): Module {
+  const own = new RegExp(`^(brellium|${linkScheme(device.options.theme)})://`);
+  return {
+    getInitialURL: async () => device.launch.link ?? null,
+    canOpenURL: async () => true,
+    openURL: async (url: string) => void (own.test(url) && device.tell('url', { url })),
+  };
+}
+
+interface Course {
+  toValue?: number;
+  frames?: number[];
+  iterations?: number;
+}
+type End = (result: { finished: boolean; value?: number }) => void;
+
+/** The system moves values by itself; the script hears of the end only. */
+function movingValues({ after }: Device): Module {
+  const running = new Map<number, End>();
+  const end = (id: number, ...result: Parameters<End>) => {
+    const tell = running.get(id);
+    running.delete(id);
+    tell?.(...result);
+  };
+  return {
+    startAnimatingNode(id: number, _value: number, { toValue, frames, iterations = 1 }: Course, tell: End) {
+      running.set(id, tell);
+      const ms = (frames?.length ?? 20) * 16 * iterations;
+      if (ms > 0) after(() => end(id, { finished: true, value: toValue }), ms);
+    },
+    stopAnimation: (id: number) => end(id, { finished: false }),
+  };
+}

@@ -1,0 +1,89 @@
+import { createPeople, usualPassword } from '#/server/world/people';
+
+/** What signing in takes, in a browser as on a phone. */
+interface Phone {
+  see(words: string): Promise<void>;
+  press(words: string | RegExp): Promise<void>;
+  type(field: string, text: string): Promise<void>;
+  control(name: string): Promise<unknown>;
+}
+
+const ayse = createPeople().all[0]!;
+
+/** Fills in the sign-in page of firms with user names, and sends it. */
+export async function signIn(phone: Phone, userName = ayse.userName, password = usualPassword): Promise<void> {
+  await phone.type('login_username', userName);
+  await phone.type('login_password', password);
+  await phone.press('login_otp_verify');
+}
+
+async function enterCode(phone: Phone) {
+  await phone.see('login_otp_input');
+  const { code } = (await phone.control('code')) as { code: string };
+  await phone.type('login_otp_input', code);
+  await phone.press(/^(Kodu Doğrula|Verify Code)$/);
+}
+
+const ways = {
+  userName: (phone: Phone) => signIn(phone),
+  async phoneNumber(phone: Phone) {
+    await phone.type('login_phone_number', ayse.phone);
+    await phone.press('login_button');
+    await enterCode(phone);
+  },
+  async email(phone: Phone) {
+    await phone.type('login_username', ayse.email);
+    await phone.press('privacy_policy');
+    await phone.press('login_otp_verify');
+    await enterCode(phone);
+  },
+  async nationalId(phone: Phone) {
+    await phone.type('login_username', ayse.nationalId);
+    await phone.type('login_phone_number', ayse.phone);
+    await phone.press('privacy_policy');
+    await phone.press('login_otp_verify');
+    await enterCode(phone);
+  },
+  async directory(phone: Phone) {
+    await phone.press('login_otp_verify');
+    await phone.type('Kullanıcı adı', ayse.userName);
+    await phone.type('Şifre', usualPassword);
+    await phone.press('Giriş yap');
+  },
+  async introduction(phone: Phone) {
+    await phone.press('Atla');
+    await phone.press('Hemen Başla');
+    await signIn(phone);
+  },
+  async pictures(phone: Phone) {
+    await phone.press('4 / 4');
+    await phone.press('Devam Et');
+    await signIn(phone);
+  },
+  async introductionAndApp(phone: Phone) {
+    await ways.introduction(phone);
+    await phone.press('Zarel Saha');
+  },
+};
+
+const themesByWay: Record<keyof typeof ways, string[]> = {
+  userName: ['Demo', 'PoC', 'Hollisbrand', 'HollisbrandTest', 'DunmarIfa'],
+  phoneNumber: ['Solvar', 'SolvarPre', 'Test', 'Test2', 'Grantopa'],
+  email: ['TuvWendax', 'TuvWendaxTest'],
+  nationalId: ['Dunmar'],
+  directory: ['Orvik'],
+  introduction: ['Velmora', 'VelmoraTest'],
+  pictures: ['Lumbek'],
+  introductionAndApp: ['Zarel', 'ZarelPVY'],
+};
+
+/** Every theme key, with the way in which people of that firm sign in. */
+export const waysIn = Object.entries(themesByWay).flatMap(([way, themes]) =>
+  themes.map((theme) => [theme, way as keyof typeof ways] as const),
+);
+
+/** Signs somebody in, from the first page on. */
+export async function enter(phone: Phone, theme: string): Promise<void> {
+  const way = waysIn.find(([name]) => name === theme)?.[1] ?? 'userName';
+  await ways[way](phone);
+}
