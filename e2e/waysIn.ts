@@ -8,7 +8,7 @@ interface Phone {
   control(name: string): Promise<unknown>;
 }
 
-const ayse = createPeople().all[0]!;
+export const ayse = createPeople().all[0]!;
 
 /** Fills in the sign-in page of firms with user names, and sends it. */
 export async function signIn(phone: Phone, userName = ayse.userName, password = usualPassword): Promise<void> {

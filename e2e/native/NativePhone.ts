@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
+import { freshConnection } from './network';
 import type { View } from './Screen';
 
 type Words = string | RegExp;
@@ -15,7 +16,7 @@ interface State {
 }
 
 interface Navigation {
-  navigate(route: string): void;
+  navigate(route: string, params?: object): void;
   getRootState(): State | undefined;
 }
 
@@ -109,13 +110,14 @@ export class NativePhone {
   /** The switches of the local back end. */
   async control(name: string, values: Record<string, string> = {}): Promise<unknown> {
     const { server, theme } = this.options;
-    const answer = await fetch(`${server}/${theme}/_control/${name}?${new URLSearchParams(values)}`);
+    const address = `${server}/${theme}/_control/${name}?${new URLSearchParams(values)}`;
+    const answer = await fetch(address, { headers: freshConnection });
     return answer.json();
   }
 
   /** Opens a page by its route name, without walking there. */
-  open(route: string): void {
-    this.device.guard(() => this.navigation()?.navigate(route));
+  open(route: string, params?: object): void {
+    this.device.guard(() => this.navigation()?.navigate(route, this.device.realm.copy(params)));
   }
 
   /** Waits until a route is open, and nothing more on its way. */

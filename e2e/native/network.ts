@@ -1,6 +1,9 @@
 import type { Device } from './Device';
 import { Emitter } from './Emitter';
 
+/** Node.js, unlike a phone, fails on a connection that the server has closed after a pause. */
+export const freshConnection = { connection: 'close' };
+
 /** The network as the script's "fetch" uses it. */
 export function networkOf({ requests }: Device) {
   class NativeResponse extends Emitter {
@@ -39,7 +42,8 @@ export function networkOf({ requests }: Device) {
     async start(url: string, init: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
       requests.push(url);
       try {
-        const answer = await fetch(url, { ...init, body, signal: this.aborter.signal });
+        const headers = { ...Object.fromEntries(new Headers(init.headers)), ...freshConnection };
+        const answer = await fetch(url, { ...init, headers, body, signal: this.aborter.signal });
         this.response.content = await answer.arrayBuffer();
         this.response.answer = answer;
       } finally {

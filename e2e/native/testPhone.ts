@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { enter } from '../waysIn';
 import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
-import { notificationOf } from './NativePhone';
+import { type NativePhone, notificationOf } from './NativePhone';
 import { openEveryPage } from './openEveryPage';
 
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
@@ -50,12 +50,16 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Feedback');
   });
 
-  it('forgets who has signed out', async () => {
-    const phone = await signedIn();
+  async function signOut(phone: NativePhone) {
     await phone.press('MainMenuIcon');
     await phone.press('exit');
     await phone.press('Çıkış Yap');
-    await phone.see('login_username');
+    await phone.see('login_otp_verify');
+  }
+
+  it('forgets who has signed out', async () => {
+    const phone = await signedIn();
+    await signOut(phone);
     const { values, secrets, database } = phone.device.options.memory;
     expect([...values, ...database]).toEqual([]);
     // The token with which everybody asks before signing in.
