@@ -14,8 +14,8 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       Feedback: FeedbackParams | undefined;
-      FeedbackDetail: TicketParams;
-      FeedbackReply: TicketParams;
+      FeedbackDetail: TicketParams | undefined;
+      FeedbackReply: TicketParams | undefined;
       GiveAdvice: FeedbackParams | undefined;
       MyFeedback: object | undefined;
     }

@@ -55,8 +55,9 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
   override componentDidMount() {
     super.componentDidMount();
     const { navigation, route } = this.props;
-    const { topic } = route.params;
+    const topic = route.params?.topic;
     navigation.setOptions({ title: t('feedback_my') });
+    if (!topic) return;
     this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
     this.store.dispatch(setActiveTopic.triggerWithName('currentInfo', topic));
     this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', wish(topic.TopicId)));
@@ -64,9 +65,11 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
   }
 
   override renderContent() {
+    const topic = this.props.route.params?.topic;
+    if (!topic) return null;
     return (
       <>
-        <Conversation topic={this.props.route.params.topic} />
+        <Conversation topic={topic} />
         <ConversationLoader />
       </>
     );

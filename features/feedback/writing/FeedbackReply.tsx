@@ -48,9 +48,10 @@ export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
   override componentDidMount() {
     super.componentDidMount();
     const { navigation, route } = this.props;
-    const ticket = route.params.topic;
-    const key = keyOf(ticket);
     navigation.setOptions({ title: t('feedback_reply') });
+    const ticket = route.params?.topic;
+    if (!ticket) return;
+    const key = keyOf(ticket);
     // What has not got through is there again.
     const before = draftOf(this.store.getState().currentInfo.drafts, key);
     const draft = { ...(before.isSent ? before : blankDraft), ticket };
@@ -58,7 +59,8 @@ export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
   }
 
   override renderContent() {
-    return <Reply topic={this.props.route.params.topic} />;
+    const topic = this.props.route.params?.topic;
+    return topic && <Reply topic={topic} />;
   }
 }
 
