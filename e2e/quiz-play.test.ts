@@ -141,7 +141,7 @@ test('Questions can be heard, watched and put in order with a finger', async () 
   await phone.open('Forms');
   await phone.press('Ürün Bilgisi');
   await phone.press('Genel Kültür');
-  await phone.press('Gözünü ve Kulağını Aç');
+  await phone.press(/^Gözünü ve Kulağını/);
   await phone.press('KATIL');
   await phone.press('play_sound');
   await phone.see('stop_sound');
@@ -161,6 +161,7 @@ test('Questions can be heard, watched and put in order with a finger', async () 
   await phone.drag(handles.nth(0), handles.nth(3));
   await phone.drag(handles.nth(2), handles.nth(1));
   await phone.press('send_answer');
+  // However long the name beside it is.
   await phone.see('Puan: 30');
 });
 

@@ -2,12 +2,16 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useScreenSize } from '#/platform/screen';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { combo, framesFor } from './combo';
 import type { PlayState } from './playSlices';
+
+// What the way back takes of the header.
+const besideArrow = 48;
 
 interface Title {
   name: string;
@@ -34,6 +38,7 @@ export function useRunTitle() {
 
 function RunTitle({ name, score, inARow }: Title) {
   const { Colors } = useTheme();
+  const { width } = useScreenSize();
   const animation = useRef<LottiePlayer>(null);
   useEffect(() => {
     const frames = framesFor(inARow ?? 0);
@@ -42,7 +47,7 @@ function RunTitle({ name, score, inARow }: Title) {
   }, [inARow]);
   const fill = Colors.SecondaryMenuBackground;
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, { maxWidth: width - besideArrow }]}>
       <View style={styles.names}>
         <Text weight="700" align="right" numberOfLines={2}>
           {name}

@@ -196,7 +196,8 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       begin: dayStart(now, i),
       end: dayStart(now, i + 1),
     });
-  add('QUIZ', 82, both('Gözünü ve Kulağını Aç', 'Eyes and Ears'), ask(senses), { duration: 300, runs: 5 });
+  const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Keep Your Eyes and Ears Open and Things in Order');
+  add('QUIZ', 82, long, ask(senses), { duration: 300, runs: 5 });
   return forms;
 });
 
