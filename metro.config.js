@@ -2,6 +2,7 @@ const { readdirSync, readFileSync } = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { redivide } = require('./scripts/bundler/divideScripts');
+const { nameLicences } = require('./scripts/bundler/nameLicences');
 const { resolveRequest } = require('./scripts/bundler/pastIndexes');
 
 const config = getDefaultConfig(__dirname);
@@ -23,7 +24,8 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 const serialize = config.serializer.customSerializer;
-config.serializer.customSerializer = async (entry, before, graph, options) => {
+config.serializer.customSerializer = async (entry, before, found, options) => {
+  const graph = nameLicences(found);
   const built = await serialize(entry, before, graph, options);
   // Neither a phone's bundle nor what the bundler serves while somebody develops is divided at all.
   const isBrowserBuild = graph.transformOptions.platform === 'web' && Array.isArray(built.artifacts);

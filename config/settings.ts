@@ -17,6 +17,8 @@ export const settings = {
   dataEntryAppId: Number(process.env.EXPO_PUBLIC_DATA_ENTRY_APP_ID) || 1703,
   /** The data-entry application that introduces itself in its own words. */
   sorvantiAppId: Number(process.env.EXPO_PUBLIC_SORVANTI_APP_ID) || 2401,
+  /** The product's public web site. */
+  siteUrl: process.env.EXPO_PUBLIC_SITE_URL || '',
   /** The server's period definitions that business goals are grouped by. */
   dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
   weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',

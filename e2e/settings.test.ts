@@ -1,4 +1,4 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { usePhones } from './harness';
 
 const openPhone = usePhones();
@@ -21,4 +21,70 @@ test('Questions stand under their tabs, one answer open at a time, and can be se
   await phone.seeNoMore('Puanlarım ne zaman yüklenir?');
   await phone.press('Puanımı nerede harcarım?');
   await phone.see('Market sayfasında.');
+});
+
+test('A switch that the server does not take over goes back, and another one stays', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('NotificationSettings');
+  const isOn = (label: string) => phone.find(label).getAttribute('aria-checked');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/FieldValue' });
+  await phone.press('updateFieldReward');
+  await expect.poll(() => isOn('updateFieldReward')).toBe('true');
+  await phone.press('updateFieldMission');
+  await expect.poll(() => isOn('updateFieldMission')).toBe('false');
+
+  await phone.page.goBack();
+  await phone.open('NotificationSettings');
+  await expect.poll(() => isOn('updateFieldMission')).toBe('false');
+  expect(await isOn('updateFieldReward')).toBe('true');
+});
+
+test('Signing out takes the device off the list for notifications, and leaves no way back', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Settings');
+  await phone.press('exit');
+  const isForgotten = phone.page.waitForRequest((request) => request.url().endsWith('/FieldValue'));
+  await phone.press('ÇIKIŞ YAP');
+  const request = await isForgotten;
+  expect(request.postDataJSON()).toEqual([
+    { Code: 'Token', Value: '' },
+    { Code: 'ThirdPartyToken', Value: '' },
+  ]);
+  expect(request.headers().authorization).toMatch(/^Bearer /);
+  await phone.see('login_username');
+  await phone.page.goBack();
+  await phone.seeNoMore('exit');
+});
+
+test('A consent can be taken back', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.startAs('ayse');
+  await phone.open('Policies');
+  await phone.press('IYSConfirm');
+  await expect.poll(() => phone.find('IYSConfirm').getAttribute('aria-checked')).toBe('false');
+  expect(await phone.find('PrivacyPolicyPost').getAttribute('aria-checked')).toBe('true');
+});
+
+test('A document opens within the application, and to nobody without a token', async () => {
+  const phone = await openPhone('Velmora');
+  await phone.startAs('ayse');
+  await phone.open('Documents');
+  await phone.press('Satış');
+  const isFetched = phone.page.waitForResponse(/\/Download\//);
+  await phone.press('Dokümanı aç: Fiyat Listesi');
+  const document = await isFetched;
+  await phone.page.locator('canvas[data-drawn]').waitFor();
+  expect(document.status()).toBe(200);
+  expect((await fetch(document.url())).status).toBe(401);
+});
+
+test('The licences name what the application is made of', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Licenses');
+  await phone.see('expo/vector-icons');
 });

@@ -8,4 +8,14 @@ export const settingsTraits = {
   hasSignedQuestions: ['Vantrel', 'Quillon', 'Rafkel*', 'Medrova*'],
   /** The search of the help page begins with its glass, and nothing stands behind the tabs. */
   hasPlainHelpSearch: ['Vantrel'],
+
+  /** The firm's policies are no page of the settings. */
+  hidesPolicies: ['Lumbek', 'Zarel*'],
+  hidesLegal: ['Lumbek'],
+  /** People also give and take back their consents there. */
+  hasConsents: ['TuvWendax*'],
+  /** Null stands for the usual title. */
+  policiesTitle: { 'TuvWendax*': 'KVKK ve Onaylar', others: null },
+  /** The number of the portal's page with the notice on personal data. */
+  noticePage: { 'TuvWendax*': 4, others: 1 },
 } as const satisfies Record<string, Row>;

@@ -74,6 +74,11 @@ export class PexaAjax {
     return origin === null ? /^\/[^/\\\s]/.test(url) : this.ownHosts.has(origin);
   }
 
+  /** For what is fetched past this client: a picture, a document. Other hosts get no token. */
+  authorizationFor(url: string): { Authorization: string } | undefined {
+    return this.authorization && this.isOwnAddress(url) ? { Authorization: this.authorization } : undefined;
+  }
+
   tryFindConfig(): typeof TenantConfiguration {
     return TenantConfiguration;
   }

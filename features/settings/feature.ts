@@ -5,6 +5,15 @@ const page = lazyPages(() => import('./pages'));
 
 export const settings: Feature = {
   pages: {
+    Documents: page('Documents'),
+    ElectronicsPolicies: page('ElectronicsPolicies'),
     Help: page('Help'),
+    Licenses: page('Licenses'),
+    NotificationSettings: page('NotificationSettings'),
+    PDFView: page('PDFView'),
+    Policies: page('Policies'),
+    Settings: page('Settings'),
+    TermsConditions: page('TermsConditions'),
+    WebPage: page('WebPage'),
   },
 };

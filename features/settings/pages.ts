@@ -1,1 +1,10 @@
+export { Documents } from './documents/Documents';
+export { PDFView } from './documents/PDFView';
 export { Help } from './help/Help';
+export { Licenses } from './licences/Licenses';
+export { NotificationSettings } from './NotificationSettings';
+export { ElectronicsPolicies } from './policies/ElectronicsPolicies';
+export { Policies } from './policies/Policies';
+export { Settings } from './Settings';
+export { TermsConditions } from './TermsConditions';
+export { WebPage } from './WebPage';

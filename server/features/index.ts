@@ -12,6 +12,7 @@ import { people } from './people/feature';
 import { performance } from './performance/feature';
 import { quizzes } from './quizzes/feature';
 import { rewards } from './rewards/feature';
+import { settings } from './settings/feature';
 import { topics } from './topics/feature';
 import { transactions } from './transactions/feature';
 
@@ -29,6 +30,7 @@ export const allFeatures: readonly Feature[] = [
   performance,
   quizzes,
   rewards,
+  settings,
   topics,
   transactions,
 ];

@@ -26,10 +26,7 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
   const isShown = typeof source === 'number' || (settled?.address === address && settled.isShown);
   const hasFailed = settled?.address === address && !settled.isShown;
 
-  const headers =
-    isPrivate && address && ajax.authorization && ajax.isOwnAddress(address)
-      ? { Authorization: ajax.authorization }
-      : undefined;
+  const headers = isPrivate && address ? ajax.authorizationFor(address) : undefined;
   const picture = typeof source === 'number' ? source : !!address && !hasFailed && { uri: address, headers };
 
   return (

@@ -15,6 +15,7 @@ export const feedsTexts = {
     'Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?',
     'You are about to delete your story. Are you sure?',
   ],
+  open_document: ['Dokümanı aç', 'Open the document'],
   documents_empty_state: ['Henüz paylaşılmış bir doküman bulunmuyor.', 'There are no shared documents yet.'],
   feed_general: ['Genel', 'General'],
   feed_general_empty_state: ['Tüm haberleri buradan takip edebilirsin.', 'You can follow all the news here.'],

@@ -14,6 +14,7 @@ export const settingsTexts = {
   settings_legal: ['Yasal', 'Legal'],
   settings_about_us: ['Hakkımızda', 'About Us'],
   settings_licences: ['Lisanslar', 'Licenses'],
+  open_in_window: ['Sayfayı yeni pencerede aç', 'Open the page in a new window'],
   feature_available: ['Aktif', 'Active'],
   feature_not_available: ['Pasif', 'Passive'],
   notification_reward_earn: ['Ödül Kazanımı', 'Reward Earned'],

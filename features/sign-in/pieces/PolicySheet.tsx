@@ -1,13 +1,10 @@
-import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base/Button';
-import { Text } from '#/ui-kit/base/Text';
 import { Dialog, showAs } from '#/ui-kit/dialog';
-import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { HtmlPage } from '#/ui-kit/html/HtmlPage';
 import { useTheme } from '#/ui-kit/theme';
-import { DotsIndicator } from '#/ui-kit/widgets/DotsIndicator';
 
 interface PolicySheetProps {
   /** A page of the firm's portal. */
@@ -16,32 +13,11 @@ interface PolicySheetProps {
   onConfirm?: () => void;
 }
 
-type Page = { state: 'loading' | 'failed' } | { state: 'there'; html: string };
-
-function usePage(address: string) {
-  const [page, setPage] = useState<Page>({ state: 'loading' });
-  const [attempt, setAttempt] = useState(0);
-  useEffect(() => {
-    const aborter = new AbortController();
-    fetch(address, { signal: aborter.signal })
-      .then((answer) => (answer.ok ? answer.text() : Promise.reject(new Error(`${answer.status}`))))
-      .then((html) => setPage({ state: 'there', html }))
-      .catch(() => !aborter.signal.aborted && setPage({ state: 'failed' }));
-    return () => aborter.abort();
-  }, [address, attempt]);
-  const tryAgain = () => {
-    setPage({ state: 'loading' });
-    setAttempt(attempt + 1);
-  };
-  return { page, tryAgain };
-}
-
 /** The firm's privacy text, to read and perhaps to accept. */
 function PolicySheet({ address, onConfirm }: PolicySheetProps) {
   const { Colors, Space } = useTheme();
   const { height } = useScreenSize();
   const insets = useSafeAreaInsets();
-  const { page, tryAgain } = usePage(address);
   const close = () => Dialog?.close();
   return (
     <View
@@ -51,22 +27,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
       ]}
     >
       <View style={[styles.bar, { backgroundColor: Colors.PrimaryColor }]} />
-      {page.state === 'there' ? (
-        <ScrollView style={styles.text}>
-          <HtmlView html={page.html} color="SoftGray" hasCentredTitles gap={Space.MidSmall} />
-        </ScrollView>
-      ) : (
-        <View style={styles.waiting}>
-          {page.state === 'loading' ? (
-            <DotsIndicator color={Colors.AccentColor} />
-          ) : (
-            <>
-              <Text text="dialog_error_occurred" align="center" />
-              <Button look="plain" text="dialog_try_again_button" onPress={tryAgain} />
-            </>
-          )}
-        </View>
-      )}
+      <HtmlPage address={address} color="SoftGray" hasCentredTitles gap={Space.MidSmall} />
       <View style={styles.buttons}>
         {onConfirm ? (
           <>
@@ -96,8 +57,6 @@ export function showPolicySheet(props: PolicySheetProps): void {
 const styles = StyleSheet.create({
   sheet: { width: '100%', borderTopLeftRadius: 33, borderTopRightRadius: 33, paddingHorizontal: 18, paddingTop: 12 },
   bar: { width: 78, height: 3, borderRadius: 2, alignSelf: 'center', marginBottom: 16 },
-  text: { flex: 1 },
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   buttons: { flexDirection: 'row', gap: 12, paddingTop: 16 },
   button: { flex: 1 },
 });

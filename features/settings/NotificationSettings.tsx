@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { myCommonApi } from '#/data/common';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { User, UserFieldValue } from '#/data/records';
+import { keyValueStore } from '#/platform/keyValueStore';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemConst } from '#/shell/systemConst';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
+import { SettingsPage } from './SettingsPage';
+import { SettingsHeader, SettingsRow } from './SettingsRow';
+
+const slices = { currentInfo: { user: myOrganizationReducer.user } };
+const store = createScreenStore(slices);
+
+/** Which notifications somebody wants. */
+export class NotificationSettings extends NativeLoader<ScreenProps<'NotificationSettings'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('notification_settings') });
+    // The record of the last visit doesn't know what has been switched since.
+    this.cleanData(this.store, [myOrganizationAction.loadCurrentUser], 'currentInfo');
+    this.store.dispatch(
+      myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo', { Expand: 'FieldValues' }),
+    );
+  }
+
+  override renderContent() {
+    return <Switches />;
+  }
+}
+
+const { MissionNotification, RewardNotification, SystemNotification } = systemConst.UserFields;
+
+const switches = [
+  { code: MissionNotification, text: 'notification_settings_mission', label: 'updateFieldMission' },
+  { code: RewardNotification, text: 'notification_settings_reward', label: 'updateFieldReward' },
+  { code: SystemNotification, text: 'notification_settings_system', label: 'updateFieldSystem' },
+] as const;
+
+type Choices = Partial<Record<string, boolean>>;
+
+/** What this device remembers, for as long as the server has not answered. */
+function useKeptChoices(): Choices {
+  const [kept, setKept] = useState<Choices>({});
+  useEffect(() => {
+    void Promise.all(switches.map(async ({ code }) => [code, (await keyValueStore.get(code)) !== 'false'] as const)).then(
+      (all) => setKept(Object.fromEntries(all)),
+      () => undefined,
+    );
+  }, []);
+  return kept;
+}
+
+function NotificationSwitches({ userFields }: { userFields: UserFieldValue[] | null }) {
+  useLanguage();
+  const kept = useKeptChoices();
+  const [pressed, setPressed] = useState<Choices>({});
+
+  const isOn = (code: string) => {
+    const field = userFields?.find(({ Code }) => Code === code);
+    return pressed[code] ?? (field ? field.Value === 'true' : (kept[code] ?? true));
+  };
+  const choose = (code: string, value: boolean) => {
+    setPressed((all) => ({ ...all, [code]: value }));
+    return keyValueStore.set(code, String(value)).catch(() => undefined);
+  };
+  const toggle = async (code: string) => {
+    const before = isOn(code);
+    void choose(code, !before);
+    try {
+      await firstValueFrom(myCommonApi.saveUserFields([{ Code: code, Value: String(!before) }]));
+    } catch {
+      // The server goes on as before, and so does what people see.
+      await choose(code, before);
+    }
+  };
+  return (
+    <SettingsPage>
+      <SettingsHeader>{t('settings_notification')}</SettingsHeader>
+      {switches.map(({ code, text, label }) => (
+        <SettingsRow
+          key={code}
+          label={label}
+          role="switch"
+          aria-checked={isOn(code)}
+          activeOpacity={1}
+          title={t(text)}
+          onPress={() => toggle(code)}
+          end={
+            // The whole row is what is pressed.
+            <View pointerEvents="none" aria-hidden>
+              <CustomSwitch value={isOn(code)} focusable={false} tabIndex={-1} />
+            </View>
+          }
+        />
+      ))}
+    </SettingsPage>
+  );
+}
+
+export const createCurrentUserNotificationSettings = connectSlice(
+  NotificationSwitches,
+  ({ user }: { user: User | null }) => ({ userFields: user?.FieldValues ?? null }),
+);
+const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

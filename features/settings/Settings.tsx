@@ -1,0 +1,55 @@
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myOrganizationAction } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemConst } from '#/shell/systemConst';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant } from '#/ui-kit/theme';
+import { SettingsPage } from './SettingsPage';
+import { SettingsHeader, SettingsRow } from './SettingsRow';
+import { askToSignOut } from './signOut';
+
+const store = createScreenStore({ currentInfo: {} });
+const { Token, ThirdPartyToken } = systemConst.UserFields;
+
+/** No more notifications come to this device. */
+function forgetDevice() {
+  // Whoever acts as somebody else has registered no device in their name, and would silence theirs.
+  if (systemConst.isImporsonate) return;
+  const fields = [Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }));
+  store.dispatch(myOrganizationAction.changeUserFields.triggerWithName('currentInfo', fields));
+}
+
+export class Settings extends NativeLoader<ScreenProps<'Settings'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('menu_settings') });
+  }
+
+  override renderContent() {
+    return <SettingsList />;
+  }
+}
+
+function SettingsList() {
+  const { hidesPolicies, hidesLegal, policiesTitle } = useTenant();
+  useLanguage();
+  return (
+    <SettingsPage>
+      <SettingsHeader>{t('general_settings')}</SettingsHeader>
+      <SettingsRow title={t('settings_notification')} onPress={() => navigate('NotificationSettings')} />
+      {!hidesPolicies && (
+        <SettingsRow title={policiesTitle ?? t('settings_contracts')} onPress={() => navigate('Policies')} />
+      )}
+      <SettingsRow label="exit" title={t('settings_exit')} onPress={() => askToSignOut(forgetDevice)} />
+      {!hidesLegal && (
+        <>
+          <SettingsHeader>{t('settings_legal')}</SettingsHeader>
+          <SettingsRow title={t('settings_licences')} end={null} onPress={() => navigate('Licenses')} />
+        </>
+      )}
+    </SettingsPage>
+  );
+}

@@ -1,0 +1,33 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Text } from '#/ui-kit/base';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { dateText, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+
+/** What a mission says about taking part. */
+export function TermsConditions({ route }: ScreenProps<'TermsConditions'>) {
+  const { Colors, Elevation } = useTheme();
+  useLanguage();
+  const { Specification, BeginTime } = route.params ?? {};
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={{ backgroundColor: Colors.DefaultPageBackground }}
+      contentContainerStyle={styles.page}
+    >
+      <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+        <Text size={12} color="SecondaryTextColor">
+          {dateText(BeginTime, 'DD MMM YYYY , hh:mm')}
+        </Text>
+        <HtmlView html={Specification} size={16} textStyle={styles.text} />
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: 16 },
+  card: { gap: 8, padding: 16, borderRadius: 12 },
+  text: { lineHeight: 24 },
+});

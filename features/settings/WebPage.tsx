@@ -1,0 +1,45 @@
+import { Platform, StyleSheet, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { links } from '#/platform/links';
+import { Button } from '#/ui-kit/base';
+import { HtmlPage } from '#/ui-kit/html/HtmlPage';
+import { useTheme } from '#/ui-kit/theme';
+import { WebFrame } from '#/ui-kit/web/WebFrame';
+import { pageAddress } from './pageAddress';
+import type { WebPageParams } from './routes';
+
+/** A page of the web inside the application. */
+export class WebPage extends NativeLoader<ScreenProps<'WebPage'>> {
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: this.props.route.params?.name || 'Detay' });
+  }
+
+  override renderContent() {
+    return <PageContent {...this.props.route.params} />;
+  }
+}
+
+function PageContent({ url, itemId, name }: WebPageParams) {
+  const { Colors } = useTheme();
+  const address = pageAddress(itemId);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {url ? (
+        <>
+          <WebFrame title={name || 'Detay'} address={url} />
+          {/* Many sites refuse to be shown inside another page. */}
+          {Platform.OS === 'web' && <Button look="plain" text="open_in_window" onPress={() => links.open(url)} />}
+        </>
+      ) : (
+        address && <HtmlPage address={address} gap={12} contentStyle={styles.text} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  text: { padding: 18 },
+});

@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { myCommunicationAction } from '#/data/communication';
+import { clearingRecords } from '#/data/core';
+import type { Commessage, HashtagEntry, PagedResult } from '#/data/records';
+import { links } from '#/platform/links';
+import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+
+interface DocumentListProps {
+  hashtags: HashtagEntry[] | null;
+  /** Those of the open topic. */
+  hashtagCommessages: PagedResult<Commessage> | null;
+  isLoading?: boolean;
+  /** Null closes the open topic. */
+  onHashtagClick: (hashtag: string | null) => void;
+}
+
+function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHashtagClick }: DocumentListProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const [activeName, setActiveName] = useState<string | null>(null);
+  const toggle = (name: string) => {
+    const next = name === activeName ? null : name;
+    setActiveName(next);
+    onHashtagClick(next);
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <List
+        items={hashtags}
+        keyOf={({ Hashtag }) => Hashtag}
+        drawItem={({ Hashtag }) => {
+          const isOpen = Hashtag === activeName;
+          const close = () => toggle(Hashtag);
+          return (
+            <View style={styles.topic}>
+              <Touchable label={Hashtag} aria-expanded={isOpen} onPress={close} style={styles.header}>
+                <Text weight="700" style={styles.name}>
+                  {Hashtag}
+                </Text>
+                <Icon outline={isOpen ? 'chevron-up' : 'chevron-down'} size={24} />
+              </Touchable>
+              {isOpen && (
+                <Touchable
+                  role="none"
+                  activeOpacity={1}
+                  onPress={close}
+                  style={[styles.documents, isLoading && styles.waiting, { backgroundColor: Colors.DefaultBackground }]}
+                >
+                  {isLoading && <ActivityIndicator color={Colors.PrimaryColor} />}
+                  <TopicDocuments documents={hashtagCommessages?.Data ?? []} />
+                </Touchable>
+              )}
+            </View>
+          );
+        }}
+        isLoading={isLoading}
+        loading={<Placeholders />}
+        empty={
+          <EmptyState title={null} description={t('documents_empty_state')} svg={<EmptyPicture name="info" size={100} />} />
+        }
+        contentStyle={styles.list}
+      />
+    </View>
+  );
+}
+
+function TopicDocuments({ documents }: { documents: Commessage[] }) {
+  const loadAgain = useFailedLoad();
+  if (loadAgain) return <LoadFailure onRetry={loadAgain} isSmall />;
+  return documents.map((document) => (
+    <View key={document.CommessageId} style={styles.document}>
+      <Text style={styles.name}>{document.Name}</Text>
+      <Touchable label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
+        <Icon outline="download" size={24} color="PrimaryColor" />
+      </Touchable>
+    </View>
+  ));
+}
+
+function open({ MediaUrl, MediaType, ActionLink, Name }: Commessage) {
+  if (MediaUrl && MediaType === 'PDF') return navigate('PDFView', { url: MediaUrl, title: Name });
+  const address = (MediaType && MediaUrl) || ActionLink;
+  return address ? links.open(address) : undefined;
+}
+
+const Placeholders = () => (
+  <>
+    {[0, 1, 2, 3].map((row) => (
+      <View key={row} style={styles.header}>
+        <Shimmer width={36} height={36} />
+        <Shimmer width="70%" height={20} />
+      </View>
+    ))}
+  </>
+);
+
+interface DocumentSlice {
+  hashtags: HashtagEntry[] | null;
+  hashtagCommessages: PagedResult<Commessage> | null;
+}
+
+const { loadCurrentUserCommessages } = myCommunicationAction;
+
+export const createCurrentUserDocuments = connectSlice(
+  DocumentList,
+  ({ hashtags, hashtagCommessages }: DocumentSlice) => ({ hashtags, hashtagCommessages }),
+  (dispatch, meta) => ({
+    onHashtagClick(hashtags: string | null) {
+      for (const record of clearingRecords([loadCurrentUserCommessages], meta.name ?? '')) dispatch(record);
+      if (hashtags) dispatch(loadCurrentUserCommessages.trigger({ commessageUTypes: 'DOC', hashtags }, meta));
+    },
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { padding: 16 },
+  topic: { marginBottom: 10 },
+  header: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  name: { flex: 1 },
+  documents: { borderRadius: 8, paddingHorizontal: 12, paddingVertical: 4 },
+  waiting: { minHeight: 60, justifyContent: 'center' },
+  document: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10 },
+});

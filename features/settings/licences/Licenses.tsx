@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Icon, List, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { bundled, type Licence } from './bundled';
+
+/** The packages that the application is made of, with the licence of each. */
+export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('licences') });
+  }
+
+  override renderContent() {
+    return <LicenceList />;
+  }
+}
+
+function LicenceList() {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <List
+        items={bundled}
+        keyOf={(_licence, index) => index}
+        drawItem={(licence) => <LicenceRow {...licence} />}
+        separator={Line}
+        contentStyle={styles.list}
+      />
+    </View>
+  );
+}
+
+function LicenceRow({ name, version, licenseUrl }: Licence) {
+  return (
+    <Touchable label={name} onPress={() => navigate('WebPage', { url: licenseUrl, name })} style={styles.row}>
+      <View style={styles.words}>
+        <Text size="TextFieldSize" color="PrimaryDarkColor" numberOfLines={1}>
+          {name}
+        </Text>
+        <Text>{version}</Text>
+      </View>
+      <Icon outline="chevron-right" size={24} color="PrimaryDarkColor" />
+    </Touchable>
+  );
+}
+
+function Line() {
+  const { Colors } = useTheme();
+  return <View style={{ height: 0.8, backgroundColor: Colors.GrayBackground }} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  list: { paddingHorizontal: 16 },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8 },
+  words: { flex: 1 },
+});

@@ -1,0 +1,25 @@
+import { settings } from '#/config/settings';
+import { tenant } from '#/ui-kit/theme/tenant';
+import { themeConst } from '#/ui-kit/theme/themeConst';
+
+/** A page of the firm's policies on its portal. */
+export function policyAddress(page: number): string {
+  const key = themeConst.AppTheme.toLowerCase();
+  return `${themeConst.DefaultUrl}/${key}/${key}-policy-${page}.html`;
+}
+
+/** The address of a page that other pages know by its number. */
+export function pageAddress(itemId: string | undefined): string | null {
+  switch (itemId) {
+    case '1':
+    case '4':
+    case '5':
+      return settings.siteUrl;
+    case '2':
+      return policyAddress(tenant.noticePage);
+    case '3':
+      return policyAddress(2);
+    default:
+      return null;
+  }
+}

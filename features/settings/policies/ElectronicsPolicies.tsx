@@ -1,0 +1,27 @@
+import { NativeLoader } from '#/data/core';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t } from '#/ui-kit/texts';
+import { SettingsPage } from '../SettingsPage';
+import { SettingsHeader } from '../SettingsRow';
+import { PolicyRow } from './PolicyRow';
+
+const notice = 'KVKK Aydınlatma Metni';
+const consent = 'KVKK Açık Rıza Metni';
+
+/** The policies of the electronics tenants, in Turkish for everybody. */
+export class ElectronicsPolicies extends NativeLoader<ScreenProps<'Policies'>> {
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: t('settings_contracts') });
+  }
+
+  override renderContent() {
+    return (
+      <SettingsPage>
+        <SettingsHeader>Genel Ayarlar</SettingsHeader>
+        <PolicyRow title={notice} page={{ itemId: '2', name: notice }} />
+        <PolicyRow title={consent} page={{ itemId: '3', name: consent }} />
+      </SettingsPage>
+    );
+  }
+}

@@ -1,0 +1,75 @@
+import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
+import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { tenant, useTenant } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { policyAddress } from '../pageAddress';
+import { SettingsPage } from '../SettingsPage';
+import { SettingsHeader } from '../SettingsRow';
+import { createPolicyContent } from './Consents';
+import { PolicyRow } from './PolicyRow';
+
+const { loadCurrentUser, changeUserFields } = myOrganizationAction;
+
+const slices = { currentInfo: { user: myOrganizationReducer.user } };
+type State = StateOf<typeof slices>;
+
+/** The boxes show what the server knows. */
+const setCurrentUserActive = onSuccess(changeUserFields, (_answer, { meta }) =>
+  loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta),
+);
+const store = createScreenStore(slices, [setCurrentUserActive]);
+
+/** The firm's policies and, where it asks for them, somebody's consents. */
+export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: tenant.policiesTitle ?? t('settings_contracts') });
+    this.store.dispatch(loadCurrentUser.triggerWithName('currentInfo', { Expand: 'FieldValues' }));
+  }
+
+  override renderContent() {
+    return <PolicyList />;
+  }
+}
+
+const requests = [myOrganizationConst.ChangeUserFields, myOrganizationConst.LoadCurrentUser];
+const Consents = createPolicyContent<State>('currentInfo', requests);
+const ConsentLoader = createLoader<State>('currentInfo', requests);
+
+function PolicyList() {
+  const { hasConsents } = useTenant();
+  useLanguage();
+  const notice = <PolicyRow title={t('kvkk_policy')} page={{ itemId: '2', name: t('kvkk_policy') }} />;
+  if (!hasConsents) {
+    return (
+      <SettingsPage>
+        <SettingsHeader>{t('privacy_policy_title')}</SettingsHeader>
+        {notice}
+      </SettingsPage>
+    );
+  }
+  return (
+    <>
+      <SettingsPage>
+        {notice}
+        <PolicyRow
+          title="KVKK Müşteri ve İş Ortakları Aydınlatma Metni"
+          page={{ itemId: '3', name: 'Müşteri ve İş Ortakları' }}
+        />
+        <PolicyRow
+          title="KVKK Tedarikçi ve Alt İşveren Çalışanları ve Yetkilileri Aydınlatma Metni"
+          page={{
+            url: policyAddress(3),
+            name: 'Tedarikçi ve Alt İşveren Çalışanları ve Yetkilileri',
+          }}
+        />
+        <Consents />
+      </SettingsPage>
+      <ConsentLoader />
+    </>
+  );
+}

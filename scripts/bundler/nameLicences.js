@@ -1,0 +1,52 @@
+const { existsSync, readdirSync, readFileSync } = require('node:fs');
+const path = require('node:path');
+
+const inPackage = /^.*[\\/]node_modules[\\/](?:@[^\\/]+[\\/])?[^\\/]+(?=[\\/])/;
+const listFile = path.join('features', 'settings', 'licences', 'bundled.ts');
+const emptyList = /JSON\.parse\((['"`])\[\]\1\)/;
+
+/** The page of a repository, however its package writes the address. */
+function pageOf(repository) {
+  const address = typeof repository === 'string' ? repository : repository?.url;
+  const [, host = 'github.com', place] =
+    /^(?:git\+)?(?:https?|git|ssh):\/\/(?:[^@/]+@)?([^/]+)\/([^/]+\/[^/#]+)/.exec(address ?? '') ??
+    /^(?:github:)?()([\w.-]+\/[\w.-]+)$/.exec(address ?? '') ??
+    [];
+  return place ? `https://${host || 'github.com'}/${place.replace(/\.git$/, '')}` : null;
+}
+
+/** The packages under the MIT licence that the given files belong to, with the page of each one's licence. */
+function licencesOf(files) {
+  const folders = new Set([...files].flatMap((file) => inPackage.exec(file)?.[0] ?? []));
+  const found = new Map();
+  for (const folder of folders) {
+    const description = path.join(folder, 'package.json');
+    if (!existsSync(description)) continue;
+    const { name, version, license, repository } = JSON.parse(readFileSync(description, 'utf8'));
+    const page = pageOf(repository);
+    if (!page || !String(license?.type ?? license).includes('MIT')) continue;
+    const text = readdirSync(folder).find((file) => /^licen[sc]e/i.test(file)) ?? 'LICENSE';
+    found.set(`${name}@${version}`, {
+      name: name.replace('@', ''),
+      version: /^\d+(\.\d+)*/.exec(version)?.[0] ?? '',
+      licenseUrl: `${page}/blob/HEAD/${text}`,
+    });
+  }
+  return [...found.keys()].sort().map((key) => found.get(key));
+}
+
+/** The same modules, but the one that lists the licences knows all packages of the bundle. */
+function nameLicences(graph) {
+  const file = [...graph.dependencies.keys()].find((one) => one.endsWith(listFile));
+  if (!file) return graph;
+  const licences = JSON.stringify(licencesOf(graph.dependencies.keys()));
+  const known = graph.dependencies.get(file);
+  const output = known.output.map((part) => ({
+    ...part,
+    data: { ...part.data, code: part.data.code.replace(emptyList, () => licences) },
+  }));
+  const dependencies = new Map(graph.dependencies).set(file, { ...known, output });
+  return Object.create(graph, { dependencies: { value: dependencies, enumerable: true } });
+}
+
+module.exports = { licencesOf, nameLicences, pageOf };

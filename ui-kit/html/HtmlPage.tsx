@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '../theme';
+import { DotsIndicator } from '../widgets/DotsIndicator';
+import { LoadFailure } from '../widgets/LoadFailure';
+import { HtmlView, type HtmlViewProps } from './HtmlView';
+
+interface HtmlPageProps extends Omit<HtmlViewProps, 'html' | 'style'> {
+  address: string;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+type Page = { state: 'loading' | 'failed' } | { state: 'there'; html: string };
+
+function usePage(address: string) {
+  const [page, setPage] = useState<Page>({ state: 'loading' });
+  const [attempt, setAttempt] = useState(0);
+  useEffect(() => {
+    const aborter = new AbortController();
+    fetch(address, { signal: aborter.signal })
+      .then((answer) => (answer.ok ? answer.text() : Promise.reject(new Error(`${answer.status}`))))
+      .then((html) => setPage({ state: 'there', html }))
+      .catch(() => !aborter.signal.aborted && setPage({ state: 'failed' }));
+    return () => aborter.abort();
+  }, [address, attempt]);
+  const tryAgain = () => {
+    setPage({ state: 'loading' });
+    setAttempt(attempt + 1);
+  };
+  return { page, tryAgain };
+}
+
+/** A page of the firm's portal, drawn like the application's own texts. */
+export function HtmlPage({ address, contentStyle, ...looks }: HtmlPageProps) {
+  const { Colors } = useTheme();
+  const { page, tryAgain } = usePage(address);
+  if (page.state === 'there') {
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={contentStyle}>
+        <HtmlView {...looks} html={page.html} />
+      </ScrollView>
+    );
+  }
+  return (
+    <View style={[styles.page, styles.waiting]}>
+      {page.state === 'loading' ? <DotsIndicator color={Colors.AccentColor} /> : <LoadFailure onRetry={tryAgain} isSmall />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  waiting: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,90 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ajax } from '#/data/core/ajax';
+import { useTheme } from '../theme';
+import { DotsIndicator } from '../widgets/DotsIndicator';
+import { LoadFailure } from '../widgets/LoadFailure';
+
+export interface PdfViewProps {
+  address: string;
+}
+
+export interface OpenFile {
+  close(): void;
+}
+
+type Open<F> = (address: string, headers: Record<string, string> | undefined) => Promise<F>;
+
+/** With the person's token where it belongs, and once more with a new one when the server takes the old one no longer. */
+async function openWithToken<F>(address: string, open: Open<F>): Promise<F> {
+  // A browser would take it for the address of the application itself.
+  if (!address) throw new Error('No document is named');
+  const own = ajax.authorizationFor(address);
+  try {
+    return await open(address, own);
+  } catch (error) {
+    const isRefused = !!own && /\b401\b/.test(String(error));
+    const Authorization = isRefused && (await ajax.renewAuthorization(own.Authorization));
+    if (!Authorization) throw error;
+    return open(address, { Authorization });
+  }
+}
+
+/** Holds an open document until another one is wanted or the page is left. */
+export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
+  const [file, setFile] = useState<F | null>(null);
+  const [hasFailed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+
+  useEffect(() => {
+    let isWanted = true;
+    let close = () => {};
+    setFile(null);
+    setFailed(false);
+    openWithToken(address, open).then(
+      (opened) => {
+        if (!isWanted) return opened.close();
+        close = opened.close;
+        setFile(opened);
+      },
+      (error: unknown) => {
+        console.warn('The document could not be opened', error);
+        if (isWanted) setFailed(true);
+      },
+    );
+    return () => {
+      isWanted = false;
+      close();
+    };
+  }, [address, open, attempt]);
+  return { file, hasFailed, onRetry: () => setAttempt(attempt + 1) };
+}
+
+interface PdfPlaceProps {
+  hasFailed: boolean;
+  onRetry: () => void;
+  /** The document, once it is there. */
+  children: ReactNode;
+}
+
+export function PdfPlace({ hasFailed, onRetry, children }: PdfPlaceProps) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.place, { backgroundColor: Colors.GrayBackground }]}>
+      {hasFailed ? (
+        <LoadFailure onRetry={onRetry} />
+      ) : (
+        children || (
+          <View style={styles.waiting}>
+            <DotsIndicator color={Colors.AccentColor} />
+          </View>
+        )
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1 },
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

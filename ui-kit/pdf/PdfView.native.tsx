@@ -1,0 +1,16 @@
+import { File, Paths } from 'expo-file-system';
+import PdfRendererView from 'react-native-pdf-renderer';
+import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
+
+/** Fetches a document. The phone keeps it for as long as it is shown: the next person may have no right to it. */
+async function openPdf(address: string, headers: Record<string, string> | undefined) {
+  const place = new File(Paths.cache, `${Date.now()}.pdf`);
+  const file = await File.downloadFileAsync(address, place, { headers });
+  return { uri: file.uri, close: () => file.delete() };
+}
+
+/** A document from the server, page below page. */
+export function PdfView(props: PdfViewProps) {
+  const { file, ...place } = usePdf(props.address, openPdf);
+  return <PdfPlace {...place}>{file && <PdfRendererView source={file.uri} style={{ flex: 1 }} />}</PdfPlace>;
+}

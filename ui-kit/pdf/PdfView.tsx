@@ -1,0 +1,72 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { PDFDocumentProxy } from 'pdfjs-dist';
+import { useScreenSize } from '#/platform/screen';
+import { openPdf } from './openPdf';
+import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
+
+const margin = 8;
+
+/** A document from the server, page below page. */
+export function PdfView(props: PdfViewProps) {
+  const { file, ...place } = usePdf(props.address, openPdf);
+  return (
+    <PdfPlace {...place}>
+      {file && (
+        <ScrollView contentContainerStyle={styles.pages}>
+          {Array.from({ length: file.document.numPages }, (_, index) => (
+            <Page key={index} document={file.document} number={index + 1} />
+          ))}
+        </ScrollView>
+      )}
+    </PdfPlace>
+  );
+}
+
+/** Drawn when it comes near: a long document would fill the memory of a phone. */
+function Page({ document, number }: { document: PDFDocumentProxy; number: number }) {
+  const { width: screen } = useScreenSize();
+  const width = screen - 2 * margin;
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const [height, setHeight] = useState(width * Math.SQRT2);
+
+  useEffect(() => {
+    let end = () => {};
+    const draw = async () => {
+      const page = await document.getPage(number);
+      const scale = width / page.getViewport({ scale: 1 }).width;
+      const viewport = page.getViewport({ scale: scale * window.devicePixelRatio });
+      if (!canvas.current) return;
+      setHeight(viewport.height / window.devicePixelRatio);
+      Object.assign(canvas.current, { width: viewport.width, height: viewport.height });
+      const drawing = page.render({ canvas: canvas.current, viewport });
+      end = () => drawing.cancel();
+      await drawing.promise;
+      canvas.current?.setAttribute('data-drawn', 'true');
+    };
+    const watcher = new IntersectionObserver(
+      ([entry]) => {
+        if (!entry?.isIntersecting) return;
+        watcher.disconnect();
+        draw().catch((error: unknown) => console.warn(`Page ${number} could not be drawn`, error));
+      },
+      { rootMargin: '100% 0%' },
+    );
+    if (canvas.current) watcher.observe(canvas.current);
+    return () => {
+      watcher.disconnect();
+      end();
+    };
+  }, [document, number, width]);
+
+  return (
+    <View style={[styles.page, { width, height }]}>
+      <canvas ref={canvas} role="img" aria-label={String(number)} style={{ width: '100%', height: '100%' }} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pages: { padding: margin, gap: margin },
+  page: { backgroundColor: '#FFFFFF' },
+});

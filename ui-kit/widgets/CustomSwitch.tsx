@@ -1,0 +1,20 @@
+import { Platform, Switch, type SwitchProps } from 'react-native';
+import { useTheme } from '../theme';
+
+const isApple = Platform.OS === 'ios';
+
+/** An on/off switch in the tenant's colour. */
+export function CustomSwitch(props: SwitchProps) {
+  const { Colors } = useTheme();
+  const thumb = isApple || !props.value ? '#FFFFFF' : Colors.PrimaryColor;
+  // Browsers have a colour of their own for the thumb of one that is on.
+  const browser = Platform.OS === 'web' && { activeThumbColor: '#FFFFFF' };
+  return (
+    <Switch
+      trackColor={{ true: Colors.PrimaryColor, false: isApple ? Colors.PrimaryColor : '#d3d3d3' }}
+      thumbColor={thumb}
+      {...browser}
+      {...props}
+    />
+  );
+}
