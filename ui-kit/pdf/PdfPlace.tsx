@@ -17,8 +17,6 @@ type Open<F> = (address: string, headers: Record<string, string> | undefined) =>
 
 /** With the person's token where it belongs, and once more with a new one when the server takes the old one no longer. */
 async function openWithToken<F>(address: string, open: Open<F>): Promise<F> {
-  // A browser would take it for the address of the application itself.
-  if (!address) throw new Error('No document is named');
   const own = ajax.authorizationFor(address);
   try {
     return await open(address, own);
@@ -40,7 +38,9 @@ export function usePdf<F extends OpenFile>(address: string, open: Open<F>) {
     let isWanted = true;
     let close = () => {};
     setFile(null);
-    setFailed(false);
+    // A browser would take none for the address of the application itself.
+    setFailed(!address);
+    if (!address) return;
     openWithToken(address, open).then(
       (opened) => {
         if (!isWanted) return opened.close();
