@@ -117,25 +117,58 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
   return time;
 }
 
-/** Milliseconds of work from pressing the missions tab until its cards can be read. */
-export const missionsWork = (browser: Browser, url: string) =>
+interface Press {
+  thing: string;
+  /** What can be read once the work is done. */
+  words: string;
+  /** The work begins with the answer to this request instead of the press. */
+  request?: string;
+}
+
+function pressAndLook({ thing, words, request }: Press) {
+  const begin = () => performance.mark('work begins');
+  if (request) {
+    const { fetch } = window;
+    window.fetch = async (...call) => {
+      const answer = await fetch(...call);
+      if (answer.url.endsWith(request)) begin();
+      return answer;
+    };
+  } else begin();
+  document.querySelector<HTMLElement>(thing)?.click();
+  const look = () => {
+    if (document.body.innerText.includes(words)) performance.mark('work ends');
+    else requestAnimationFrame(look);
+  };
+  look();
+}
+
+const workAfterPress = (browser: Browser, url: string, press: Press, prepare?: (phone: Phone) => Promise<void>) =>
   best(3, async () => {
     const phone = await Phone.open(browser, { url, theme: 'Demo' });
     await phone.startAs('ayse');
+    await prepare?.(phone);
     await phone.settle();
-    const press = () => {
-      performance.mark('work begins');
-      document.querySelector<HTMLElement>('[data-testid="navigation_main_missions"]')?.click();
-      const look = () => {
-        if (document.body.innerText.includes('Takımlar Yarışıyor')) performance.mark('work ends');
-        else requestAnimationFrame(look);
-      };
-      look();
-    };
-    const work = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(press));
+    const work = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(pressAndLook, press));
     await phone.close();
     return work;
   });
+
+/** Milliseconds of work from pressing the missions tab until its cards can be read. */
+export const missionsWork = (browser: Browser, url: string) =>
+  workAfterPress(browser, url, { thing: '[data-testid="navigation_main_missions"]', words: 'Takımlar Yarışıyor' });
+
+/** Milliseconds of work from what the back end says about an answer until the next question can be read. */
+export const nextQuestionWork = (browser: Browser, url: string) =>
+  workAfterPress(browser, url, { thing: '[role="radio"]', words: 'Hangi kablo', request: '/Answer' }, openQuiz);
+
+/** Its five questions are known from the start, and there are four minutes for them. */
+export async function openQuiz(phone: Phone): Promise<void> {
+  await phone.control('reset');
+  await phone.control('join', { user: 'ayse', form: 3003 });
+  await phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
+  await phone.see('Orion 12 kaç megapiksel kameraya sahiptir?');
+}
 
 export interface Scrolling {
   /** milliseconds of work until the first rows can be read, and while somebody scrolls */

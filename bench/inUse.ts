@@ -1,6 +1,7 @@
 import type { Browser } from 'playwright-core';
 import { Phone } from '#/e2e/Phone';
 import { missionIdOf } from '#/e2e/missionIdOf';
+import { openQuiz } from './inTheBrowser';
 
 interface Part {
   tag: number;
@@ -65,6 +66,15 @@ export async function countForLevel(browser: Browser, url: string): Promise<Coun
   await phone.press('mission_detail_leaderboard');
   await phone.press('Genel Sıralama');
   return countFor(phone, () => phone.page.getByRole('menu').getByText('Final', { exact: true }).click());
+}
+
+/** In a quiz, for a second that its clock goes on. */
+export async function countForSecond(browser: Browser, url: string): Promise<Counting> {
+  const phone = await openCounted(browser, url);
+  await phone.startAs('ayse');
+  await openQuiz(phone);
+  await phone.holdTime();
+  return countFor(phone, () => phone.page.clock.runFor(1000));
 }
 
 /** In a ranking, for somebody who overtakes the one above them. */

@@ -8,12 +8,13 @@ import {
   firstVisit,
   listWork,
   missionsWork,
+  nextQuestionWork,
   shareOfFeature,
   startUpSize,
   startWork,
 } from './inTheBrowser';
 import { appendPage, dispatchInto } from './inTheData';
-import { countForLevel, countForPlace } from './inUse';
+import { countForLevel, countForPlace, countForSecond } from './inUse';
 
 const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
 const kB = (value: number) => `${value < 10_000 ? (value / 1000).toFixed(1) : Math.round(value / 1000)} kB`;
@@ -41,11 +42,14 @@ async function main() {
   show('Script loaded at the start', startUpSize(), emptySize(), kB, ofEmpty);
   console.log(`${'A further feature adds to it'.padEnd(63)}${kB(shareOfFeature())}`);
   show('Work until the missions can be read', await missionsWork(browser, url), empty, ms, ofEmpty);
+  show('Work from an answer to the next question', await nextQuestionWork(browser, url), empty, ms, ofEmpty);
 
   const level = await countForLevel(browser, url);
   show('Components drawn for another level', level.drawn, level.all, String, 'on the page');
   const place = await countForPlace(browser, url);
   show('Components drawn for a changed place', place.drawn, place.all, String, 'on the page');
+  const second = await countForSecond(browser, url);
+  show('Components drawn for a second of a clock', second.drawn, second.all, String, 'on the page');
 
   for (const [title, long, short] of [
     ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
