@@ -28,18 +28,18 @@ test('A switch that the server does not take over goes back, and another one sta
   await phone.control('reset');
   await phone.startAs('ayse');
   await phone.open('NotificationSettings');
-  const isOn = (label: string) => phone.find(label).getAttribute('aria-checked');
+  const seeSwitch = (name: string, checked: boolean) => phone.page.getByRole('switch', { name, checked }).waitFor();
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/FieldValue' });
   await phone.press('updateFieldReward');
-  await expect.poll(() => isOn('updateFieldReward')).toBe('true');
+  await seeSwitch('updateFieldReward', true);
   await phone.press('updateFieldMission');
-  await expect.poll(() => isOn('updateFieldMission')).toBe('false');
+  await seeSwitch('updateFieldMission', false);
 
   await phone.page.goBack();
   await phone.open('NotificationSettings');
-  await expect.poll(() => isOn('updateFieldMission')).toBe('false');
-  expect(await isOn('updateFieldReward')).toBe('true');
+  await seeSwitch('updateFieldMission', false);
+  await seeSwitch('updateFieldReward', true);
 });
 
 test('Signing out takes the device off the list for notifications, and leaves no way back', async () => {
@@ -65,8 +65,9 @@ test('A consent can be taken back', async () => {
   await phone.startAs('ayse');
   await phone.open('Policies');
   await phone.press('IYSConfirm');
-  await expect.poll(() => phone.find('IYSConfirm').getAttribute('aria-checked')).toBe('false');
-  expect(await phone.find('PrivacyPolicyPost').getAttribute('aria-checked')).toBe('true');
+  const seeBox = (name: string, checked: boolean) => phone.page.getByRole('checkbox', { name, checked }).waitFor();
+  await seeBox('IYSConfirm', false);
+  await seeBox('PrivacyPolicyPost', true);
 });
 
 test('A document opens within the application, and to nobody without a token', async () => {

@@ -3,6 +3,15 @@ import { ajax } from './ajax';
 import type { Call } from './calls';
 
 const momentMs = 500;
+let changes = 0;
+
+/** For requests that change what shared answers tell: who asks afterwards gets a new one. */
+export const changing =
+  <P, A>(call: Call<P, A>): Call<P, A> =>
+  (payload) => {
+    changes++;
+    return call(payload);
+  };
 
 /**
  * For what several stores ask for at once, such as those of a start: one request answers all who ask within a moment.
@@ -11,7 +20,7 @@ const momentMs = 500;
 export function shared<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { asked: string; at: number; answer: Observable<A> } | null = null;
   return (payload) => {
-    const asked = JSON.stringify([ajax.authorization, payload]);
+    const asked = JSON.stringify([ajax.authorization, changes, payload]);
     if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
     const own = { asked, at: Date.now(), answer: call(payload) };
     last = own;

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
 import { del, get, nothing, patch, post, whole } from '../core/calls';
-import { shared } from '../core/sharedAnswer';
+import { changing, shared } from '../core/sharedAnswer';
 
 interface Expanded {
   /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
@@ -92,7 +92,7 @@ export const myOrganizationApi = {
 
   /** The id of an uploaded picture, or null to go without one. */
   changeCurrentUserImage: (imageId: string | null) => changeImage(imageId === null ? 'null' : imageId),
-  changeUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
+  changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole)),
   saveUserInfo: post<unknown, unknown>('/api/Users/Current', whole),
   changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', whole),
   revokeUser: post<void, unknown>('/api/Users/Current/Revoke', nothing),
