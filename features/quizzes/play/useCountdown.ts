@@ -10,12 +10,14 @@ interface Countdown {
 
 /** Watches one deadline at a time; without one, or once stopped, it rests. */
 export function useCountdown(deadline: Date | null | undefined, isStopped: boolean, countdown: Countdown): void {
-  const latest = useLatest(countdown);
+  const latest = useLatest({ ...countdown, isStopped });
   const until = deadline?.getTime();
   useEffect(() => {
     if (!until || isStopped) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const tick = () => {
+      // The answer may have gone out after this second had begun.
+      if (latest.current.isStopped) return;
       const left = until - Date.now();
       if (left < 1000) return latest.current.onTimeUp();
       latest.current.onTick?.(left);
