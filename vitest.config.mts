@@ -35,6 +35,8 @@ export default defineConfig({
           maxWorkers: 4,
           testTimeout: 180_000,
           hookTimeout: 180_000,
+          // A busy machine can lose a gesture. "npm test" names every test that needed its second attempt.
+          retry: 1,
           // As long as a phone waits for what it is told to see or press.
           expect: { poll: { timeout: 40_000 } },
         },

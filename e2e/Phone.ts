@@ -144,8 +144,13 @@ export class Phone {
 
   async press(words: Words): Promise<void> {
     const thing = this.find(words);
-    // What still slides in would be scrolled into view, and everything around it with it.
-    await thing.evaluate(async (element) => {
+    await this.rests(thing);
+    await thing.click();
+  }
+
+  // What still slides in would be scrolled into view, and everything around it with it.
+  private rests(thing: Locator): Promise<void> {
+    return thing.evaluate(async (element) => {
       let before = '';
       for (let frame = 0, still = 0; frame < 60 && still < 4; frame++) {
         await new Promise(requestAnimationFrame);
@@ -154,7 +159,6 @@ export class Phone {
         before = `${left} ${top}`;
       }
     });
-    await thing.click();
   }
 
   async type(field: Words, text: string): Promise<void> {
@@ -191,6 +195,7 @@ export class Phone {
 
   /** Takes hold of one thing with a finger and lets it go where another one is. */
   async drag(thing: Locator, to: Locator): Promise<void> {
+    await Promise.all([this.rests(thing), this.rests(to)]);
     const [start, end] = await Promise.all([thing.boundingBox(), to.boundingBox()]);
     if (!start || !end) throw new Error('What is to be dragged, or where to, cannot be seen.');
     const x = start.x + start.width / 2;
@@ -249,6 +254,12 @@ export class Phone {
     this.expected.push(pattern);
     const others = this.complaints.filter((complaint) => !pattern.test(complaint));
     this.complaints.splice(0, Infinity, ...others);
+  }
+
+  /** Where somebody is and what can be read there, for reports of failures. */
+  async describe(): Promise<string> {
+    const text = await this.page.innerText('body').catch(() => '');
+    return `Seen at ${new URL(this.page.url()).pathname}: ${text.replace(/\s+/g, ' ').slice(0, 600)}`;
   }
 
   async screenshot(file: string): Promise<void> {

@@ -26,15 +26,19 @@ export function usePhones(): (theme?: string, size?: { width?: number; height?: 
   afterEach(async ({ task }) => {
     const used = phones;
     phones = [];
-    if (task.result?.state === 'fail') {
+    const isFailed = task.result?.state === 'fail';
+    if (isFailed) {
       mkdirSync(pictures, { recursive: true });
       const name = task.name.replace(/[^\p{L}\p{N}]+/gu, '-').slice(0, 80);
       await Promise.all(used.map((phone, i) => phone.screenshot(path.join(pictures, `${name}-${i + 1}.png`))));
     }
+    const screens = isFailed ? await Promise.all(used.map((phone) => phone.describe())) : [];
     const complaints = used.flatMap((phone) => phone.complaints);
+    // The second attempt finds the firms as the first one did.
+    if (isFailed) await Promise.all(used.map((phone) => phone.control('reset')));
     await Promise.all(used.map((phone) => phone.close()));
-    if (complaints.length) {
-      throw new Error(`The page complained: ${complaints.join('\n')}`);
+    if (complaints.length || screens.length) {
+      throw new Error([...complaints.map((complaint) => `The page complained: ${complaint}`), ...screens].join('\n'));
     }
   });
 

@@ -157,9 +157,13 @@ test('Questions can be heard, watched and put in order with a finger', async () 
 
   await phone.see(/^Gezegenleri/);
   const handles = phone.page.getByTestId(/^handle_/).filter({ visible: true });
-  // Mars, Merkür, Dünya, Venüs
+  const planets = phone.page.getByText(/^(Merkür|Venüs|Dünya|Mars)$/).filter({ visible: true });
+  const order = () => expect.poll(() => planets.allTextContents());
+  await order().toEqual(['Mars', 'Merkür', 'Dünya', 'Venüs']);
   await phone.drag(handles.nth(0), handles.nth(3));
+  await order().toEqual(['Merkür', 'Dünya', 'Venüs', 'Mars']);
   await phone.drag(handles.nth(2), handles.nth(1));
+  await order().toEqual(['Merkür', 'Venüs', 'Dünya', 'Mars']);
   await phone.press('send_answer');
   // However long the name beside it is.
   await phone.see('Puan: 30');

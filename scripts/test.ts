@@ -112,9 +112,13 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
   totals.failed += report.numFailedTests;
   const before = problems.length;
   for (const { name, status, message, assertionResults } of report.testResults) {
+    for (const { fullName, failureMessages } of assertionResults.filter((result) => result.status === 'passed')) {
+      if (!failureMessages.length) continue;
+      console.log(`\nUnsteady: ${path.relative(root, name)}: ${fullName}\n${shorten(failureMessages.join('\n'), 20)}`);
+    }
     const failed = assertionResults.filter((result) => result.status === 'failed');
     for (const { fullName, failureMessages } of failed) {
-      problems.push(`${path.relative(root, name)}: ${fullName}\n${shorten(failureMessages.join('\n'), 12)}`);
+      problems.push(`${path.relative(root, name)}: ${fullName}\n${shorten(failureMessages.join('\n'), 20)}`);
     }
     if (status === 'failed' && !failed.length) {
       // The file broke before or after its tests, which then count for nothing.
