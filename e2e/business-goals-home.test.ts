@@ -13,9 +13,10 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
   await phone.turnedTo('Komşularını geç.');
   await phone.see('6.', '4.');
   await phone.swipe('left', '6.');
+  await phone.turnedTo('Satış Puanı');
   await phone.see('Performans Göstergeleri');
   await phone.swipe('right', 'Satış Puanı');
-  await phone.turnedTo('Aylık Adet');
+  await phone.turnedTo('Komşularını geç.');
 
   await phone.press('6.');
   await phone.isAt('MissionDetail');
