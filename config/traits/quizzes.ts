@@ -16,6 +16,8 @@ export const quizTraits = {
   hasOwnQuestionIcons: ['Velmora*'],
   /** Null stands for the usual words. */
   surveyThanks: { 'TuvWendax*': 'Fikrinizi başarıyla ilettiniz.', others: null },
+  /** A new survey is announced over the whole screen. */
+  announcesSurveys: ['TuvWendax*'],
   /** A certificate beside one's own place below the podium. */
   certifiesRank: ['Quillon', 'Vantrel'],
 } as const satisfies Record<string, Row>;

@@ -1,3 +1,14 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
+import { CampaignOverlay } from './campaign/CampaignOverlay';
 
-export const surveys: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const surveys: Feature = {
+  pages: {
+    NewSurvey: page('NewSurvey'),
+    Survey: page('Survey'),
+  },
+  mainOverlay: CampaignOverlay,
+  gallery: { Surveys: async () => (await import('./surveyEntries')).surveyEntries },
+};

@@ -15,7 +15,7 @@ export interface FormListProps {
   /** How far the listed forms have got; what an empty list says follows from it. */
   standing: string | null;
   isLoading?: boolean;
-  drawForm: (form: Form) => ReactElement;
+  drawForm: (form: Form, index: number) => ReactElement;
   /** Menus and whatever else scrolls with the rows. */
   header?: ReactElement;
   isSurvey?: boolean;

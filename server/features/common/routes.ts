@@ -12,6 +12,13 @@ export const openRoutes: Routes<OpenCall> = {
   'GET /api/VersionInfo': ({ headers }) => ({ ErrorCode: headers.appversion === '0.0.0' ? 100001 : 0 }),
 };
 
+/** What one firm announces its new survey with. */
+const surveyCampaign = [
+  { Code: 'Devidi-Title', Value: both('Birlikte Daha İyi', 'Better Together') },
+  { Code: 'Devidi', Value: both('Görüşün yarınımızı şekillendirir.', 'Your opinion shapes our tomorrow.') },
+  { Code: 'Devidi-Background', Value: '/pictures/stories/campaign.svg' },
+];
+
 export const routes: Routes = {
   'GET /api/AuthInfo'(call): AuthInfo {
     const tenant = tenantOfCall(call);
@@ -47,6 +54,8 @@ export const routes: Routes = {
     // One firm has chosen a ground of its own for the cards of its home page.
     const hasGround = type === 'UIConfiguration' && tenantOfCall(call).id === 520;
     if (hasGround) return [{ Name: 'MissionCard', Value: '/pictures/grounds/home.svg' }];
+    const hasCampaign = type === 'UIConfiguration' && tenantOfCall(call).id === 390;
+    if (hasCampaign) return surveyCampaign;
     if (type !== 'LeagueConfiguration') return [];
     return [
       { Code: 'Name', Value: both('Bahar Ligi', 'Spring League') },

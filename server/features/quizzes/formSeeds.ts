@@ -42,6 +42,7 @@ export const formGroups: (FormGroup & { kind: string })[] = [
   { FormGroupId: 82, Name: both('Genel Kültür', 'General Knowledge'), Ordinal: 2, kind: 'QUIZ' },
   { FormGroupId: 81, Name: both('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
   { FormGroupId: 83, Name: both('Çalışan Görüşü', "Employees' Views"), Ordinal: 1, kind: 'SRVY' },
+  { FormGroupId: 86, Name: both('Ürün Geliştirme', 'Product Development'), Ordinal: 2, kind: 'SRVY' },
   { FormGroupId: 84, Name: both('Canlı Yarışma', 'Live Quiz'), Ordinal: 1, kind: 'REAL' },
   { FormGroupId: 85, Name: both('Bölge Arenası', 'Regional Arena'), Ordinal: 2, kind: 'REAL' },
 ];
@@ -198,6 +199,17 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     });
   const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Keep Your Eyes and Ears Open and Things in Order');
   add('QUIZ', 82, long, ask(senses), { duration: 300, runs: 5 });
+  add('SRVY', 83, both('Taşınma Anketi', 'Survey on the Move'), ask(survey.slice(0, 3)), {
+    summary: both('Yeni ofise nasıl gelirsin?', 'How will you come to the new office?'),
+    begin: now - 40 * day,
+    end: now - 10 * day,
+    prizes: [],
+    playedBy: 'everybody',
+  });
+  add('SRVY', 86, both('Yeni Uygulama Fikirleri', 'Ideas for the Application'), ask(survey.slice(1, 4)), {
+    summary: both('Bir sonraki sürümde ne görmek istersin?', 'What would you like to see in the next version?'),
+    prizes: [],
+  });
   return forms;
 });
 

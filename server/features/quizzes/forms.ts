@@ -192,7 +192,7 @@ export const runsOf = part((world): Runs => {
       const answers = new Map(
         form.questions.map((question, at) => [
           question.id,
-          { optionIds: [], text: '', isRight: (at + i) % 5 < 4 - (i % 4) },
+          { optionIds: [], text: '', isRight: question.right ? (at + i) % 5 < 4 - (i % 4) : null },
         ]),
       );
       const start = Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+test('Surveys to be answered and those that are over stand apart', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('NewSurvey');
+  await phone.see('Çalışan Memnuniyeti', 'Yemekhane Anketi');
+  await phone.press('Geçmiş');
+  await phone.see('Taşınma Anketi');
+  await phone.seeNoMore('Yemekhane Anketi');
+  await phone.press('Taşınma Anketi');
+  await phone.isAt('StartQuiz');
+  await phone.see('Soru Sayısı', 'Taşınma Anketi');
+  expect(await phone.find('LİDERLİK TABLOSU').count()).toBe(0);
+});
+
+test('A campaign stays on the screen until somebody looks at its surveys', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.startAs('ayse');
+  await phone.open('Gallery');
+  await phone.press('Surveys');
+  await phone.press('announceSurvey');
+  await phone.see('Yeni Devidi Yayında!', 'Birlikte Daha İyi');
+  await phone.page.goBack();
+  await phone.press('Hemen Başla');
+  await phone.isAt('Survey');
+  await phone.see('Çalışan Memnuniyeti');
+  await phone.press('Çalışan Görüşü');
+  await phone.press('Ürün Geliştirme');
+  await phone.see('Yeni Uygulama Fikirleri');
+  await phone.seeNoMore('Çalışan Memnuniyeti');
+});

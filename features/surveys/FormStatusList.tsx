@@ -1,0 +1,46 @@
+import { StyleSheet } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import { type FormListSlice, ongoing } from '#/features/quizzes/catalogue/formSteps';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+
+const standings = [
+  { title: 'Güncel', value: ongoing },
+  { title: 'Geçmiş', value: 'FIN,CMP,APV' },
+];
+type Standing = (typeof standings)[number];
+
+type MenuProps = Pick<ISecondaryMenuProps<Standing>, 'activeItemValue' | 'onItemSelected'>;
+
+function StandingMenu(menu: MenuProps) {
+  const { Colors } = useTheme();
+  const ground = Colors.SecondaryBackground;
+  return (
+    <SecondaryMenu
+      {...menu}
+      items={standings}
+      titleMember="title"
+      valueMember="value"
+      singleContainerStyle={styles.menu}
+      itemTextStyle={styles.text}
+      activeItemTextStyle={[styles.text, { color: readableOn(ground, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor) }]}
+      activeItemStyle={[styles.active, { backgroundColor: ground }]}
+    />
+  );
+}
+
+/** Surveys that are still open, or those that are over. */
+export const createFormStatusList = connectSlice(
+  StandingMenu,
+  ({ activeFormStatus }: Pick<FormListSlice, 'activeFormStatus'>) => ({ activeItemValue: activeFormStatus }),
+  (dispatch, meta) => ({
+    onItemSelected: ({ value }: Standing) => dispatch(myMechanicAction.setFormStatus.trigger(value, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  menu: { marginHorizontal: 16 },
+  text: { fontSize: 14, fontWeight: '400' },
+  active: { borderWidth: 0, elevation: 0, shadowOpacity: 0 },
+});

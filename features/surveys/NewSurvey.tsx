@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { useScreenSize } from '#/platform/screen';
+import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
+import { formSlices, formSteps, ongoing } from '#/features/quizzes/catalogue/formSteps';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Drawing } from '#/ui-kit/pictures';
+import { useTheme } from '#/ui-kit/theme';
+import { createFormInfoCard } from './FormInfoCard';
+import { createFormStatusList } from './FormStatusList';
+
+const slices = { currentInfo: formSlices };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices, formSteps({ formUType: 'SRVY' }));
+
+/** The surveys that somebody can take part in, and those that they have answered. */
+export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.props.navigation.setOptions({ title: 'Anket' });
+    this.store.reset();
+    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
+    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'SRVY'));
+  }
+
+  override renderContent() {
+    return <Surveys />;
+  }
+}
+
+const StatusMenu = createFormStatusList<State>('currentInfo');
+const Card = createFormInfoCard<State>('currentInfo');
+const SurveyList = createCurrentUserForms<State>('currentInfo', [
+  myMechanicConst.LoadCurrentUserForms,
+  myMechanicConst.loadCurrentUserFormGroups,
+]);
+
+function Surveys() {
+  const { Colors } = useTheme();
+  const { height } = useScreenSize();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <SurveyList
+        isSurvey
+        header={<StatusMenu />}
+        drawForm={(form, index) => <Card item={form} index={index} />}
+        emptyStateProps={{
+          title: 'Henüz bir anket yok',
+          description: 'Katılabileceğin bir anket olduğunda buradan görüntüleyebileceksin.',
+          svg: <Drawing name="survey" size={100} fillStroke={Colors.PrimaryDarkColor} fillSecondary={Colors.AccentColor} />,
+          containerStyle: { flex: 0, minHeight: height / 2 },
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,19 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '#/shell/rootStore';
+import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { useTenant } from '#/ui-kit/theme';
+
+const useCampaignSheet = loadedLater(async () => (await import('./CampaignSheet')).CampaignSheet);
+
+function Sheet() {
+  const params = useSelector(({ currentInfo }: RootState) => currentInfo.params);
+  const CampaignSheet = useCampaignSheet();
+  return CampaignSheet && <CampaignSheet params={params} />;
+}
+
+/** Announces a new survey over all pages, for the firm that makes campaigns of them. */
+export function CampaignOverlay() {
+  const { announcesSurveys } = useTenant();
+  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.tooltip);
+  return announcesSurveys && isOpen && <Sheet />;
+}

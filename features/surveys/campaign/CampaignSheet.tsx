@@ -1,0 +1,106 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ParamDefinition } from '#/data/records';
+import { setShowTooltip } from '#/shell/rootStore';
+import { Image, Text, Touchable } from '#/ui-kit/base';
+import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { Layer } from '#/ui-kit/base/Layer';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { useBackPress } from '#/ui-kit/useBackPress';
+
+const closingMs = 300;
+const stay = () => undefined;
+
+/** The campaign's picture over the whole screen. Its button is the only way on. */
+export function CampaignSheet({ params }: { params: readonly ParamDefinition[] | null }) {
+  const { Colors } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const [isOpen, setOpen] = useState(true);
+  const scale = useZoom();
+  useBackPress(true, stay);
+
+  const valueOf = (code: string) => params?.findLast(({ Code }) => Code === code)?.Value;
+  const description = valueOf('Devidi');
+
+  const start = () => {
+    setOpen(false);
+    // Goes on also when the sheet has gone meanwhile: somebody wants to see the surveys.
+    setTimeout(() => {
+      setShowTooltip(false);
+      navigate('Survey');
+    }, closingMs);
+  };
+
+  return (
+    <Layer visible={isOpen} animationType="slide" onRequestClose={stay}>
+      <View style={[styles.sheet, { backgroundColor: Colors.GrayBackground }]}>
+        <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ scale }] }]}>
+          <Image source={valueOf('Devidi-Background')} style={StyleSheet.absoluteFill} />
+        </Animated.View>
+        <LinearGradient
+          colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']}
+          style={styles.shade}
+        />
+        <View style={[styles.words, { paddingTop: top, marginBottom: bottom }]}>
+          <Text size="HeaderHugeSize" color="#FFFFFF" align="center">
+            Yeni Devidi Yayında!
+          </Text>
+          <Text size="HeaderHugeSize" weight="700" color="#FFFFFF" align="center" style={styles.title}>
+            {valueOf('Devidi-Title')}
+          </Text>
+          {!!description && (
+            <Text color="#FFFFFF" align="center" style={styles.description}>
+              {description}
+            </Text>
+          )}
+          <Touchable
+            label="startSurveyCampaign"
+            isBusy={!isOpen}
+            onPress={start}
+            style={[styles.button, { borderColor: Colors.PrimaryInvertedColor }]}
+          >
+            <Text weight="600" align="center" style={{ color: Colors.PrimaryInvertedColor }}>
+              Hemen Başla
+            </Text>
+          </Touchable>
+        </View>
+      </View>
+    </Layer>
+  );
+}
+
+/** The picture comes slowly nearer. */
+function useZoom() {
+  const [scale] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const zoom = Animated.timing(scale, {
+      toValue: 1.2,
+      duration: 10_000,
+      easing: Easing.linear,
+      useNativeDriver: drivesNatively,
+    });
+    zoom.start();
+    return () => zoom.stop();
+  }, [scale]);
+  return scale;
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
+  words: { alignItems: 'center', padding: 16 },
+  title: { marginTop: 20 },
+  description: { marginTop: 48 },
+  button: {
+    alignSelf: 'stretch',
+    minHeight: 48,
+    justifyContent: 'center',
+    marginTop: 24,
+    marginBottom: 48,
+    borderWidth: 1,
+    borderRadius: 6,
+  },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
+import { createFormGroupList } from '#/features/quizzes/catalogue/formMenus';
+import { formSlices, formSteps } from '#/features/quizzes/catalogue/formSteps';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useTheme } from '#/ui-kit/theme';
+import { CampaignCard, FirstCampaignCard } from './CampaignCard';
+
+const slices = { currentInfo: formSlices };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices, formSteps({ formUType: 'SRVY', statusFor: () => 'CON' }));
+
+/** Who has answered a running survey still finds it here. */
+const everyStanding = 'NON,CON,WTG,CMP';
+
+/** The surveys of a campaign, the newest of which stands out. */
+export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.reset();
+    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', everyStanding));
+    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'SRVY'));
+  }
+
+  override renderContent() {
+    return <Campaign />;
+  }
+}
+
+const GroupMenu = createFormGroupList<State>('currentInfo');
+const SurveyList = createCurrentUserForms<State>('currentInfo', [
+  myMechanicConst.LoadCurrentUserForms,
+  myMechanicConst.loadCurrentUserFormGroups,
+]);
+
+function Campaign() {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <SurveyList
+        isSurvey
+        header={
+          <View style={styles.header}>
+            <GroupMenu showSingleItem={false} containerStyle={[styles.menu, { backgroundColor: Colors.DefaultBackground }]} />
+          </View>
+        }
+        drawForm={(form, index) => (index === 0 ? <FirstCampaignCard form={form} /> : <CampaignCard form={form} />)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { paddingTop: 12, paddingHorizontal: 6 },
+  menu: {
+    margin: 0,
+    marginBottom: 12,
+    borderWidth: 0,
+    borderRadius: 6,
+    elevation: 12,
+    shadowColor: '#000000',
+    shadowRadius: 12,
+    shadowOpacity: 0.12,
+  },
+});

@@ -1,0 +1,2 @@
+export { Survey } from './campaign/Survey';
+export { NewSurvey } from './NewSurvey';

@@ -1,0 +1,10 @@
+import { setShowTooltip } from '#/shell/rootStore';
+import { Button } from '#/ui-kit/base';
+import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+
+export const surveyEntries: GalleryEntry[] = [
+  {
+    title: 'Announcement of a new survey, for firms that have one',
+    draw: () => <Button title="Announce" label="announceSurvey" onPress={() => setShowTooltip(true)} />,
+  },
+];
