@@ -1,3 +1,10 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const people: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const people: Feature = {
+  pages: {
+    UserProfile: page('UserProfile'),
+  },
+};

@@ -1,15 +1,22 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
+export interface UserProfileParams {
+  /** Whose profile. */
+  userUId?: string;
+  hasBackButton?: boolean;
+}
+
+export interface UserCompareParams {
+  /** Whom to compare oneself with; without it the page lets people choose. */
+  PartyUId?: string;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      AccessUser: Params;
-      Profile: Params;
-      UserCompare: Params;
-      UserProfile: Params;
+      AccessUser: object | undefined;
+      /** A link may name somebody; it is one's own profile all the same. */
+      Profile: object | undefined;
+      UserCompare: UserCompareParams | undefined;
+      UserProfile: UserProfileParams | undefined;
     }
   }
 }
-
-export {};

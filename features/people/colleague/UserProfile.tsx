@@ -1,0 +1,143 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { Provider } from 'react-redux';
+import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { myFormAction, myFormConst } from '#/data/form';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
+import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
+import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createLevel } from '../levels/Level';
+import { createCurrentUserInfo } from '../person/UserInfo';
+import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../strips/LastRewards';
+import { ProfileBox } from '../strips/ProfileBox';
+import { createCurrentUserScoreTooltip } from '../strips/ScoreTooltip';
+import { createDuelButton } from './DuelButton';
+import { duelRefusal } from './duelRefusal';
+
+const slices = {
+  currentInfo: {
+    /** Whose profile it is. */
+    user: myOrganizationReducer.activeUser,
+    /** The person who is signed in. */
+    currentUser: myOrganizationReducer.user,
+    userRewards: myMechanicReducer.lastUserBadges,
+    userGoods: myMechanicReducer.lastUserGoods,
+    remainingScores: myMechanicReducer.remainingUserBalanceInfos,
+    earnedScores: myMechanicReducer.earnedUserBalanceInfos,
+    segmentMission: myMechanicReducer.paramMission,
+    formDefinitions: myMechanicReducer.formDefinitions,
+  },
+};
+type State = StateOf<typeof slices>;
+
+function say(title: TextKey, text: string, icon: DialogIconType) {
+  showAs('BottomSheet', 'InContent', () =>
+    tell({ title, text: { own: text }, icon, button: 'dialog_okay_upper', buttonKind: 'positiveButton' }),
+  );
+}
+
+const store = createScreenStore(slices, [
+  onSuccess(myFormAction.requestDuel, (answer) => {
+    if (answer?.IsError) say('dialog_error', duelRefusal(answer), 'error');
+    else if (answer) say('dialog_success', t('quiz_duel_request_success'), 'success');
+  }),
+  onFailure(myFormAction.requestDuel, () => say('dialog_error', t('duel_request_not_sent'), 'error')),
+]);
+
+const name = 'currentInfo';
+
+class Profile extends NativeLoader<ScreenProps<'UserProfile'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.store;
+    if (tenant.hidesDuelInvitation) this.props.navigation.setOptions({ title: '' });
+    else {
+      dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'POL', Expand: 'FormQuestions' }));
+      dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+      const headerRight = () => (
+        <Provider store={this.store}>
+          <InviteToDuel />
+        </Provider>
+      );
+      this.props.navigation.setOptions({ title: '', headerRight });
+    }
+  }
+
+  override onFocus() {
+    const { userUId: UserUId } = this.props.route.params ?? {};
+    if (!UserUId) return;
+    const { dispatch } = this.store;
+    dispatch(myOrganizationAction.loadUser.triggerWithName(name, { UserUId, Expand: 'GRP,TIT' }));
+    dispatch(myMechanicAction.loadTeammateLastUserBadges.triggerWithName(name, { UserUId }));
+    dispatch(myMechanicAction.loadTeammateRemainingUserBalanceInfos.triggerWithName(name, { UserUId }));
+    if (tenant.hasSegmentLevels) {
+      const mission = { referenceKey: 'SegmentMission', userUId: UserUId };
+      dispatch(myMechanicAction.loadUserMissionParam.triggerWithName(name, mission));
+    }
+    if (tenant.explainsEarnedScores) {
+      dispatch(myMechanicAction.loadEarnedUserBalanceInfos.triggerWithName(name, { UserUId }));
+    }
+    if (!tenant.hidesGoodsInProfile) {
+      dispatch(myMechanicAction.loadUserGoodsLast.triggerWithName(name, { PageNumber: 1, PageSize: 6, UserUId }));
+    }
+  }
+
+  override componentWillUnmount() {
+    // Nothing about a colleague outlives the look at them.
+    this.store.reset();
+    super.componentWillUnmount();
+  }
+
+  override renderContent() {
+    return <ProfileContent />;
+  }
+}
+
+/** What everybody may know about a colleague. A link to another one begins anew. */
+export function UserProfile(props: ScreenProps<'UserProfile'>) {
+  return <Profile key={props.route.params?.userUId} {...props} />;
+}
+
+const InviteToDuel = createDuelButton<State>(name, [myFormConst.RequestDuel]);
+const Person = createCurrentUserInfo<State>(name, [myOrganizationConst.LoadUser]);
+const Balances = createRemainingScores<State>(name);
+const EarnedScores = createCurrentUserScoreTooltip<State>(name);
+const SegmentLevel = createLevel<State>(name);
+const LastBadges = createCurrentUserLastBadges<State>(name, [myMechanicConst.LoadTeammateLastUserBadges]);
+const LastGoods = createCurrentUserLastGoods<State>(name, [myMechanicConst.LoadUserGoodsLast]);
+const PageLoader = createLoader<State>(name, [
+  myOrganizationConst.LoadUser,
+  myMechanicConst.LoadTeammateRemainingUserBalanceInfos,
+]);
+
+function ProfileContent() {
+  useLanguage();
+  const { Colors } = useTheme();
+  const { explainsEarnedScores, hasSegmentLevels, hidesGoodsInProfile } = useTenant();
+  return (
+    <>
+      <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+        <Person />
+        <ProfileBox>
+          <Balances showScoreName showDivider scoreStyle={styles.centred} />
+          {explainsEarnedScores && <EarnedScores />}
+        </ProfileBox>
+        {hasSegmentLevels && <SegmentLevel onProfile />}
+        <LastBadges title={t('reward_earned_badges')} />
+        {!hidesGoodsInProfile && <LastGoods />}
+      </ScrollView>
+      <PageLoader />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingTop: 20, paddingBottom: 40 },
+  centred: { justifyContent: 'center' },
+});

@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import type { Mission } from '#/data/records';
+import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { useTheme } from '#/ui-kit/theme';
+import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
+import { currentLevel, levelPicture } from './levelRules';
+import { LevelPopup } from './LevelPopup';
+
+export interface LevelProps {
+  segmentMission?: Mission | null;
+  /** With the level's description, for a profile. */
+  onProfile?: boolean;
+}
+
+function openLevels(mission: Mission) {
+  showAs('Popup', 'InContent', (dialog) => dialog.createFullContent(<LevelPopup mission={mission} />));
+}
+
+/** The level that somebody has reached in the firm, and how far they are in it. A press shows all levels. */
+export function Level({ segmentMission, onProfile = false }: LevelProps) {
+  const { Colors } = useTheme();
+  const level = currentLevel(segmentMission);
+  const picture = levelPicture(level);
+  const progress = level?.Stat?.Percentage ?? 0;
+  const bar = (
+    <ProgressBar
+      progress={Math.min(progress, 100)}
+      height={onProfile ? 12 : 8}
+      borderRadius={12}
+      fillColor="#EEF2F6"
+      barColor={Colors.PrimaryColor}
+    />
+  );
+  return (
+    <Touchable
+      label="segment_level"
+      disabled={!segmentMission}
+      onPress={() => segmentMission && openLevels(segmentMission)}
+      style={[styles.card, onProfile && [styles.framed, { backgroundColor: Colors.DefaultBackground }]]}
+    >
+      {onProfile ? (
+        <>
+          <View style={styles.row}>
+            <View style={styles.words}>
+              <Text size="HeaderBigSize" weight="700">
+                {level?.Name ?? '-'}
+              </Text>
+              <Text color="#8D919C" numberOfLines={1}>
+                {level ? level.Description : 'Açıklama'}
+              </Text>
+              <View style={styles.link}>
+                <Text size="SmallSize">Tüm Seviyeler</Text>
+                <Icon outline="arrow-right" size={16} />
+              </View>
+            </View>
+            {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={styles.picture} />}
+          </View>
+          {bar}
+          <Text size="SmallSize" weight="700" align="right">{`%${progress}`}</Text>
+        </>
+      ) : (
+        <>
+          {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={styles.smallPicture} />}
+          {bar}
+          <View style={styles.row}>
+            <Text weight="700" style={styles.words}>
+              {level?.Name ?? '-'}
+            </Text>
+            <Text size="SmallSize" weight="700">{`${progress}%`}</Text>
+          </View>
+        </>
+      )}
+    </Touchable>
+  );
+}
+
+export const createLevel = connectSlice(Level, ({ segmentMission }: { segmentMission: Mission | null }) => ({
+  segmentMission,
+}));
+
+const styles = StyleSheet.create({
+  card: { gap: 8, marginHorizontal: 20 },
+  framed: { marginHorizontal: 12, padding: 16, borderWidth: 0.5, borderColor: '#F0E5C4', borderRadius: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  words: { flex: 1, gap: 4 },
+  link: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  picture: { width: '30%', aspectRatio: 1 },
+  smallPicture: { alignSelf: 'center', width: 80, height: 80 },
+});

@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import type { MissionNode } from '#/data/records';
+import { currentLevel, levelPicture } from './levelRules';
+
+const level = (MissionNodeId: number, Status?: string): MissionNode => ({ MissionNodeId, Stat: Status ? { Status } : null });
+
+it('the first running level is the current one', () => {
+  expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CON'), level(3, 'CON')] })?.MissionNodeId).toBe(2);
+  expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2)] })).toBeUndefined();
+  expect(currentLevel({})).toBeUndefined();
+});
+
+it('a level shows its first reward, never its points', () => {
+  const prize = (PrizeType: string, ImageUrl: string) => ({ MissionPrizeId: 1, PrizeType, Reward: { RewardUId: 'r', ImageUrl } });
+  expect(levelPicture({ Prizes: [prize('SCR', 'a'), prize('RWD', 'b'), prize('RWD', 'c')] })).toBe('b');
+  expect(levelPicture({ Prizes: null })).toBeUndefined();
+});

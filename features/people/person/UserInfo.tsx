@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import type { User } from '#/data/records';
+import { Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { nameParts, titleOf } from './nameParts';
+
+export interface UserInfoProps {
+  userInfo?: User | null;
+  /** The picture at the left of the words, in place of above them. */
+  isRow?: boolean;
+  onUserImagePress?: () => void;
+}
+
+/** Who somebody is, at the head of a profile. */
+export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfoProps) {
+  const { Colors } = useTheme();
+  const retry = useFailedLoad();
+  const look = [styles.card, isRow && styles.row];
+  if (!userInfo) return <View style={look}>{retry && <LoadFailure isSmall onRetry={retry} />}</View>;
+
+  const [first, last] = nameParts(userInfo, isRow);
+  const title = isRow ? userInfo.Taxonomies?.[0]?.Name : titleOf(userInfo);
+  const align = isRow ? 'left' : 'center';
+  const quiet = (text: string | undefined) =>
+    !!text && (
+      <Text size="TextSize" color="SecondaryTextColor" align={align}>
+        {text}
+      </Text>
+    );
+  return (
+    <View style={look}>
+      <Touchable
+        label="profile_picture"
+        role={onUserImagePress ? 'button' : 'none'}
+        disabled={!onUserImagePress}
+        activeOpacity={1}
+        onPress={onUserImagePress}
+        style={[styles.frame, { borderColor: Colors.PrimaryColor }]}
+      >
+        <UserImage imageUrl={userInfo.ImageUrl} size={isRow ? 70 : 100} />
+      </Touchable>
+      <View style={[styles.words, isRow && styles.grow]}>
+        <Text role="heading" size="HeaderSize" weight={isRow ? '700' : '400'} align={align}>
+          {first}
+          <Text weight="700">{last}</Text>
+        </Text>
+        {quiet(title)}
+        {quiet(userInfo.Group?.Name)}
+      </View>
+    </View>
+  );
+}
+
+export const createCurrentUserInfo = connectSlice(UserInfo, ({ user }: { user: User | null }) => ({ userInfo: user }));
+
+const styles = StyleSheet.create({
+  // As high as with somebody in it, so that nothing below jumps.
+  card: { minHeight: 170, alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+  row: { minHeight: 76, flexDirection: 'row', gap: 16 },
+  frame: { borderWidth: 2, borderRadius: 100 },
+  words: { gap: 2 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,98 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { UserReward } from '#/data/records';
+import { LastBadges } from '#/features/rewards';
+import { Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+
+export interface LastRewardsProps {
+  lastRewards?: readonly UserReward[] | null;
+  isLoading?: boolean;
+  title?: string;
+  emptyStateTitle?: string;
+  renderEmptyState?: () => ReactElement;
+  /** Of a manager: a team alone has won nothing. */
+  activeTeamUId?: string | null;
+  activeUserUId?: string | null;
+  /** Opens all of them; without it there is no way there. */
+  onPressAll?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The badges or goods that somebody has got last. */
+export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressAll, ...props }: LastRewardsProps) {
+  useLanguage();
+  const retry = useFailedLoad();
+  const needsMember = !!props.activeTeamUId && !props.activeUserUId;
+
+  const drawEmpty = () => {
+    if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
+    if (retry) return <LoadFailure isSmall onRetry={retry} />;
+    return renderEmptyState?.() ?? <NoRewards text={props.emptyStateTitle ?? t('reward_last_empty_state_title')} />;
+  };
+  return (
+    <View style={props.containerStyle}>
+      <View style={styles.header}>
+        <Text role="heading" size="HeaderSize" weight="700" color="PrimaryDarkColor" style={styles.title}>
+          {props.title ?? t('reward_last_badges')}
+        </Text>
+        {onPressAll && (
+          <Touchable label="index_showAll_LastBadges" hitSlop={10} onPress={onPressAll}>
+            <Text text="button_all" size="TextFieldSize" color="SecondaryTextColor" />
+          </Touchable>
+        )}
+      </View>
+      <LastBadges
+        hideHeader
+        lastRewards={needsMember ? null : lastRewards}
+        isLoading={isLoading && !needsMember}
+        renderEmptyState={drawEmpty}
+      />
+    </View>
+  );
+}
+
+/** Says that there is nothing yet, where a strip of rewards would be. */
+export function NoRewards({ text, areGoods = false }: { text: string; areGoods?: boolean }) {
+  return (
+    <View style={styles.empty}>
+      <EmptyPicture name={areGoods ? 'market' : 'medal'} size={107} />
+      <Text color="SecondaryTextColor" align="center">
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+interface Badges {
+  userRewards: UserReward[] | null;
+  activeTeamUId?: string | null;
+  activeUserUId?: string | null;
+}
+
+export const createCurrentUserLastBadges = connectSlice(
+  LastRewards,
+  ({ userRewards, activeTeamUId, activeUserUId }: Badges) => ({ lastRewards: userRewards, activeTeamUId, activeUserUId }),
+);
+
+const Goods = (strip: LastRewardsProps) => (
+  <LastRewards
+    title={t('reward_purchase_goods')}
+    renderEmptyState={() => <NoRewards areGoods text={t('reward_purches_emptystate_title')} />}
+    {...strip}
+  />
+);
+
+export const createCurrentUserLastGoods = connectSlice(Goods, ({ userGoods }: { userGoods: UserReward[] | null }) => ({
+  lastRewards: userGoods,
+}));
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  title: { flex: 1 },
+  empty: { alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+});

@@ -1,0 +1,49 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { numberSeparator } from '#/data/core';
+import type { ScoreInfo } from '#/data/records';
+import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { Tip } from '#/ui-kit/widgets/Tip';
+
+/** In the corner of a box of balances: what somebody has earned altogether, spent or not. */
+export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreInfo[] | null }) {
+  const { Colors } = useTheme();
+  const button = useRef<View>(null);
+  const [isOpen, setOpen] = useState(false);
+  const ink = readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor);
+  return (
+    <>
+      <Touchable ref={button} label="earned_scores" onPress={() => setOpen(true)} style={styles.button}>
+        <Icon outline="information-outline" size={20} color="#9AA4B2" />
+      </Touchable>
+      <Tip isOpen={isOpen} onClose={() => setOpen(false)} anchor={button}>
+        <View style={styles.content}>
+          <Text size={12} color={ink}>
+            Bugüne kadar kazandığın toplam puan:
+          </Text>
+          {earnedScores?.map(({ ScoreTypeId, Value, Icon: icon }, index) => (
+            <View key={ScoreTypeId ?? index} style={styles.row}>
+              <Text size={16} color={ink}>
+                {numberSeparator(Value, '.')}
+              </Text>
+              <ServerIcon name={icon} size={14} color={ink} />
+            </View>
+          ))}
+        </View>
+      </Tip>
+    </>
+  );
+}
+
+export const createCurrentUserScoreTooltip = connectSlice(
+  ScoreTooltip,
+  ({ earnedScores }: { earnedScores: ScoreInfo[] | null }) => ({ earnedScores }),
+);
+
+const styles = StyleSheet.create({
+  button: { position: 'absolute', zIndex: 10, top: 8, right: 12, width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
+  content: { alignItems: 'center', gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+});
