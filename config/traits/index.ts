@@ -9,6 +9,7 @@ import { type Row, valueFor, type ValueOf } from './Row';
 import { settingsTraits } from './settings';
 import { shellTraits } from './shell';
 import { signInTraits } from './signIn';
+import { transactionTraits } from './transactions';
 import type { Account } from './who';
 
 export type { Account };
@@ -24,6 +25,7 @@ const rows = {
   ...rewardTraits,
   ...settingsTraits,
   ...feedTraits,
+  ...transactionTraits,
 };
 type Rows = typeof rows;
 

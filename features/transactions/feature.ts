@@ -1,3 +1,11 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const transactions: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const transactions: Feature = {
+  pages: {
+    ScoreTransactions: page('ScoreTransactions'),
+    TransactionDetail: page('TransactionDetail'),
+  },
+};

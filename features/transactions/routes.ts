@@ -1,12 +1,9 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
-
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      ScoreTransactions: Params;
-      Transaction: Params;
-      TransactionDetail: Params;
+      ScoreTransactions: undefined;
+      Transaction: undefined;
+      TransactionDetail: undefined;
     }
   }
 }

@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useLayoutEffect } from 'react';
-import { Platform } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import type { ScreenStore } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
-import { Icon, Touchable } from '#/ui-kit/base';
 import { ask } from '#/ui-kit/dialog';
 import { useBackPress } from '#/ui-kit/useBackPress';
+import { BackArrow } from '#/ui-kit/widgets/BackArrow';
 import type { PlayInfo, PlayState } from './playSlices';
 import { hasRunsLeft } from './runRules';
 import { complete, openResult } from './steps/endSteps';
@@ -65,13 +64,4 @@ export function useLeaveWarning() {
   useLayoutEffect(() => {
     navigation.setOptions({ headerLeft: warning ? () => <BackArrow onPress={warn} /> : undefined });
   }, [navigation, warning, warn]);
-}
-
-function BackArrow({ onPress }: { onPress: () => void }) {
-  const isApple = Platform.OS === 'ios';
-  return (
-    <Touchable label="header_back" hitSlop={8} onPress={onPress} style={{ marginLeft: isApple ? 8 : 12 }}>
-      <Icon outline={isApple ? 'chevron-left' : 'arrow-left'} size={isApple ? 40 : 24} color="PrimaryColor" />
-    </Touchable>
-  );
 }

@@ -43,6 +43,8 @@ export const routes: Routes = {
   // Badges are won too seldom to be looked at by day.
   'GET /api/PeriodDefinitions/Param/BadgePeriod': () =>
     periodKinds.map((kind) => ({ ...kind, Ordinal: periodKinds.length - (kind.Ordinal ?? 0) })),
+  // Totals are drawn up by the month.
+  'GET /api/PeriodDefinitions/Param/ActivityDashboard': () => periodKinds.toReversed(),
   'GET /api/PeriodDefinitions/Param/{key}': () => periodKinds,
   'GET /api/Periods/{id}': ({ world, params, query }) =>
     lastPeriods(world.clock.now(), params.id ?? '', query.count('periodCount', 6)).map(({ begin, end }) => ({

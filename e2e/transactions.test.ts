@@ -1,0 +1,21 @@
+import { test } from 'vitest';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+test('Totals open down to a single activity, and back leads up again before it leaves the page', async () => {
+  const phone = await openPhone();
+  await phone.control('sell', { user: 'ayse', activity: 'a1', count: 3 });
+  await phone.startAs('ayse');
+  await phone.open('TransactionDetail');
+  await phone.press('activity_detail_0');
+  await phone.see('Cihaz Satışı');
+  await phone.press('activity_detail_0');
+  await phone.seeNoMore('Cihaz Satışı');
+  await phone.press('header_back');
+  await phone.see('Cihaz Satışı');
+  await phone.press('header_back');
+  await phone.see('Performans');
+  await phone.press('2 / 5');
+  await phone.see('Görev Adı');
+});

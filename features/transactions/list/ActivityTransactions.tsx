@@ -1,0 +1,150 @@
+import { type ReactElement, useEffect } from 'react';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Id, PagedResult } from '#/data/records';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { isGrouping, type Place, SummaryType } from '../Place';
+import { additions, deductions } from '../totals/cards';
+import type { TransactionState } from '../transactionStore';
+import { activityTable } from './activityTable';
+import { cardTable, missionTable, movementTable, orderTable, quizTable, rewardTable, uploadTable } from './tables';
+import { type Table, TransactionTable } from './TransactionTable';
+
+type Info = TransactionState['currentInfo'];
+type Lists = Pick<
+  Info,
+  | 'userLastTransactions'
+  | 'userMissionTransactions'
+  | 'userRewardTransactions'
+  | 'userExternalTransactions'
+  | 'userScoreTransactions'
+  | 'userOrderTransactions'
+  | 'userFundrixTransactions'
+  | 'userFormsPrizeScores'
+  | 'customers'
+  | 'units'
+  | 'place'
+>;
+
+interface Props extends Lists {
+  /** What was bought in the sister application. */
+  sisterOrders: TransactionState['talqoraInfo']['userOrderTransactions'];
+  /** A manager who earns from what the team sells. */
+  earnsFromTeam: boolean;
+  isLoading?: boolean;
+  onNextPage: (page: number) => void;
+  deleteTransaction: (id: Id) => void;
+  /** Scrolls away with the rows. */
+  children: ReactElement;
+}
+
+interface Shown {
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- one kind of transactions, with its own columns
+  table: Table<any>;
+  rows: readonly object[];
+  /** Where further pages would come from. */
+  pages: (PagedResult<unknown> | null)[];
+}
+
+const show = <Row extends object>(table: Table<Row>, ...pages: (PagedResult<Row> | null)[]): Shown => ({
+  table,
+  rows: pages.flatMap((page) => page?.Data ?? []),
+  pages,
+});
+
+const directionOf = ({ path, row }: Place) => (path ? { [deductions]: false, [additions]: true }[row ?? ''] : undefined);
+
+/** The transactions behind the card in the middle, with further pages as somebody scrolls. */
+export function ActivityTransactions(props: Props) {
+  const { sisterOrders, earnsFromTeam, isLoading, onNextPage, deleteTransaction, children, ...lists } = props;
+  const { place } = lists;
+  const tenant = useTenant();
+  const hasFailed = !!useFailedLoad();
+  useLanguage();
+
+  const choose = (): Shown => {
+    switch (place.summaryType) {
+      case SummaryType.Performance:
+        if (earnsFromTeam) return show(rewardTable(isGrouping(place.filter)), lists.userRewardTransactions);
+        return show(
+          activityTable({
+            tenant,
+            units: lists.units,
+            customers: lists.customers?.Data ?? null,
+            onDelete: ({ TransactionId }) => deleteTransaction(TransactionId),
+          }),
+          lists.userLastTransactions,
+        );
+      case SummaryType.Missions:
+        return show(missionTable(), lists.userMissionTransactions);
+      case SummaryType.Rewards:
+        return show(rewardTable(false), lists.userRewardTransactions);
+      case SummaryType.Uploads: {
+        const isAddition = directionOf(place);
+        if (isAddition === undefined && tenant.paysByCard) return show(movementTable(), lists.userScoreTransactions);
+        const all = show(uploadTable(), lists.userExternalTransactions);
+        if (isAddition === undefined) return all;
+        const rows = lists.userExternalTransactions?.Data.filter(({ ActionType }) => (ActionType === 'I') === isAddition);
+        return { ...all, rows: rows ?? [] };
+      }
+      case SummaryType.Expenses:
+        if (tenant.paysByCard) return show(cardTable(), lists.userFundrixTransactions);
+        return show(orderTable(), lists.userOrderTransactions, sisterOrders);
+      case SummaryType.Quizzes:
+        return show(quizTable(), lists.userFormsPrizeScores);
+    }
+  };
+  const { table, rows, pages } = choose();
+  const next = pages.find((page) => page?.HasNext)?.PageNumber;
+  const goOn = () => next !== undefined && !isLoading && onNextPage(Number(next) + 1);
+
+  // What is looked for may only come on a later page.
+  const isSearching = rows.length === 0 && next !== undefined && !hasFailed;
+  useEffect(() => {
+    if (isSearching && !isLoading) onNextPage(Number(next) + 1);
+  }, [isSearching, isLoading, next, onNextPage]);
+
+  return (
+    <TransactionTable
+      // Another kind begins at its top, with its own columns.
+      key={place.summaryType}
+      table={table}
+      rows={rows}
+      isLoading={isLoading || isSearching}
+      onEndReached={goOn}
+      header={children}
+      empty={
+        <EmptyState
+          svg={<EmptyPicture name="info" />}
+          title={null}
+          description={t('transaction_detail_empty_state')}
+        />
+      }
+    />
+  );
+}
+
+export const createUserLastTransactions = connectSlice(
+  ActivityTransactions,
+  (info: Lists) => ({
+    place: info.place,
+    units: info.units,
+    customers: info.customers,
+    userLastTransactions: info.userLastTransactions,
+    userMissionTransactions: info.userMissionTransactions,
+    userRewardTransactions: info.userRewardTransactions,
+    userExternalTransactions: info.userExternalTransactions,
+    userScoreTransactions: info.userScoreTransactions,
+    userOrderTransactions: info.userOrderTransactions,
+    userFundrixTransactions: info.userFundrixTransactions,
+    userFormsPrizeScores: info.userFormsPrizeScores,
+  }),
+  (dispatch, meta) => ({
+    onNextPage: (page: number) => dispatch(myMechanicAction.setPageNumber.trigger(page, meta)),
+    deleteTransaction: (id: Id) => dispatch(myMechanicAction.deleteUserActivityTransaction.trigger(id, meta)),
+  }),
+);

@@ -1,0 +1,119 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ScoreLine, ValueInfo } from '#/data/records';
+import { List, Text, Touchable } from '#/ui-kit/base';
+import { dateText } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+
+export interface Column<Row> {
+  title: string;
+  draw: (row: Row) => ReactNode;
+  /** How much wider than the others; null for one as wide as what it holds. */
+  share?: number | null;
+}
+
+/** How transactions of one kind are shown: a column for each thing that can be said about them. */
+export interface Table<Row> {
+  keyOf: (row: Row, index: number) => string | number;
+  columns: readonly Column<Row>[];
+  /** What a press does; null where there is nothing behind a row. */
+  open?: (row: Row) => (() => void) | null;
+  /** Told to the log of presses. */
+  label?: string;
+  valueOf?: (row: Row) => object;
+}
+
+interface Props<Row> {
+  table: Table<Row>;
+  rows: readonly Row[];
+  isLoading?: boolean;
+  onEndReached?: () => void;
+  /** Scrolls away with the rows, while the titles of the columns stay. */
+  header?: ReactElement;
+  empty?: ReactElement;
+}
+
+const titles = 'titles';
+const shareOf = ({ share = 1 }: { share?: number | null }) => (share === null ? styles.narrow : { flex: share });
+
+export function TransactionTable<Row extends object>({ table, rows, header, empty, ...list }: Props<Row>) {
+  const items: readonly (Row | typeof titles)[] = rows.length ? [titles, ...rows] : [];
+  return (
+    <List
+      {...list}
+      items={items}
+      keyOf={(item, index) => (item === titles ? titles : table.keyOf(item as Row, index))}
+      drawItem={(item) => (item === titles ? <Titles table={table} /> : <TransactionRow table={table} row={item as Row} />)}
+      stickyHeaderIndices={rows.length ? [0] : undefined}
+      header={header}
+      empty={empty}
+      contentStyle={styles.content}
+    />
+  );
+}
+
+function Titles<Row>({ table }: { table: Table<Row> }) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {table.columns.map((column) => (
+        <View key={column.title} style={shareOf(column)}>
+          <Text size="SmallSize" weight="700" numberOfLines={1}>
+            {column.title}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
+  const { Colors, Elevation } = useTheme();
+  const open = table.open?.(row);
+  const looks = [styles.row, styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
+  const cells = table.columns.map((column) => (
+    <View key={column.title} style={shareOf(column)}>
+      {column.draw(row)}
+    </View>
+  ));
+  if (!open) return <View style={looks}>{cells}</View>;
+  return (
+    <Touchable
+      label={table.label}
+      accessibilityValue={table.valueOf && { text: JSON.stringify(table.valueOf(row)) }}
+      onPress={open}
+      style={looks}
+    >
+      {cells}
+    </Touchable>
+  );
+}
+
+export const cellOf = (text: string | number | null | undefined) => (
+  <Text size="SmallSize" numberOfLines={1}>
+    {text}
+  </Text>
+);
+export const dayCell = (time: string | null | undefined) => cellOf(dateText(time, 'DD/MM/YYYY'));
+export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
+  <ValueInfos valueInfos={values} useSeparator isNullable={false} />
+);
+
+/** Points as the server books them, in the form in which values are shown. */
+export const valuesOf = (lines: readonly ScoreLine[] | null | undefined): ValueInfo[] =>
+  (lines ?? []).map(({ Score, TotalScore, ScoreType }, index) => ({
+    Id: index,
+    Value: TotalScore ?? Score,
+    EarnedValue: TotalScore ?? Score,
+    Abbreviation: ScoreType?.Abbreviation,
+    Icon: ScoreType?.Icon,
+    ValueInfoType: 'SCR',
+  }));
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 6, paddingBottom: 90 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
+  card: { marginVertical: 4, marginHorizontal: 2, borderRadius: 8 },
+  narrow: { width: 52, alignItems: 'center' },
+});

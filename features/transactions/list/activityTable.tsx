@@ -1,0 +1,169 @@
+import { StyleSheet, View } from 'react-native';
+import type { Traits } from '#/config/traits';
+import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
+import { isSameId } from '#/data/core';
+import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
+import { ask, Dialog } from '#/ui-kit/dialog';
+import { navigate } from '#/ui-kit/navigation';
+import { dateText, t } from '#/ui-kit/texts';
+import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
+import { type Line, showLines } from './showLines';
+import { cellOf, dayCell, type Table, valuesCell, valuesOf } from './TransactionTable';
+
+export interface ActivityContext {
+  tenant: Pick<Traits, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
+  units: readonly Unit[] | null;
+  customers: readonly Customer[] | null;
+  onDelete: (transaction: ActivityTransaction) => void;
+}
+
+/** What somebody has sold or done, and declared. */
+export function activityTable(context: ActivityContext): Table<ActivityTransaction> {
+  const { namesCustomers } = context.tenant;
+  return {
+    keyOf: ({ TransactionId }) => TransactionId,
+    columns: [
+      {
+        title: t('transaction_general_name'),
+        share: 1.6,
+        draw: ({ ActivityDetail }) => (
+          <>
+            {cellOf(ActivityDetail?.Name || '-')}
+            <Text size="MinSize" color="SecondaryTextColor" numberOfLines={1}>
+              {ActivityDetail?.Code || '-'}
+            </Text>
+          </>
+        ),
+      },
+      namesCustomers
+        ? { title: t('transaction_quantity'), draw: ({ DeclareQuantity }) => cellOf(DeclareQuantity) }
+        : {
+            title: t('transaction_general_score'),
+            draw: ({ ActivityTransactionScores }) => valuesCell(valuesOf(ActivityTransactionScores)),
+          },
+      { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+      {
+        title: t('transaction_general_status'),
+        share: null,
+        draw: (transaction) => <StatusMark transaction={transaction} />,
+      },
+    ],
+    label: 'transaction_detail',
+    open: (transaction) => () => showActivity(transaction, context),
+  };
+}
+
+const waiting = 'DEC';
+const marks: Readonly<Record<string, readonly [ThemeColorName, SolidIconName]>> = {
+  waiting: ['WaitingColor', 'sync'],
+  cancelled: ['ErrorColor', 'times'],
+  approved: ['ActiveGreen', 'check'],
+};
+
+function markOf({ CurrentStatus, DeclareQuantity }: ActivityTransaction) {
+  if (CurrentStatus === waiting) return 'waiting';
+  return CurrentStatus === 'CNL' || (DeclareQuantity ?? 0) < 0 ? 'cancelled' : 'approved';
+}
+
+function StatusMark({ transaction }: { transaction: ActivityTransaction }) {
+  const { Colors } = useTheme();
+  const [colorName, icon] = marks[markOf(transaction)] ?? ['ActiveGreen', 'check'];
+  const color = String(Colors[colorName]);
+  return (
+    <View role="img" aria-label={t(statusText(transaction))} style={[styles.mark, { backgroundColor: `${color}40` }]}>
+      <Icon name={icon} size={12} color={color} />
+    </View>
+  );
+}
+
+function statusText({ CurrentStatus, Quantity }: ActivityTransaction) {
+  if (CurrentStatus === waiting) return 'transaction_status_declared';
+  return CurrentStatus === 'CNL' || (Quantity ?? 0) < 0 ? 'transaction_status_cancelled' : 'transaction_status_approved';
+}
+
+function customerOf({ DeclareActorCode }: ActivityTransaction, { customers }: ActivityContext): string {
+  if (DeclareActorCode == null || DeclareActorCode === '') return '-';
+  if (!customers?.length) return String(DeclareActorCode);
+  return customers.find(({ Code }) => isSameId(Code, DeclareActorCode))?.Name || '-';
+}
+
+function unitValue(transaction: ActivityTransaction, units: readonly Unit[] | null): ValueInfo | null {
+  const { UnitId, TotalUnitValue, DeclareTotalUnitValue, ActivityTransactionScores } = transaction;
+  const unit = UnitId != null && ActivityTransactionScores?.length && units?.find((one) => isSameId(one.UnitId, UnitId));
+  if (!unit) return null;
+  const { Abbreviation, Icon: icon } = unit;
+  return { Id: 'unit', Value: DeclareTotalUnitValue, EarnedValue: TotalUnitValue, Abbreviation, Icon: icon };
+}
+
+function linesOf(transaction: ActivityTransaction, context: ActivityContext): (Line | false | null)[] {
+  const { ActivityDetail, DeclareActorCode, Quantity, CurrentStatus } = transaction;
+  const { hidesTransactionCodes, hidesDeclared, namesCustomers, actorTitle } = context.tenant;
+  const scores = valuesOf(transaction.ActivityTransactionScores);
+  const unit = unitValue(transaction, context.units);
+  const actor = namesCustomers ? customerOf(transaction, context) : String(DeclareActorCode ?? '') || '-';
+  const isEarned = CurrentStatus === 'CMP' || transaction.IsInstantlyScore;
+  return [
+    !hidesTransactionCodes && { title: t('activity_code'), value: ActivityDetail?.Code || '-' },
+    { title: t('activity_name'), value: ActivityDetail?.Name || '-' },
+    !hidesTransactionCodes && {
+      title: actorTitle ?? t(namesCustomers ? 'floating_filed_client' : 'activity_actor_code'),
+      value: actor,
+    },
+    { title: t('transaction_time'), value: dateText(transaction.TransactionTime, 'DD/MM/YYYY HH:mm') },
+    (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: String(Quantity) },
+    unit && { title: t('transaction_unit_value'), value: [unit] },
+    !hidesDeclared && { title: t('transaction_may_earn'), value: scores },
+    { title: t('transaction_earned'), value: isEarned ? scores : [] },
+    { title: t('transaction_status'), value: t(statusText(transaction)) },
+  ];
+}
+
+function showActivity(transaction: ActivityTransaction, context: ActivityContext): void {
+  const isDeclared = transaction.CurrentStatus === waiting;
+  const lines = linesOf(transaction, context).filter((line) => !!line);
+  const edit = () => {
+    Dialog?.close();
+    navigate('DataEntry', { detail: transaction });
+  };
+  showLines(
+    lines,
+    {
+      negativeButton: { text: t('settings_exit_dialog_close') },
+      positiveButton: isDeclared
+        ? { text: t('settings_dialog_delete'), onPress: () => askToDelete(transaction, context.onDelete) }
+        : null,
+    },
+    isDeclared && context.tenant.namesCustomers && (
+      <Touchable label="transaction_edit" hitSlop={10} onPress={edit} style={styles.edit}>
+        <Icon name="edit" size={20} color="PrimaryColor" />
+      </Touchable>
+    ),
+  );
+}
+
+const afterClosingMs = 300;
+
+function askToDelete(transaction: ActivityTransaction, onDelete: ActivityContext['onDelete']): void {
+  const code = transaction.DeclareActorCode;
+  const question = code
+    ? {
+        own: `${t('question_delete_declared_transaction_code_title')}${code} ${t('question_delete_declared_transaction_code')}`,
+      }
+    : ('question_delete_declared_transaction' as const);
+  // The press that leads here still closes the dialog that it belongs to.
+  setTimeout(
+    () =>
+      ask({
+        title: 'dialog_warning_2',
+        text: question,
+        positive: { text: 'settings_dialog_delete', onPress: () => onDelete(transaction) },
+        negative: { text: 'settings_exit_dialog_close' },
+      }),
+    afterClosingMs,
+  );
+}
+
+const styles = StyleSheet.create({
+  mark: { width: 24, height: 24, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  edit: { position: 'absolute', top: 0, right: 12, zIndex: 1 },
+});

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ValueInfo } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { type DialogButtons, showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+
+export interface Line {
+  title: string;
+  value: string | readonly ValueInfo[];
+}
+
+/** All about one transaction, line by line. */
+export function showLines(lines: readonly Line[], buttons: DialogButtons, corner?: ReactNode): void {
+  const content = (
+    <View style={styles.lines}>
+      {corner}
+      {lines.map(({ title, value }) => (
+        <View key={title} style={styles.line}>
+          <Text weight="700" align="center">
+            {title}
+          </Text>
+          {typeof value === 'string' ? (
+            <Text align="center">{value}</Text>
+          ) : (
+            <ValueInfos valueInfos={value} fontSize={12} useSeparator isNullable={false} />
+          )}
+        </View>
+      ))}
+    </View>
+  );
+  showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('transaction_detail'), content, buttons, true, 'info'));
+}
+
+const styles = StyleSheet.create({
+  lines: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  line: { alignItems: 'center', gap: 2 },
+});

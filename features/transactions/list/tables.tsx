@@ -1,0 +1,160 @@
+import type {
+  FormPrizeScore,
+  ManuelTransaction,
+  MissionPrizeScore,
+  OrderTransaction,
+  RewardTransaction,
+  ScoreTransaction,
+} from '#/data/records';
+import { numberSeparator } from '#/data/core';
+import { navigate } from '#/ui-kit/navigation';
+import { dateText, t } from '#/ui-kit/texts';
+import { type Line, showLines } from './showLines';
+import { cellOf, dayCell, type Table, valuesCell, valuesOf } from './TransactionTable';
+
+const daysCell = (begin: string | undefined, end: string | undefined) =>
+  cellOf([dateText(begin, 'DD/MM/YY'), dateText(end, 'DD/MM/YY')].filter(Boolean).join('-'));
+
+/** Points from missions that have ended. */
+export const missionTable = (): Table<MissionPrizeScore> => ({
+  keyOf: ({ Mission }, index) => Mission?.MissionId ?? index,
+  columns: [
+    { title: t('transaction_general_mission_name'), share: 1.4, draw: ({ Mission }) => cellOf(Mission?.Name || '-') },
+    { title: t('transaction_general_score'), draw: ({ TotalScore }) => valuesCell(TotalScore) },
+    { title: t('transaction_general_date'), share: 1.4, draw: ({ Mission }) => daysCell(Mission?.BeginTime, Mission?.EndTime) },
+  ],
+  label: 'showMission',
+  valueOf: ({ Mission }) => ({ missionId: Mission?.MissionId }),
+  open: ({ Mission }) => (Mission ? () => navigate('MissionDetail', { missionInfo: Mission }) : null),
+});
+
+/** Points from quizzes. */
+export const quizTable = (): Table<FormPrizeScore> => ({
+  keyOf: ({ Form }, index) => Form?.FormId ?? index,
+  columns: [
+    { title: 'Test Adı', share: 1.4, draw: ({ Form }) => cellOf(Form?.Name || '-') },
+    { title: t('transaction_general_score'), draw: ({ TotalScore }) => valuesCell(TotalScore) },
+    { title: t('transaction_general_date'), share: 1.4, draw: ({ Form }) => daysCell(Form?.BeginTime, Form?.EndTime) },
+  ],
+  label: 'transaction_quiz',
+  open: ({ Form }) => (Form ? () => navigate('StartQuiz', { formInfo: Form }) : null),
+});
+
+const kindOfGain = ({ SourceRewardUType, SourceActivityUId }: RewardTransaction): string | null => {
+  if (SourceRewardUType == null) return SourceActivityUId == null ? null : 'Baz Kazanım';
+  return SourceRewardUType === 'CMN' ? 'Komisyon Kazanım' : 'Bonus Kazanım';
+};
+
+/** Points from badges, goods and the team's sales, one by one or summed up by where they came from. */
+export function rewardTable(isSummedUp: boolean): Table<RewardTransaction> {
+  // Both kinds of answers fill the same list, and the one that stands there may be older than the choice.
+  const isSum = ({ Scores }: RewardTransaction) => !!Scores;
+  const nameOf = (row: RewardTransaction) =>
+    (isSum(row) ? row.SourceName : row.SourceActivityName || row.SourceMissionName) || '-';
+  const scoresOf = (row: RewardTransaction) => valuesOf(row.Scores ?? row.RewardTransactionScores);
+  const show = (row: RewardTransaction) => {
+    const scores = scoresOf(row);
+    const gain = kindOfGain(row);
+    const lines: (Line | null | false)[] = [
+      { title: t('transaction_name'), value: nameOf(row) },
+      isSum(row)
+        ? { title: 'Adet', value: String(row.TotalQuantity ?? 0) }
+        : { title: t('transaction_who_one'), value: row.SourcePartyName || '-' },
+      scores.length > 0 && { title: t('transaction_general_score'), value: scores },
+      { title: t('win_time'), value: dateText(row.TransactionTime, 'DD/MM/YYYY') },
+      gain !== null && !isSum(row) && { title: 'Kazanım Tipi', value: gain },
+    ];
+    showLines(lines.filter((line) => !!line), { negativeButton: { text: t('dialog_close') } });
+  };
+  return {
+    keyOf: ({ RewardTransactionId }, index) => RewardTransactionId ?? index,
+    columns: [
+      { title: t('transaction_name'), share: 1.4, draw: (row) => cellOf(nameOf(row)) },
+      {
+        title: isSummedUp ? 'Adet' : t('transaction_who_one'),
+        draw: (row) => cellOf(isSum(row) ? row.TotalQuantity : row.SourcePartyName || '-'),
+      },
+      { title: t('transaction_general_score'), draw: (row) => valuesCell(scoresOf(row)) },
+      { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+    ],
+    label: 'transaction_reward',
+    open: (row) => () => show(row),
+  };
+}
+
+const directions: Readonly<Record<string, string>> = { I: 'Ekleme İşlemi', O: 'Çıkartma İşlemi' };
+
+/** Points that somebody at the firm has added or taken. */
+export const uploadTable = (): Table<ManuelTransaction> => ({
+  keyOf: ({ TransactionId }) => TransactionId,
+  columns: [
+    { title: t('transaction_general_description'), share: 1.4, draw: ({ Summary }) => cellOf(Summary) },
+    { title: t('transaction_general_action'), share: 1.2, draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']) },
+    {
+      title: t('transaction_general_score'),
+      draw: ({ ManuelTransactionScores }) => valuesCell(valuesOf(ManuelTransactionScores)),
+    },
+    { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+  ],
+});
+
+const sources: Readonly<Record<string, string>> = { Form: 'Quiz', Mission: 'Görev' };
+
+/** Every movement of somebody's points. */
+export const movementTable = (): Table<ScoreTransaction> => ({
+  keyOf: ({ ScoreTransactionId }) => ScoreTransactionId,
+  columns: [
+    {
+      title: t('transaction_general_description'),
+      share: 1.4,
+      draw: ({ ReferenceType = '', Explanation, Summary }) => cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
+    },
+    { title: t('transaction_general_action'), share: 1.2, draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']) },
+    {
+      title: t('transaction_general_score'),
+      draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
+    },
+    { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+  ],
+});
+
+const expenseColumns = () => ({
+  what: { title: t('transaction_general_description'), share: 1.4, draw: ({ Summary }: OrderTransaction) => cellOf(Summary) },
+  day: {
+    title: t('transaction_general_date'),
+    draw: ({ WinTime, TransactionTime }: OrderTransaction) => dayCell(WinTime ?? TransactionTime),
+  },
+});
+
+/** What somebody has bought in a market. */
+export function orderTable(): Table<OrderTransaction> {
+  const { what, day } = expenseColumns();
+  return {
+    keyOf: ({ TransactionId }) => TransactionId,
+    columns: [
+      what,
+      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(Amount || ' ') },
+      { title: t('form_result'), draw: () => null },
+      day,
+    ],
+  };
+}
+
+const resultOf = (code: string | undefined) => {
+  const result = code?.toLowerCase();
+  return result === 'success' ? 'success' : result === 'refund' ? 'transaction_refund' : 'transaction_not_valid';
+};
+
+/** What somebody has paid with their card. */
+export function cardTable(): Table<OrderTransaction> {
+  const { what, day } = expenseColumns();
+  return {
+    keyOf: ({ TransactionId }) => TransactionId,
+    columns: [
+      what,
+      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(`${numberSeparator(Amount)}TL`) },
+      { title: t('form_result'), draw: ({ ResultCode }) => cellOf(t(resultOf(ResultCode))) },
+      day,
+    ],
+  };
+}

@@ -1,0 +1,2 @@
+export { ScoreTransactions } from './ScoreTransactions';
+export { TransactionDetail } from './TransactionDetail';

@@ -1,0 +1,96 @@
+import { expect, it } from 'vitest';
+import { traitsOf } from '#/config/traits';
+import type { ActionRecord } from '#/data/core';
+import { type Place, type PointFilter, start, SummaryType } from '../Place';
+import { listRequests, nextPageRequests, periodRequests } from './requestsFor';
+import type { View } from './rules';
+
+const period = { BeginTime: '2024-03-01T00:00:00', EndTime: '2024-04-01T00:00:00' };
+
+interface Looking extends Partial<Place> {
+  themeKey?: string;
+  userUId?: string;
+  isManager?: boolean;
+}
+const view = ({ themeKey = 'Demo', userUId, isManager = false, ...place }: Looking): View => ({
+  ...start,
+  ...place,
+  period,
+  userUId: userUId ?? null,
+  isManager,
+  tenant: traitsOf({ themeKey }),
+});
+
+/** "LOADUSERREWARDTRANSACTIONS Type=CMN HasScore=true", without period and person. */
+function inWords({ type, payload, meta }: ActionRecord): string {
+  const times = /^(begin|end)time$/i;
+  const said = Object.entries(payload as object)
+    .filter(([name, value]) => !times.test(name) && name !== 'UserUId' && value != null)
+    .map(([name, value]) => `${name}=${value}`);
+  const where = meta?.name === 'currentInfo' ? [] : [`in ${meta?.name}`];
+  return [type.split('/')[1], ...said, ...where].join(' ');
+}
+
+const { Performance, Missions, Rewards, Uploads, Expenses, Quizzes } = SummaryType;
+const manager = { themeKey: 'Zarel', isManager: true };
+const sum = { ...manager, summaryType: Performance, filter: 'ACT' as PointFilter };
+
+it.each<[string, Looking, string[]]>([
+  ['own activities', {}, ['LOADCURRENTUSERLASTTRANSACTIONS Status=DEC,TRF,CMP,CNL']],
+  [
+    "a member's, below an opened activity",
+    { userUId: 'u7', path: ['a10'] },
+    ['LOADUSERLASTTRANSACTIONS ActivityUId=a10 Status=DEC,TRF,CMP,CNL'],
+  ],
+  ['earnings summed up by product', sum, ['LOADUSERSCOREAGGREGATED rootTransactionType=ACT']],
+  ['earnings summed up by everything', { ...sum, filter: 'group' }, ['LOADUSERSCOREAGGREGATED']],
+  ["a member's earnings are never summed up", { ...sum, userUId: 'u7' }, ['LOADUSERREWARDTRANSACTIONS Type=CMN']],
+  [
+    'earnings without points',
+    { ...manager, row: 'a1', filter: false },
+    ['LOADCURRENTUSERREWARDTRANSACTIONS Type=a1 HasScore=false'],
+  ],
+  ['missions of a kind', { summaryType: Missions, row: 'IND' }, ['LOADCURRENTUSERMISSIONTRANSACTIONS Type=IND']],
+  [
+    'badges and goods',
+    { themeKey: 'Dunmar', summaryType: Rewards, filter: true },
+    ['LOADCURRENTUSERREWARDTRANSACTIONS Type=BDG,GDS HasScore=true'],
+  ],
+  [
+    "a member's goods",
+    { themeKey: 'Dunmar', summaryType: Rewards, row: 'GDS', filter: null, userUId: 'u7' },
+    ['LOADUSERREWARDTRANSACTIONS Type=GDS'],
+  ],
+  [
+    'uploads',
+    { summaryType: Uploads, filter: true },
+    ['LOADCURRENTUSEREXTERNALTRANSACTIONS Type=SCORE HasScore=true', 'LOADCURRENTUSERSCORETRANSACTIONS'],
+  ],
+  ['card payments', { ...manager, summaryType: Expenses }, ['LOADCURRENTUSERFUNDRIXTRANSACTIONS']],
+  [
+    'orders, also those in the sister application',
+    { themeKey: 'DunmarIfa', summaryType: Expenses },
+    ['LOADCURRENTUSERORDERTRANSACTIONS Type=BRELLIUM', 'LOADCURRENTUSERORDERTRANSACTIONS Type=TALQORA in talqoraInfo'],
+  ],
+  ['quizzes of a kind', { summaryType: Quizzes, row: 'DUEL' }, ['LOADCURRENTUSERFORMSPRIZESCORES formUType=DUEL']],
+])('the list shows %s', (_what, looking, requests) => {
+  expect(listRequests(view(looking)).map(inWords)).toEqual(requests);
+});
+
+it('a further page is asked for like the first one, and quizzes have none', () => {
+  const missions = view({ summaryType: Missions, row: 'IND' });
+  const [first] = listRequests(missions);
+  const [second] = nextPageRequests(missions, 2);
+  expect(second?.payload).toEqual({ ...(first?.payload as object), PageNumber: 2 });
+  // The store takes both for answers to one question.
+  expect(second?.meta).toEqual(first?.meta);
+  expect(nextPageRequests(view({ summaryType: Quizzes }), 2)).toEqual([]);
+});
+
+it('with a member chosen, everything is asked about the member', () => {
+  for (const themeKey of ['Demo', 'Dunmar', 'Zarel', 'Velmora']) {
+    const requests = periodRequests(view({ themeKey, userUId: 'u7', isManager: true }));
+    expect(requests.length).toBeGreaterThan(9);
+    for (const { payload } of requests) expect(payload).toMatchObject({ UserUId: 'u7', ...period });
+  }
+});

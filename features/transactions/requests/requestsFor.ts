@@ -1,0 +1,44 @@
+import type { ActionRecord } from '#/data/core';
+import { filterAtFirst, SummaryType } from '../Place';
+import { lists, type Rule, totals, type View } from './rules';
+
+/** The records that ask for what fits the view. */
+function ask(rules: readonly Rule[], view: View, pageNumber?: number): ActionRecord[] {
+  const { userUId, period } = view;
+  return rules
+    .filter(({ when }) => !when || when(view))
+    .map(({ own, member = own, payload, topic, slice = 'currentInfo' }) => {
+      const request = userUId ? member : own;
+      const subject = { ...(userUId && { UserUId: userUId }), ...payload?.(view) };
+      const { BeginTime, EndTime } = period;
+      // Requests about forms spell their times differently.
+      const times = { BeginTime, EndTime, beginTime: BeginTime, endTime: EndTime };
+      const asked = { ...times, ...subject, ...(pageNumber && { PageNumber: pageNumber }) };
+      return request.trigger(asked, {
+        name: slice,
+        topic: topic ?? own.rootType,
+        for: JSON.stringify([request.rootType, BeginTime, subject]),
+      });
+    });
+}
+
+/** The list below the totals. */
+export const listRequests = (view: View): ActionRecord[] => ask(lists[view.summaryType], view);
+
+/** The totals of the opened activity's own activities. */
+export const levelRequests = (view: View): ActionRecord[] => ask(totals.slice(0, 1), view);
+
+export function nextPageRequests(view: View, pageNumber: number): ActionRecord[] {
+  // Quizzes come all at once.
+  return view.summaryType === SummaryType.Quizzes ? [] : ask(lists[view.summaryType], view, pageNumber);
+}
+
+const loadedAhead = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uploads];
+
+/** Everything about a period and a person, with the lists that people turn to next. */
+export function periodRequests(view: View): ActionRecord[] {
+  const ahead = loadedAhead
+    .filter((summaryType) => summaryType !== view.summaryType)
+    .map((summaryType) => ({ ...view, summaryType, path: null, row: null, filter: filterAtFirst(summaryType) }));
+  return [...ask(totals, view), ...ahead.flatMap(listRequests), ...listRequests(view)];
+}

@@ -1,0 +1,127 @@
+import type { Traits } from '#/config/traits';
+import type { ComplexAction } from '#/data/core';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Period } from '#/data/records';
+import { isGrouping, type Place, SummaryType } from '../Place';
+
+/** What is asked about. */
+export interface View extends Place {
+  period: Period;
+  /** The member at whom a manager looks; null for oneself. */
+  userUId: string | null;
+  isManager: boolean;
+  tenant: Pick<Traits, 'earnsFromTeam' | 'winsGoods' | 'hasSisterOrders' | 'totalsQuizzes' | 'paysByCard'>;
+}
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- any request
+type AnyRequest = ComplexAction<any, any>;
+
+export interface Rule {
+  when?: (view: View) => boolean;
+  own: AnyRequest;
+  /** Without it the own one also takes somebody's id. */
+  member?: AnyRequest;
+  /** What is sent beside period, person and page. */
+  payload?: (view: View) => object;
+  /** Several that fill one list: then the last one asked counts. */
+  topic?: 'rewards';
+  slice?: 'talqoraInfo';
+}
+
+/** The activity that was chosen, or else the one that was opened. */
+const activityOf = ({ row, path }: View) => row ?? path?.at(-1) ?? null;
+const typeOf = (view: View) => ({ Type: view.row });
+const scored = ({ filter }: View) => (isGrouping(filter) ? {} : { HasScore: filter });
+const earnsFromTeam = ({ tenant, isManager }: View) => tenant.earnsFromTeam && isManager;
+// The server sums up nobody's earnings but one's own.
+const isSummedUp = (view: View) => earnsFromTeam(view) && !view.userUId && isGrouping(view.filter);
+
+export const totals: readonly Rule[] = [
+  {
+    own: a.loadCurrentUserActivityDetails,
+    member: a.loadUserActivityDetails,
+    payload: ({ path }) => ({ ActivityUId: path?.at(-1) ?? null }),
+  },
+  { own: a.loadAggregatedMissions, member: a.loadUserAggregatedMissions },
+  { own: a.loadAggregatedRewards, member: a.loadUserAggregatedRewards },
+  {
+    when: ({ tenant }) => tenant.winsGoods,
+    own: a.loadGoodsAggregated,
+    member: a.loadUserGoodsAggregated,
+    payload: () => ({ ActivityUId: 'GDS' }),
+  },
+  { own: a.loadAggregatedManuelTransaction, member: a.loadUserAggregatedManuelTransaction },
+  { own: a.loadAggregatedOrderTransaction, member: a.loadUserAggregatedOrderTransaction },
+  {
+    when: ({ tenant }) => tenant.totalsQuizzes,
+    own: a.loadCurrentUserFormsAggregated,
+    member: a.loadUserFormsAggregated,
+  },
+];
+
+export const lists: Readonly<Record<SummaryType, readonly Rule[]>> = {
+  [SummaryType.Performance]: [
+    {
+      when: isSummedUp,
+      own: a.loadUserScoreAggregated,
+      payload: ({ filter }) => ({ rootTransactionType: filter === 'group' ? null : filter }),
+      topic: 'rewards',
+    },
+    {
+      when: (view) => earnsFromTeam(view) && !isSummedUp(view),
+      own: a.loadCurrentUserRewardTransactions,
+      member: a.loadUserRewardTransactions,
+      payload: (view) => ({ Type: activityOf(view) ?? 'CMN', ...scored(view) }),
+      topic: 'rewards',
+    },
+    {
+      when: (view) => !earnsFromTeam(view),
+      own: a.loadCurrentUserLastTransactions,
+      member: a.loadUserLastTransactions,
+      payload: (view) => ({ ActivityUId: activityOf(view), Status: 'DEC,TRF,CMP,CNL' }),
+    },
+  ],
+  [SummaryType.Missions]: [
+    { own: a.loadCurrentUserMissionTransactions, member: a.loadUserMissionTransactions, payload: typeOf },
+  ],
+  [SummaryType.Rewards]: [
+    {
+      own: a.loadCurrentUserRewardTransactions,
+      member: a.loadUserRewardTransactions,
+      payload: (view) => ({
+        Type: (view.userUId && view.row) || (view.tenant.winsGoods ? 'BDG,GDS' : 'BDG'),
+        ...scored(view),
+      }),
+      topic: 'rewards',
+    },
+  ],
+  [SummaryType.Uploads]: [
+    {
+      own: a.loadCurrentUserExternalTransactions,
+      member: a.loadUserExternalTransactions,
+      payload: (view) => ({ Type: 'SCORE', ...scored(view) }),
+    },
+    { own: a.loadCurrentUserScoreTransactions, member: a.loadUserScoreTransactions },
+  ],
+  [SummaryType.Expenses]: [
+    { when: ({ tenant }) => tenant.paysByCard, own: a.loadCurrentUserFundrixTransactions },
+    {
+      when: ({ tenant }) => !tenant.paysByCard,
+      own: a.loadCurrentUserOrderTransactions,
+      payload: () => ({ Type: 'BRELLIUM' }),
+    },
+    {
+      when: ({ tenant }) => tenant.hasSisterOrders,
+      own: a.loadCurrentUserOrderTransactions,
+      payload: () => ({ Type: 'TALQORA' }),
+      slice: 'talqoraInfo',
+    },
+  ],
+  [SummaryType.Quizzes]: [
+    {
+      own: a.loadCurrentUserFormsPrizeScores,
+      member: a.loadUserFormsPrizeScores,
+      payload: ({ row }) => ({ formUType: row }),
+    },
+  ],
+};

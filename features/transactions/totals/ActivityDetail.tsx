@@ -1,0 +1,190 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useLayoutEffect, useRef } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
+import { ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { useBackPress } from '#/ui-kit/useBackPress';
+import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { BackArrow } from '#/ui-kit/widgets/BackArrow';
+import { Carousel, type CarouselHandle, type PageOffset } from '#/ui-kit/widgets/Carousel';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { PageDots } from '#/ui-kit/widgets/PageDots';
+import { filterAtFirst, type Place, start, type SummaryType } from '../Place';
+import { setPlace } from '../transactionStore';
+import { type Block, type Card, rowCards, summaryCards, type Totals } from './cards';
+
+interface Props extends Totals {
+  place: Place;
+  /** A manager who earns from what the team sells. */
+  earnsFromTeam: boolean;
+  isLoading?: boolean;
+  onMove: (place: Place) => void;
+}
+
+const keyOf = ({ id }: Card) => id;
+
+/** The totals of a period, type by type; each opens to what it is made of, and activities to those below them. */
+export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...totals }: Props) {
+  const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  const tenant = useTenant();
+  const retry = useFailedLoad();
+  const carousel = useRef<CarouselHandle>(null);
+  useLanguage();
+
+  const options = { tenant, earnsFromTeam };
+  const { path, summaryType, row } = place;
+  const cards = path ? rowCards(summaryType, totals, options) : summaryCards(totals, options);
+  const activeIndex = path ? Math.max(0, cards.findIndex(({ id }) => id === row)) : summaryType;
+
+  const openType = (type: SummaryType) => {
+    const first = rowCards(type, totals, options)[0];
+    onMove({ summaryType: type, path: [], row: first?.id ?? null, filter: filterAtFirst(type) });
+  };
+  const open = (card: Card, index: number) => {
+    if (!path) openType(index as SummaryType);
+    else if (card.canOpen) onMove({ ...place, path: [...path, card.id], row: null });
+  };
+  const rest = (index: number) => {
+    const card = cards[index];
+    if (!card) return;
+    if (path) return onMove({ ...place, row: card.id });
+    onMove({ ...start, summaryType: index as SummaryType, filter: filterAtFirst(index as SummaryType) });
+  };
+  useWayUp(place, onMove);
+
+  const pageWidth = width / 1.8;
+  if (retry) return <LoadFailure onRetry={retry} isSmall />;
+  return (
+    <View style={styles.area}>
+      {isLoading ? (
+        <View style={styles.loading}>
+          <Shimmer width={pageWidth - 12} height={cardHeight} radius={12} />
+        </View>
+      ) : (
+        <Carousel
+          // Each level begins with its first card.
+          key={path ? `${summaryType} ${path.join()}` : 'types'}
+          ref={carousel}
+          items={cards}
+          keyOf={keyOf}
+          pageWidth={pageWidth}
+          width={width}
+          firstIndex={activeIndex}
+          onSnap={rest}
+          drawItem={(card, index, offset) => (
+            <Animated.View style={[styles.page, { opacity: fading(offset) }]}>
+              <Touchable
+                label={`activity_detail_${index}`}
+                activeOpacity={0.99}
+                onPress={() => open(card, index)}
+                style={[
+                  styles.card,
+                  { backgroundColor: Colors.DefaultBackground },
+                  { borderColor: index === activeIndex ? Colors.PrimaryColor : 'transparent' },
+                ]}
+              >
+                <TotalsCard card={card} />
+              </Touchable>
+            </Animated.View>
+          )}
+        />
+      )}
+      {cards.length > 1 && (
+        <PageDots
+          count={cards.length}
+          activeIndex={activeIndex}
+          color={Colors.PrimaryColor}
+          onPress={(index) => carousel.current?.show(index)}
+        />
+      )}
+    </View>
+  );
+}
+
+const fading = (offset: PageOffset) => offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [0.9, 1, 0.9] });
+
+function TotalsCard({ card: { name, icon, blocks } }: { card: Card }) {
+  const { Colors } = useTheme();
+  const [count, done, mayEarn, earned] = blocks;
+  const ink = readableOn(Colors.PrimaryColor, Colors.DefaultBackground);
+  return (
+    <>
+      <View style={styles.upper}>
+        <Text weight="700" numberOfLines={1}>
+          {name}
+        </Text>
+        <ServerIcon name={icon} size={36} color={`${Colors.PrimaryColor}55`} style={styles.icon} />
+        <Figures block={count} />
+        <Figures block={done} />
+      </View>
+      <View style={[styles.lower, { backgroundColor: Colors.PrimaryColor }]}>
+        <Figures block={mayEarn} ink={ink} />
+        <Figures block={earned} ink={ink} />
+      </View>
+    </>
+  );
+}
+
+function Figures({ block: { title, values }, ink }: { block: Block; ink?: string }) {
+  return (
+    <View style={styles.block}>
+      {title && (
+        <>
+          <Text size="SmallSize" color={ink}>
+            {t(title)}
+          </Text>
+          <ValueInfos valueInfos={values} useSeparator isNullable={false} textStyle={ink && { color: ink }} showEarnedValue={false} />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** Back leads one level up first, and only from the top to another page. */
+function useWayUp(place: Place, onMove: (place: Place) => void) {
+  const navigation = useNavigation();
+  const isInFront = useIsInFront();
+  const { path } = place;
+  const goUp = useCallback(() => {
+    if (path?.length) onMove({ ...place, path: path.slice(0, -1), row: null });
+    else onMove(start);
+  }, [place, path, onMove]);
+
+  useBackPress(isInFront && path !== null, goUp);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerLeft: path ? () => <BackArrow onPress={goUp} /> : undefined });
+  }, [navigation, path, goUp]);
+}
+
+export const createActivityDetailList = connectSlice(
+  ActivityDetail,
+  (slice: Totals & { place: Place }) => ({
+    place: slice.place,
+    userActivityDetails: slice.userActivityDetails,
+    aggregatedMissions: slice.aggregatedMissions,
+    aggregatedRewards: slice.aggregatedRewards,
+    aggregatedGoods: slice.aggregatedGoods,
+    aggregatedManuelTransaction: slice.aggregatedManuelTransaction,
+    aggregatedOrderTransaction: slice.aggregatedOrderTransaction,
+    userFormsAggregated: slice.userFormsAggregated,
+  }),
+  (dispatch, meta) => ({ onMove: (place: Place) => dispatch(setPlace.trigger(place, meta)) }),
+);
+
+const cardHeight = 270;
+const styles = StyleSheet.create({
+  area: { gap: 12, paddingVertical: 8, marginHorizontal: -6 },
+  loading: { alignItems: 'center' },
+  page: { flex: 1, padding: 6 },
+  card: { minHeight: cardHeight, borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
+  upper: { flex: 1, padding: 12, gap: 6 },
+  lower: { padding: 12, gap: 6 },
+  icon: { position: 'absolute', top: 44, left: 12 },
+  block: { minHeight: 45, alignItems: 'flex-end' },
+});

@@ -1,0 +1,69 @@
+import { expect, it } from 'vitest';
+import { traitsOf } from '#/config/traits';
+import { SummaryType } from '../Place';
+import { type Card, rowCards, summaryCards, type Totals } from './cards';
+
+const points = (Value: number, EarnedValue?: number) => ({ Id: 1, ScoreTypeId: 1, Value, EarnedValue });
+const activity = (ActivityUId: string, waiting: number, IsBasis = false) => ({
+  ActivityUId,
+  Activity: { ActivityUId, Name: ActivityUId, IsBasis },
+  TotalQuantity: waiting,
+  EarnedTotalQuantity: 0,
+  ScoreTypes: [points(waiting * 10, 5)],
+});
+const totals: Totals = {
+  userActivityDetails: [activity('a10', 2), activity('a20', 3, true), activity('a30', 0)],
+  aggregatedMissions: [
+    { MissionUType: 'COM', ContinueMissionCount: 2, CompletedMissionCount: 1, TotalScore: [points(30, 10)] },
+    { MissionUType: 'IND', ContinueMissionCount: 1, CompletedMissionCount: 0, TotalScore: [points(20, 5)] },
+  ],
+  aggregatedRewards: [{ RewardUType: 'BDG', TotalEarnedReward: 4, TotalScore: [{ ScoreTypeId: 1, Value: 40 }] }],
+  aggregatedGoods: [{ RewardUType: 'GDS', TotalEarnedReward: 1 }],
+  aggregatedManuelTransaction: [
+    { ChannelCode: 'Brellium', ActionType: 'I', TotalCount: 3, ScoreInfos: [points(9)] },
+    { ChannelCode: 'SGS', ActionType: 'O', TotalCount: 5 },
+  ],
+  aggregatedOrderTransaction: [{ TotalCount: 1 }, { TotalCount: 7 }],
+  userFormsAggregated: [{ FormUType: 'DUEL', TotalCount: 6 }, { FormUType: 'SRVY', TotalCount: 9 }],
+};
+const of = (themeKey: string, earnsFromTeam = false) => ({ tenant: traitsOf({ themeKey }), earnsFromTeam });
+
+/** The four blocks as "30/10", with "" for one without a title and "-" for one without a value. */
+const figures = ({ blocks }: Card) =>
+  blocks.map(({ title, values }) => (title ? (values.map(({ Value }) => Value).join() || '-') : '')).join('/');
+
+it.each<[string, boolean, string[]]>([
+  ['Demo', false, ['5/-/50/15', '3/1/50/15', '5//40/', '8//9/', '7//-/']],
+  ['Velmora', false, ['5/-/50/15', '3/1/50/15', '5//40/', '8//9/', '7//-/', '15//-/']],
+  ['DunmarIfa', false, ['5/-/50/15', '3/1/50/15', '5//40/']],
+  ['Solvar', false, ['/-//15', '3/1/50/15', '5//40/', '8//9/', '7//-/']],
+  ['Zarel', true, ['5//50/', '3/1/50/15', '5//40/', '8//9/', '7//-/']],
+])('%s sums a period up (manager: %s)', (themeKey, isManager, expected) => {
+  expect(summaryCards(totals, of(themeKey, isManager)).map(figures)).toEqual(expected);
+});
+
+it("the team's commission counts in place of one's own sales", () => {
+  const commission = { RewardUType: 'CMN', TotalEarnedReward: 9, TotalScore: [{ ScoreTypeId: 1, Value: 90 }] };
+  const [card] = summaryCards({ ...totals, aggregatedRewards: [commission] }, of('Zarel', true));
+  expect(card && figures(card)).toBe('9//90/');
+});
+
+it('only activities with something below them open', () => {
+  const rows = rowCards(SummaryType.Performance, totals, of('Demo'));
+  expect(rows.filter(({ canOpen }) => canOpen).map(({ id }) => id)).toEqual(['a10']);
+});
+
+it.each<[SummaryType, string, string[]]>([
+  [SummaryType.Rewards, 'Dunmar', ['4//40/40', '1//-/-']],
+  [SummaryType.Rewards, 'Demo', ['4//40/40']],
+  // Only uploads of this application have rows.
+  [SummaryType.Uploads, 'Demo', ['-//-/', '3//9/']],
+  [SummaryType.Quizzes, 'Velmora', ['6//-/-']],
+])('type %s of %s has its rows', (type, themeKey, expected) => {
+  expect(rowCards(type, totals, of(themeKey)).map(figures)).toEqual(expected);
+});
+
+it('nothing that is missing breaks a card', () => {
+  const nothing = Object.fromEntries(Object.keys(totals).map((name) => [name, null])) as unknown as Totals;
+  expect(summaryCards(nothing, of('Velmora')).map(figures)).toEqual(['-/-/-/-', '-/-/-/-', '-//-/', '-//-/', '-//-/', '-//-/']);
+});

@@ -1,0 +1,265 @@
+import type { Traits } from '#/config/traits';
+import type {
+  ActivityAggregate,
+  FormAggregate,
+  ManuelTransactionAggregate,
+  MissionAggregate,
+  OrderTransactionAggregate,
+  RewardAggregate,
+  ScoreInfo,
+  ValueInfo,
+} from '#/data/records';
+import { t, type TextKey } from '#/ui-kit/texts';
+import { SummaryType } from '../Place';
+
+/** What a period has brought, as the server sums it up. */
+export interface Totals {
+  userActivityDetails: ActivityAggregate[] | null;
+  aggregatedMissions: MissionAggregate[] | null;
+  aggregatedRewards: RewardAggregate[] | null;
+  aggregatedGoods: RewardAggregate[] | null;
+  aggregatedManuelTransaction: ManuelTransactionAggregate[] | null;
+  aggregatedOrderTransaction: OrderTransactionAggregate[] | null;
+  userFormsAggregated: FormAggregate[] | null;
+}
+
+export interface Block {
+  title: TextKey | null;
+  values: ValueInfo[];
+}
+
+export interface Card {
+  id: string;
+  name: string;
+  icon: string;
+  /** Count and finished count above; points to be had and points earned below. */
+  blocks: [Block, Block, Block, Block];
+  /** There are activities below this one. */
+  canOpen?: boolean;
+}
+
+export interface CardOptions {
+  tenant: Pick<
+    Traits,
+    'salesName' | 'uploadsName' | 'expensesName' | 'hidesUploads' | 'hidesDeclared' | 'totalsQuizzes' | 'winsGoods'
+  >;
+  /** A manager who earns from what the team sells. */
+  earnsFromTeam: boolean;
+}
+
+interface Figures {
+  count?: number;
+  done?: number;
+  scores?: readonly ValueInfo[];
+}
+
+type Titles = readonly [TextKey | null, TextKey | null, TextKey | null, TextKey | null];
+
+const ongoing: Titles = ['transaction_continue', 'transaction_completed', 'transaction_may_earn', 'transaction_earned'];
+const uploaded: Titles = ['transaction_total', null, 'transaction_general_score', null];
+
+const summaryTitles: Readonly<Record<SummaryType, Titles>> = {
+  [SummaryType.Performance]: ongoing,
+  [SummaryType.Missions]: ongoing,
+  [SummaryType.Rewards]: ['transaction_total', null, 'transaction_earned', null],
+  [SummaryType.Uploads]: uploaded,
+  [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', null],
+  [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', null],
+};
+const teamTitles: Titles = ['transaction_completed', null, 'transaction_earned', null];
+
+const rowTitles: Readonly<Record<SummaryType, Titles>> = {
+  [SummaryType.Performance]: [
+    'transaction_waiting_dist',
+    'transaction_earned_waiting_dist',
+    'transaction_may_earn',
+    'transaction_earned',
+  ],
+  [SummaryType.Missions]: ongoing,
+  [SummaryType.Rewards]: ['transaction_total', null, 'transaction_earned', 'transaction_earned'],
+  [SummaryType.Uploads]: uploaded,
+  [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', 'transaction_earned'],
+  [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', 'transaction_earned'],
+};
+
+const sum = <T>(list: readonly T[] | null, of: (item: T) => number | undefined): number =>
+  (list ?? []).reduce((all, item) => all + (of(item) ?? 0), 0);
+
+/** Points of one kind make one line. The server's records stay as they are. */
+function addUp(lists: readonly (readonly ValueInfo[] | undefined)[]): ValueInfo[] {
+  const byType = new Map<unknown, ValueInfo>();
+  for (const info of lists.flatMap((list) => list ?? [])) {
+    const type = info.ScoreTypeId ?? info.Id;
+    const known = byType.get(type);
+    const add = (before: number | null | undefined, more: number | null | undefined) =>
+      before == null && more == null ? undefined : (before ?? 0) + (more ?? 0);
+    byType.set(
+      type,
+      known
+        ? { ...known, Value: add(known.Value, info.Value), EarnedValue: add(known.EarnedValue, info.EarnedValue) }
+        : { ...info },
+    );
+  }
+  return [...byType.values()];
+}
+
+const asValues = (scores: readonly ScoreInfo[] | undefined): ValueInfo[] =>
+  (scores ?? []).map(({ ScoreTypeId, Abbreviation, Icon, Value }) => ({
+    Id: ScoreTypeId,
+    ScoreTypeId,
+    Abbreviation,
+    Icon,
+    Value,
+    ValueInfoType: 'SCR',
+  }));
+
+const countOf = (count: number | undefined): ValueInfo[] =>
+  count && count > 0 ? [{ Id: 'count', Value: count, Abbreviation: t('transaction_quantity') }] : [];
+
+function blocksOf(titles: Titles, { count, done, scores = [] }: Figures, hidesDeclared: boolean): Card['blocks'] {
+  // What has been given once and for all is not told apart from what was earned of it.
+  const earned = scores.map((info) => ({
+    ...info,
+    Value: info.EarnedValue ?? info.Value,
+    IsHidden: info.IsEarnedHidden,
+  }));
+  const values = [countOf(count), countOf(done), [...scores], earned];
+  const block = (place: 0 | 1 | 2 | 3): Block => {
+    const isDeclared = hidesDeclared && (place === 0 || place === 2);
+    const title = isDeclared ? null : titles[place];
+    return { title, values: title ? (values[place] ?? []) : [] };
+  };
+  return [block(0), block(1), block(2), block(3)];
+}
+
+const ofType = (list: RewardAggregate[] | null, type: string) => list?.find(({ RewardUType }) => RewardUType === type);
+
+const activityScores = (totals: Totals) => addUp((totals.userActivityDetails ?? []).map(({ ScoreTypes }) => ScoreTypes));
+
+function performance(totals: Totals): Figures {
+  const commission = ofType(totals.aggregatedRewards, 'CMN');
+  return {
+    count: commission?.TotalEarnedReward ?? sum(totals.userActivityDetails, ({ TotalQuantity }) => TotalQuantity),
+    done: sum(totals.userActivityDetails, ({ EarnedTotalQuantity }) => EarnedTotalQuantity),
+    scores: commission ? asValues(commission.TotalScore) : activityScores(totals),
+  };
+}
+
+function rewards({ aggregatedRewards, aggregatedGoods }: Totals): Figures {
+  const all = aggregatedRewards?.length ? [...aggregatedRewards, ...(aggregatedGoods ?? [])] : [];
+  return {
+    count: sum(all, ({ TotalEarnedReward }) => TotalEarnedReward),
+    scores: addUp(all.map(({ TotalScore }) => asValues(TotalScore))),
+  };
+}
+
+const missions = ({ aggregatedMissions: all }: Totals): Figures => ({
+  count: sum(all, ({ ContinueMissionCount }) => ContinueMissionCount),
+  done: sum(all, ({ CompletedMissionCount }) => CompletedMissionCount),
+  scores: addUp((all ?? []).map(({ TotalScore }) => TotalScore)),
+});
+
+const uploads = ({ aggregatedManuelTransaction: all }: Totals): Figures => ({
+  count: sum(all, ({ TotalCount }) => TotalCount),
+  scores: addUp((all ?? []).map(({ ScoreInfos }) => ScoreInfos)),
+});
+
+function expenses({ aggregatedOrderTransaction }: Totals): Figures {
+  const last = aggregatedOrderTransaction?.at(-1);
+  return { count: last?.TotalCount, scores: last?.ScoreInfos };
+}
+
+const quizzes = ({ userFormsAggregated }: Totals): Figures => ({
+  count: sum(userFormsAggregated, ({ TotalCount }) => TotalCount),
+});
+
+/** One card for each type; its place in the list is the type. */
+export function summaryCards(totals: Totals, { tenant, earnsFromTeam }: CardOptions): Card[] {
+  const card = (type: SummaryType, name: string, icon: string, figures: Figures): Card => {
+    const isPerformance = type === SummaryType.Performance;
+    const titles = isPerformance && earnsFromTeam ? teamTitles : summaryTitles[type];
+    return { id: String(type), name, icon, blocks: blocksOf(titles, figures, isPerformance && tenant.hidesDeclared) };
+  };
+  const sales = earnsFromTeam ? 'Takımımdan Kazandığım' : (tenant.salesName ?? t('transaction_sales'));
+  const cards = [
+    card(SummaryType.Performance, sales, 'briefcase', performance(totals)),
+    card(SummaryType.Missions, t('transaction_missions_title'), 'flag-checkered', missions(totals)),
+    card(SummaryType.Rewards, t('transaction_rewards_title'), 'trophy', rewards(totals)),
+  ];
+  if (tenant.hidesUploads) return cards;
+  cards.push(
+    card(SummaryType.Uploads, tenant.uploadsName ?? t('transaction_upload_title'), 'money-bill-wave', uploads(totals)),
+    card(SummaryType.Expenses, t('transaction_expenses_title'), 'wallet', expenses(totals)),
+  );
+  if (tenant.totalsQuizzes) cards.push(card(SummaryType.Quizzes, t('navigation_quiz'), 'question-circle', quizzes(totals)));
+  return cards;
+}
+
+const formNames: Readonly<Record<string, string>> = { DUEL: 'Düello', QUIZ: 'Test', DLYQ: 'Günlük Test' };
+
+/** The rows of a type: activities, kinds of missions, of rewards, of uploads. */
+export function rowCards(type: SummaryType, totals: Totals, { tenant }: CardOptions): Card[] {
+  const hidesDeclared = type === SummaryType.Performance && tenant.hidesDeclared;
+  const row = (id: string, name: string, icon: string, figures: Figures, canOpen = false): Card => ({
+    id,
+    name,
+    icon,
+    blocks: blocksOf(rowTitles[type], figures, hidesDeclared),
+    canOpen,
+  });
+  const mission = (id: string, name: string, icon: string) => {
+    const found = totals.aggregatedMissions?.find(({ MissionUType }) => MissionUType === id);
+    return row(id, name, icon, {
+      count: found?.ContinueMissionCount,
+      done: found?.CompletedMissionCount,
+      scores: found?.TotalScore,
+    });
+  };
+  const reward = (id: string, name: string, list: RewardAggregate[] | null) => {
+    const found = totals.aggregatedRewards?.length ? ofType(list, id) : undefined;
+    const count = found?.TotalEarnedReward;
+    return row(id, name, 'trophy', { count, done: count, scores: asValues(found?.TotalScore) });
+  };
+  const upload = (id: string, name: string, isAddition: boolean) => {
+    const found = totals.aggregatedManuelTransaction?.findLast(
+      ({ ChannelCode, ActionType }) => ChannelCode?.toUpperCase() === 'BRELLIUM' && (ActionType === 'I') === isAddition,
+    );
+    return row(id, name, 'file-import', { count: found?.TotalCount, scores: found?.ScoreInfos });
+  };
+
+  switch (type) {
+    case SummaryType.Performance:
+      return (totals.userActivityDetails ?? []).map((total) => {
+        const { Activity, TotalQuantity: count = 0, EarnedTotalQuantity: done = 0, ScoreTypes: scores } = total;
+        const canOpen = !Activity?.IsBasis && !Activity?.IsSystem && (count > 0 || done > 0);
+        const icon = Activity?.Icon || 'briefcase';
+        return row(total.ActivityUId ?? '', Activity?.Name ?? '-', icon, { count, done, scores }, canOpen);
+      });
+    case SummaryType.Missions:
+      return [
+        mission('COM', t('transaction_com_missions'), 'users'),
+        mission('IND', t('transaction_ind_missions'), 'user-alt'),
+      ];
+    case SummaryType.Rewards:
+      return [
+        reward('BDG', t('my_badges'), totals.aggregatedRewards),
+        ...(tenant.winsGoods ? [reward('GDS', t('my_goods'), totals.aggregatedGoods)] : []),
+      ];
+    case SummaryType.Uploads:
+      return [
+        upload(deductions, t('transaction_negative_upload_score'), false),
+        upload(additions, t('transaction_positive_upload_score'), true),
+      ];
+    case SummaryType.Expenses:
+      return [row(tenant.expensesName, tenant.expensesName, 'credit-card', expenses(totals))];
+    case SummaryType.Quizzes:
+      return (totals.userFormsAggregated ?? []).flatMap(({ FormUType = '', TotalCount: count }) => {
+        const name = formNames[FormUType];
+        return name ? [row(FormUType, name, 'question', { count })] : [];
+      });
+  }
+}
+
+/** The two rows of uploaded points. */
+export const deductions = 'Eksi Yuklemeler';
+export const additions = 'Arti Yuklemeler';

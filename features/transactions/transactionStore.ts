@@ -1,0 +1,168 @@
+import { Observable } from 'rxjs';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import {
+  type ActionRecord,
+  type AnySource,
+  createScreenStore,
+  createSimpleAction,
+  handle_successPaged,
+  on,
+  onChoice,
+  onFailure,
+  onSet,
+  onSuccess,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type {
+  ActivityTransaction,
+  FormPrizeScore,
+  ManuelTransaction,
+  MissionPrizeScore,
+  OrderTransaction,
+  PagedResult,
+  RewardTransaction,
+  ScoreTransaction,
+} from '#/data/records';
+import { managerSlices } from '#/shell/manager/managerSlices';
+import { systemConst } from '#/shell/systemConst';
+import { tell } from '#/ui-kit/dialog';
+import { tenant } from '#/ui-kit/theme';
+import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
+import { firstLevel, type Place, start, SummaryType } from './Place';
+import { levelRequests, listRequests, nextPageRequests, periodRequests } from './requests/requestsFor';
+import type { View } from './requests/rules';
+
+const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
+const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+
+export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
+/** Back to the top, as whoever opens the page finds it. */
+export const startOver = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
+
+type Page<T> = PagedResult<T> | null;
+/** Pages of transactions, which grow; those of one period or person are not those of another. */
+const transactions = <T>(...requests: AnySource[]) =>
+  slice<Page<T>>(
+    null,
+    on(handle_successPaged<PagedResult<T>>, ...requests),
+    on((): Page<T> => null, setActivePeriodId, setActiveUserUId),
+  );
+
+const slices = {
+  currentInfo: {
+    ...managerSlices,
+    ...periodSlices,
+    units: myCommonReducer.units,
+    customers: myMechanicReducer.customers,
+    place: slice<Place>(
+      start,
+      setPlace,
+      on(() => start, startOver),
+      on(firstLevel, setActivePeriodId, setActiveUserUId),
+    ),
+    userActivityDetails: myMechanicReducer.userActivityDetails,
+    aggregatedMissions: myMechanicReducer.aggregatedMissions,
+    aggregatedRewards: myMechanicReducer.aggregatedRewards,
+    aggregatedGoods: myMechanicReducer.aggregatedGoods,
+    aggregatedManuelTransaction: myMechanicReducer.aggregatedManuelTransation,
+    aggregatedOrderTransaction: myMechanicReducer.aggregatedOrderTransation,
+    userFormsAggregated: myMechanicReducer.userFormsAggregated,
+    userLastTransactions: transactions<ActivityTransaction>(a.loadCurrentUserLastTransactions, a.loadUserLastTransactions),
+    userMissionTransactions: transactions<MissionPrizeScore>(
+      a.loadCurrentUserMissionTransactions,
+      a.loadUserMissionTransactions,
+    ),
+    userRewardTransactions: transactions<RewardTransaction>(
+      a.loadCurrentUserRewardTransactions,
+      a.loadUserRewardTransactions,
+      a.loadUserScoreAggregated,
+    ),
+    userExternalTransactions: transactions<ManuelTransaction>(
+      a.loadCurrentUserExternalTransactions,
+      a.loadUserExternalTransactions,
+    ),
+    userScoreTransactions: transactions<ScoreTransaction>(
+      a.loadCurrentUserScoreTransactions,
+      a.loadUserScoreTransactions,
+    ),
+    userOrderTransactions: transactions<OrderTransaction>(a.loadCurrentUserOrderTransactions),
+    userFundrixTransactions: transactions<OrderTransaction>(a.loadCurrentUserFundrixTransactions),
+    userFormsPrizeScores: transactions<FormPrizeScore>(a.loadCurrentUserFormsPrizeScores, a.loadUserFormsPrizeScores),
+  },
+  /** What was bought in the sister application. */
+  talqoraInfo: { userOrderTransactions: transactions<OrderTransaction>(a.loadCurrentUserOrderTransactions) },
+};
+export type TransactionState = StateOf<typeof slices>;
+type Step = Run<TransactionState>;
+
+/** What is in view, once it is known which periods there are. */
+function viewOf({ currentInfo }: TransactionState): View | null {
+  const period = activePeriod(currentInfo);
+  const userUId = currentInfo.activeUserUId || null;
+  return period ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant } : null;
+}
+
+const inView =
+  (requests: (view: View) => ActionRecord[]) =>
+  ({ state }: Step) => {
+    const view = viewOf(state);
+    return view && requests(view);
+  };
+
+const isInside = ({ summaryType, path }: Place) => summaryType === SummaryType.Performance && path !== null;
+
+/** The activities of an activity that has just been opened are not known yet. */
+const loadPlace = inView((view) => [...(isInside(view) && !view.row ? levelRequests(view) : []), ...listRequests(view)]);
+
+/** The list follows the card in the middle, which is the first one on every new level. */
+const chooseFirstActivity = onSuccess(
+  [a.loadCurrentUserActivityDetails, a.loadUserActivityDetails],
+  (activities, { state: { currentInfo }, meta }: Step) => {
+    const { place } = currentInfo;
+    const first = activities?.[0]?.ActivityUId;
+    return isInside(place) && !place.row && first ? setPlace.trigger({ ...place, row: first }, { name: meta.name }) : null;
+  },
+);
+
+const customerPageSize = 100;
+export const loadCustomers = (PageNumber: number) =>
+  a.loadCustomers.triggerWithName('currentInfo', { Query: '', PageNumber, PageSize: customerPageSize });
+
+/** The row stays until this has been read. */
+const tellDeleted = (_answer: unknown, { state, meta }: Step) =>
+  new Observable<ActionRecord>((follow) => {
+    const reload = () => {
+      follow.next(setActivePeriodId.trigger(state.currentInfo.activePeriodId, { name: meta.name }));
+      follow.complete();
+    };
+    tell({
+      title: 'congratulations',
+      text: 'success_deleted',
+      icon: 'success',
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+      onPress: reload,
+    });
+  });
+
+const steps = [
+  loadPeriodsOf(6),
+  onSuccess(loadLastMonthPeriods, (_periods, run: Step) => inView(periodRequests)(run)),
+  onChoice([setActivePeriodId, setActiveTeamUId, setActiveUserUId], inView(periodRequests)),
+  onChoice([setPlace], loadPlace),
+  onSet(a.setPageNumber, (page, run: Step) => inView((view) => (page ? nextPageRequests(view, page) : []))(run)),
+  chooseFirstActivity,
+  onSuccess(a.loadCustomers, (page) =>
+    page && page.PageNumber < (page.TotalPageCount ?? 0) ? loadCustomers(page.PageNumber + 1) : null,
+  ),
+  onSuccess(a.deleteUserActivityTransaction, tellDeleted),
+  onFailure(a.deleteUserActivityTransaction, () =>
+    tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered', button: 'dialog_close' }),
+  ),
+];
+
+export const store = createScreenStore(slices, steps);
