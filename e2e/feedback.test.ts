@@ -33,14 +33,18 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
 
   await phone.press('sendFeedback');
   await phone.press('Geri Bildirimlerimi Gör');
+  let photoLoads = 0;
+  phone.page.on('response', (response) => void (photoLoads += Number(response.url().includes('/uploads/'))));
   await phone.press('Detay: Uygulama çalışmıyor');
   await phone.see('Açılışta kapanıyor.', 'photo_1');
+  await phone.find('photo_1').locator('img').waitFor();
   await phone.page.goBack();
   await phone.see('Yeni görev önerisi');
   expect(await phone.page.getByText('Uygulama çalışmıyor').filter({ visible: true }).count()).toBe(1);
   await phone.page.goBack();
   await phone.see('Öneri');
   expect(await phone.find('Mesajınız...').inputValue()).toBe('');
+  expect(photoLoads).toBe(1);
 });
 
 test('An answer is marked until it has been read, and so is the next one after a reply', async () => {

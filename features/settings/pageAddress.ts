@@ -14,7 +14,7 @@ export function pageAddress(itemId: string | undefined): string | null {
     case '1':
     case '4':
     case '5':
-      return settings.siteUrl;
+      return settings.siteUrl || null;
     case '2':
       return policyAddress(tenant.noticePage);
     case '3':

@@ -28,8 +28,9 @@ export function followPageHistory(): () => void {
   if (!pageHistory) return () => undefined;
   testPage.brelliumOpen = navigate;
   const stops = [pageHistory.start(goBack), navigationRef.addListener('state', show)];
-  addEventListener('keyup', closeByKey, true);
-  stops.push(() => removeEventListener('keyup', closeByKey, true));
+  // Not on the window: while a page is locked, the key is held back there, whenever that began to listen.
+  document.addEventListener('keyup', closeByKey, true);
+  stops.push(() => document.removeEventListener('keyup', closeByKey, true));
   show();
   return () => stops.forEach((stop) => stop());
 }

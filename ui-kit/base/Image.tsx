@@ -1,5 +1,5 @@
 import { Image as CachedImage, type ImageProps as CachedImageProps } from 'expo-image';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ajax } from '#/data/core/ajax';
 import { useTheme } from '../theme';
@@ -26,8 +26,13 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
   const isShown = typeof source === 'number' || (settled?.address === address && settled.isShown);
   const hasFailed = settled?.address === address && !settled.isShown;
 
-  const headers = isPrivate && address ? ajax.authorizationFor(address) : undefined;
-  const picture = typeof source === 'number' ? source : !!address && !hasFailed && { uri: address, headers };
+  const token = isPrivate && address ? ajax.authorizationFor(address)?.Authorization : undefined;
+  // In a browser each new record with headers is fetched anew, and drawing it would never end.
+  const download = useMemo(
+    () => address && { uri: address, headers: token ? { Authorization: token } : undefined },
+    [address, token],
+  );
+  const picture = typeof source === 'number' ? source : !hasFailed && download;
 
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
