@@ -23,6 +23,11 @@ export const settings = {
   dayPeriodId: process.env.EXPO_PUBLIC_DAY_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B601',
   weekPeriodId: process.env.EXPO_PUBLIC_WEEK_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B602',
   monthPeriodId: process.env.EXPO_PUBLIC_MONTH_PERIOD_ID || '7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603',
+  /** The server's code of the evaluation that is shown by its parts, and of the one beside it. */
+  pieEvaluationCode: process.env.EXPO_PUBLIC_PIE_EVALUATION_CODE || '5ruv86a7-v3er-4ar6-a1ro-08vo3v15248e',
+  secondEvaluationCode: process.env.EXPO_PUBLIC_SECOND_EVALUATION_CODE || 'COUNT',
+  /** The application whose totals are net of returns and say so. */
+  netTotalsAppId: Number(process.env.EXPO_PUBLIC_NET_TOTALS_APP_ID) || 1704,
   /** Who helps with vouchers where the server names only a mail address. */
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '905550000000',
   /** A shop that people are signed in to with their token. */

@@ -3,6 +3,7 @@ import { feedTraits } from './feed';
 import { homeTraits } from './home';
 import { missionTraits } from './missions';
 import { peopleTraits } from './people';
+import { performanceTraits } from './performance';
 import { quizTraits } from './quizzes';
 import { rewardTraits } from './rewards';
 import { type Row, valueFor, type ValueOf } from './Row';
@@ -26,6 +27,7 @@ const rows = {
   ...settingsTraits,
   ...feedTraits,
   ...transactionTraits,
+  ...performanceTraits,
 };
 type Rows = typeof rows;
 

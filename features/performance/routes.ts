@@ -1,17 +1,27 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
+import type { ActivityTransaction, EvaluationDashboardItem } from '#/data/records';
+
+export interface EvoTrendParams {
+  /** What the page begins with; its name becomes the title. */
+  evaluationUId?: string;
+  evaluationName?: string;
+  activityUId?: string;
+  activityName?: string;
+}
+
+export interface DataEntryParams {
+  /** A declaration to be changed. */
+  detail?: ActivityTransaction;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      DataEntry: Params;
-      EvaluationDetail: Params;
-      EvoPieDashboard: Params;
-      EvoTrend: Params;
-      GradingPerformance: Params;
-      MonthlyPerformance: Params;
+      DataEntry: DataEntryParams | undefined;
+      EvaluationDetail: { item?: EvaluationDashboardItem } | undefined;
+      EvoPieDashboard: { evaluationDashboard?: EvaluationDashboardItem } | undefined;
+      EvoTrend: EvoTrendParams | undefined;
+      GradingPerformance: undefined;
+      MonthlyPerformance: undefined;
     }
   }
 }
-
-export {};

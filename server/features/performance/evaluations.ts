@@ -1,3 +1,4 @@
+import { settings } from '#/config/settings';
 import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import { Chance } from '../../world/chance';
 import { monthStart } from '../../world/clock';
@@ -30,7 +31,7 @@ const sold = (world: World, uid: string, begin: number, end: number) =>
 const plans: EvaluationPlan[] = [
   {
     uid: 'e1',
-    code: 'SALES',
+    code: settings.pieEvaluationCode,
     name: both('Satış Puanı', 'Sales Points'),
     icon: 'chart line',
     unit: points,

@@ -1,0 +1,30 @@
+import { compare } from '#/data/core';
+import type { Activity, ActivityGroup, Evaluation, TrendPoint } from '#/data/records';
+import { momentOf } from '#/ui-kit/texts/dateText';
+
+/** The activities of the first group; one with others below it gives way to them. */
+export const activitiesOf = (groups: readonly ActivityGroup[] | null | undefined): Activity[] =>
+  (groups?.[0]?.Activities ?? []).flatMap((activity) => (activity.Children?.length ? activity.Children : [activity]));
+
+export const byOrdinal = (a: { Ordinal?: number }, b: { Ordinal?: number }): number => compare(a.Ordinal, b.Ordinal);
+
+/** The server's word for all activities together. */
+export const isEverything = ({ Code }: Activity): boolean => Code === '1';
+
+const hour = 60 * 60 * 1000;
+const longDate = 'D MMMM YYYY';
+
+/** "1 Mart 2024 - 31 Mart 2024": a period ends with the first moment of the next one. */
+export function spanText({ BeginTime, EndTime }: Pick<TrendPoint, 'BeginTime' | 'EndTime'>): string {
+  const begin = momentOf(BeginTime);
+  const end = momentOf(EndTime);
+  if (!begin || !end) return begin?.format(longDate) ?? '';
+  if (begin.add(1, 'day').isSame(end, 'day')) return begin.format(longDate);
+  // Weeks may end a little into the next day.
+  const isShort = end.diff(begin, 'day') < 28;
+  return `${begin.format(longDate)} - ${end.subtract((isShort ? 4 : 1) * hour, 'ms').format(longDate)}`;
+}
+
+/** In these, the fewest are the best. */
+const reversedCodes = ['uoh-deneyim-skor', 'sgs-deneyim-skor'];
+export const isReversed = ({ Code }: Evaluation): boolean => reversedCodes.includes(Code ?? '');

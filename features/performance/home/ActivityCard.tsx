@@ -1,0 +1,82 @@
+import type { Activity, Id } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { spanText } from '../figures';
+import { colorsAt, FigureCard } from './FigureCard';
+import { useActivityFigures } from './useActivityFigures';
+
+interface Props {
+  activity: Activity;
+  /** Its place in the strip, which gives it its colours. */
+  index: number;
+  activePeriodCode: Id | null;
+  /** Whose figures these are. */
+  referenceUId: string | undefined;
+  /** A member at whom a manager looks; null for oneself. */
+  memberUId: string | null;
+  currentUserPartyUId: string | undefined;
+}
+
+const white = { color: '#FFFFFF' };
+
+/** The latest figure of one activity, and the place that it brings. */
+export function ActivityCard(props: Props) {
+  const { activity, index, activePeriodCode, referenceUId, memberUId, currentUserPartyUId } = props;
+  const { width } = useScreenSize();
+  const { hasFlatFigures, activityColors } = useTenant();
+  useLanguage();
+  const { figures, retry } = useActivityFigures({
+    activityUId: activity.ActivityUId,
+    periodCode: activePeriodCode,
+    userUId: memberUId,
+    managerUId: currentUserPartyUId,
+  });
+
+  const own = figures?.leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
+  const hasRank = (own?.Rank ?? 0) >= 1;
+  const open = () =>
+    navigate('EvoTrend', { activityName: activity.Name, activityUId: activity.ActivityUId });
+
+  return (
+    <FigureCard
+      label={`activity_card_${activity.ActivityUId}`}
+      name={activity.Name}
+      line={hasRank ? `${own?.Rank}${t('mission_param_rank')}` : undefined}
+      colors={colorsAt(index, hasFlatFigures, activityColors)}
+      width={width * 0.8}
+      onPress={open}
+      footer={
+        figures === undefined ? (
+          <Shimmer width={150} height={14} />
+        ) : (
+          <Text size="SmallSize" color="#FFFFFF">
+            {figures?.point ? spanText(figures.point) : ' '}
+          </Text>
+        )
+      }
+    >
+      {figures === undefined ? (
+        <Shimmer width={70} height={44} />
+      ) : figures === null ? (
+        <Touchable label={t('dialog_try_again_button')} onPress={retry}>
+          <Text weight="700" color="#FFFFFF" text="dialog_try_again_button" />
+        </Touchable>
+      ) : figures.point?.ValueInfos?.length ? (
+        <ValueInfos
+          valueInfos={figures.point.ValueInfos}
+          fontSize={28}
+          useSeparator={!hasFlatFigures}
+          textStyle={white}
+        />
+      ) : (
+        <Text size={32} color="#FFFFFF">
+          -
+        </Text>
+      )}
+    </FigureCard>
+  );
+}

@@ -1,0 +1,145 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ActivityGroup, EvaluationDashboardItem, Id, User } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { TourZone } from '#/shell/tour/TourZone';
+import { Lottie } from '#/ui-kit/animations';
+import { trophy } from '#/ui-kit/animations/trophy';
+import { Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { navigate } from '#/ui-kit/navigation';
+import { useLanguage } from '#/ui-kit/texts';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { activitiesOf, byOrdinal } from '../figures';
+import { ActivityCard } from './ActivityCard';
+import { RootEvaluationCard } from './RootEvaluationCard';
+
+interface Props {
+  isLoading?: boolean;
+  /** The kind of period that the figures are about. */
+  activePeriodCode: Id | null;
+  /** Whose figures are shown; null before that is known. */
+  referenceUId: string | undefined;
+  /** Not every home has evaluations. */
+  evaluationDashboard: readonly EvaluationDashboardItem[] | null | undefined;
+  paramActivities: readonly ActivityGroup[] | null;
+  activeUserUId: string | null;
+  currentUserPartyUId: string | undefined;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const tourText =
+  'Performans:Burada verilerini görüntüleyebilir, önceki aylarını takip edebilir ve ürünlerini detaylı bir şekilde inceleyebilirsin.';
+const mostActivities = 3;
+
+/** Somebody's main figures as large cards, on the home page. */
+export function EvaluationDashboard(props: Props) {
+  const { isLoading, evaluationDashboard, activeUserUId, currentUserPartyUId, containerStyle } = props;
+  const { width } = useScreenSize();
+  const { hasFlatFigures, announcesFigures, skipsPerformanceTour } = useTenant();
+  const retry = useFailedLoad();
+  useLanguage();
+
+  const activities = activitiesOf(props.paramActivities).sort((a, b) => byOrdinal(b, a)).slice(0, mostActivities);
+  const items = [...(evaluationDashboard ?? [])].sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
+  const isEmpty = !activities.length && (!items.length || hasFlatFigures);
+  const memberUId = activeUserUId && activeUserUId !== currentUserPartyUId ? activeUserUId : null;
+
+  const inTour = (content: ReactNode) => (
+    <TourZone zone={skipsPerformanceTour ? -1 : 4} text={tourText}>
+      {content}
+    </TourZone>
+  );
+  if (isEmpty && isLoading) {
+    return inTour(
+      <View style={[styles.loading, containerStyle]}>
+        <Shimmer width="90%" height={20} />
+        <Shimmer width="90%" height={150} radius={16} />
+      </View>,
+    );
+  }
+  if (isEmpty && retry) return <LoadFailure onRetry={retry} isSmall />;
+  if (isEmpty) return announcesFigures ? <Announcement style={containerStyle} /> : null;
+
+  return inTour(
+    <View style={containerStyle}>
+      <View style={styles.header}>
+        <Text text="activity_performance" weight="700" style={styles.title} />
+        <Touchable label="performance_all" hitSlop={10} onPress={() => navigate('EvoTrend')}>
+          <Text text="button_all" style={styles.link} />
+        </Touchable>
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {items.map((item, index) => (
+          <RootEvaluationCard
+            key={item.RootEvaluation.EvaluationUId}
+            item={item}
+            index={index}
+            width={width * (items.length > 1 ? 0.8 : 0.9)}
+          />
+        ))}
+        {!items.length &&
+          activities.map((activity, index) => (
+            <ActivityCard
+              key={activity.ActivityUId}
+              activity={activity}
+              index={index}
+              activePeriodCode={props.activePeriodCode}
+              referenceUId={props.referenceUId}
+              memberUId={memberUId}
+              currentUserPartyUId={currentUserPartyUId}
+            />
+          ))}
+      </ScrollView>
+    </View>,
+  );
+}
+
+function Announcement({ style }: { style: StyleProp<ViewStyle> }) {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View style={style}>
+      <View style={styles.header}>
+        <Text text="activity_performance" weight="700" style={styles.title} />
+      </View>
+      <View style={[styles.announcement, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+        <View style={styles.words}>
+          <Text text="mission_empty_title" size="HeaderSize" weight="700" />
+          <Text size="SmallSize">Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.</Text>
+        </View>
+        <Lottie source={trophy} loop autoPlay style={styles.animation} />
+      </View>
+    </View>
+  );
+}
+
+interface Slice {
+  activeActivityPeriod: Id | null;
+  user: User | null;
+  currentUser: User | null;
+  activeUserUId: string | null;
+  paramActivities: ActivityGroup[] | null;
+  evaluationDashboard?: EvaluationDashboardItem[] | null;
+}
+
+export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashboard, (slice: Slice) => ({
+  activePeriodCode: slice.activeActivityPeriod,
+  referenceUId: slice.user?.PartyUId,
+  evaluationDashboard: slice.evaluationDashboard,
+  paramActivities: slice.paramActivities,
+  activeUserUId: slice.activeUserUId,
+  currentUserPartyUId: slice.currentUser?.PartyUId,
+}));
+
+const styles = StyleSheet.create({
+  loading: { alignItems: 'center', gap: 12 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingBottom: 8, gap: 12 },
+  title: { flex: 1 },
+  link: { textDecorationLine: 'underline' },
+  strip: { paddingHorizontal: 16, gap: 12 },
+  announcement: { flexDirection: 'row', height: 190, marginHorizontal: 16, padding: 16, borderRadius: 16 },
+  words: { width: '65%', justifyContent: 'center', gap: 8 },
+  animation: { width: '35%', height: '100%' },
+});

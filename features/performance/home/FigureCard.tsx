@@ -1,0 +1,70 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { useTenant } from '#/ui-kit/theme';
+
+export type CardColors = readonly [string, string];
+
+const gradients: readonly CardColors[] = [
+  ['#1369E0', '#25367C'],
+  ['#FFB957', '#FB6D21'],
+  ['#F25389', '#8030E9'],
+];
+export const flatColors = ['#393536', '#ED192E', '#393536'] as const;
+
+/** The colours of a card by its place in the strip; from the fourth on they begin again. */
+export function colorsAt(place: number, isFlat: boolean, own?: readonly CardColors[] | null): CardColors {
+  const slot = place % 3;
+  const flat = flatColors[slot] ?? flatColors[0];
+  return isFlat ? [flat, flat] : ((own ?? gradients)[slot] ?? gradients[0] ?? [flat, flat]);
+}
+
+interface Props {
+  label: string;
+  name: string | undefined;
+  colors: CardColors;
+  width: number;
+  onPress: () => void;
+  /** Under the name. */
+  line?: string;
+  /** At the lower edge. */
+  footer: ReactNode;
+  children: ReactNode;
+}
+
+/** A large coloured card with one figure; it leads to more about it. */
+export function FigureCard({ label, name, colors, width, onPress, line, footer, children }: Props) {
+  const { hasFlatFigures } = useTenant();
+  return (
+    <Touchable label={label} onPress={onPress} style={{ width }}>
+      <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.card}>
+        <View style={styles.head}>
+          <View style={styles.words}>
+            <Text weight="700" color="#FFFFFF" numberOfLines={1}>
+              {name}
+            </Text>
+            <Text size="SmallSize" color="#FFFFFF" numberOfLines={1}>
+              {line ?? ' '}
+            </Text>
+          </View>
+          {hasFlatFigures ? (
+            <Icon outline="arrow-right" size={22} color="#FFFFFF" />
+          ) : (
+            <Icon outline="chevron-right" size={22} color="#FFFFFF" />
+          )}
+        </View>
+        <View style={styles.figure}>{children}</View>
+        <View style={styles.footer}>{footer}</View>
+      </LinearGradient>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: 150, padding: 16, borderRadius: 16, gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  words: { flex: 1 },
+  figure: { flex: 1, justifyContent: 'center' },
+  footer: { alignItems: 'flex-end', minHeight: 18 },
+});

@@ -1,0 +1,93 @@
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Evaluation, User } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useTheme } from '#/ui-kit/theme';
+
+interface Props {
+  evaluations: readonly Evaluation[] | null;
+  isLoading?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Today's figures and on how many days they have been the best so far. */
+export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
+  const { width } = useScreenSize();
+  const shown = evaluations ?? [];
+  const area = [styles.area, containerStyle];
+  if (!shown.length) {
+    return isLoading ? (
+      <View style={[area, styles.loading]}>
+        <Shimmer width="47%" height={50} />
+        <Shimmer width="47%" height={50} />
+      </View>
+    ) : null;
+  }
+  const [only] = shown;
+  if (only && shown.length === 1) {
+    return (
+      <View style={area}>
+        <MiniCard evaluation={only} />
+      </View>
+    );
+  }
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={containerStyle} contentContainerStyle={styles.strip}>
+      {shown.map((evaluation) => (
+        <View key={evaluation.EvaluationUId} style={{ width: width * 0.435 }}>
+          <MiniCard evaluation={evaluation} />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+function MiniCard({ evaluation }: { evaluation: Evaluation }) {
+  const { Colors } = useTheme();
+  const { Name, CurrentValueInfos, PreviousValueInfos } = evaluation;
+  const isSgs = !!Name?.toLowerCase().includes('sgs');
+  return (
+    <View style={[styles.card, { borderColor: `${Colors.SoftGray}5A`, backgroundColor: Colors.DefaultBackground }]}>
+      <Text size={28} weight="600">
+        {CurrentValueInfos?.[0]?.Value ?? 0}
+      </Text>
+      <View style={styles.row}>
+        <Icon name={isSgs ? 'bolt' : 'clock'} size={18} color="PrimaryColor" />
+        <Text size="SmallSize" numberOfLines={1} style={styles.name}>
+          {Name}
+        </Text>
+      </View>
+      <View style={[styles.line, { backgroundColor: `${Colors.SoftGray}5A` }]} />
+      <View style={styles.row}>
+        <Text size="SmallSize" color="SecondaryTextColor" style={styles.name}>
+          Rekor Gün Sayısı
+        </Text>
+        <Text size="SmallSize" weight="700">
+          {PreviousValueInfos?.[0]?.Value || '-'}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+interface Slice {
+  evaluationHistory: Evaluation[] | null;
+  currentUser: User | null;
+  activeUserUId: string | null;
+}
+
+/** The server tells people only their own. */
+export const createMiniCards = connectSlice(MiniCards, ({ evaluationHistory, currentUser, activeUserUId }: Slice) => ({
+  evaluations: activeUserUId == null || activeUserUId === currentUser?.PartyUId ? evaluationHistory : null,
+}));
+
+const styles = StyleSheet.create({
+  area: { marginHorizontal: 16 },
+  loading: { flexDirection: 'row', justifyContent: 'space-between', height: 50 },
+  strip: { paddingHorizontal: 16, gap: 10 },
+  card: { padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flex: 1 },
+  line: { height: 1 },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
+import { TourZone } from '#/shell/tour/TourZone';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+
+const tourText =
+  'Performansım:Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.';
+
+/** The short way from a home page to one's performance. */
+export function PerformanceButton() {
+  const { Elevation } = useTheme();
+  const { height } = useScreenSize();
+  const { skipsPerformanceTour } = useTenant();
+  // On a low screen it would cover what lies along the lower edge.
+  const place = height > 700 ? { bottom: 10 } : { top: height / 2 };
+  return (
+    <TourZone zone={skipsPerformanceTour ? -1 : 6} text={tourText} style={[styles.place, place]}>
+      <Touchable label="performance_button" onPress={() => navigate('EvoTrend')} style={[styles.button, Elevation.Level8]}>
+        <Icon name="chart-line" size={24} color="#FFFFFF" />
+      </Touchable>
+    </TourZone>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', right: 18, zIndex: 2 },
+  button: {
+    width: 55,
+    height: 55,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#454A4D',
+  },
+});

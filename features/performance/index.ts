@@ -1,0 +1,5 @@
+// What home pages show of somebody's performance.
+export { createCurrentUserEvaluationDashboard } from './home/ActivityPerformance';
+export { createEvaluationCards } from './home/EvaluationCards';
+export { createMiniCards } from './home/MiniCards';
+export { PerformanceButton } from './home/PerformanceButton';
