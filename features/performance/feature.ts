@@ -1,3 +1,10 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const performance: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const performance: Feature = {
+  pages: {
+    EvoTrend: page('EvoTrend'),
+  },
+};

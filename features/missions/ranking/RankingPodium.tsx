@@ -16,6 +16,13 @@ const places = {
   3: { size: 90, badge: '#FFD6AE', ink: '#BC1B06' },
 } as const;
 
+/** Where being first is nothing to be proud of. */
+const reversed = {
+  1: { badge: '#7A271A', ink: '#FFFFFF' },
+  2: { badge: '#B42318', ink: '#FFFFFF' },
+  3: { badge: '#D92D20', ink: '#FFFFFF' },
+} as const;
+
 // On narrower phones the three pictures would overlap.
 const smallestForFullSize = 375;
 
@@ -24,19 +31,21 @@ interface RankingPodiumProps {
   /** Whose picture wears a ring. */
   ownPartyUId?: string | null;
   showPercentage?: boolean;
+  isReversed?: boolean;
   onPress: (row: LeaderboardEntry) => void;
 }
 
 /** The first three of a mission, the winner in the middle. */
 export const RankingPodium = memo(function RankingPodium(props: RankingPodiumProps) {
-  const { rows, ownPartyUId, showPercentage, onPress } = props;
+  const { rows, ownPartyUId, showPercentage, isReversed, onPress } = props;
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const scale = Math.min(1, width / smallestForFullSize);
   return (
     <View style={styles.podium}>
       {podiumOrder(rows).map(({ row, place }) => {
-        const { size, badge, ink } = places[place];
+        const { size } = places[place];
+        const { badge, ink } = (isReversed ? reversed : places)[place];
         const isOwn = isRowOf(row, ownPartyUId);
         return (
           <Touchable

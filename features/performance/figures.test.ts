@@ -1,0 +1,86 @@
+import { expect, it } from 'vitest';
+import type { ActivityGroup } from '#/data/records';
+import { activitiesOf, spanText } from './figures';
+import { type Choices, firstFigure, nameOfFigure, periodFor } from './trend/figure';
+import { shownRows } from './trend/shownRows';
+
+const nothing: Choices = {
+  paramActivities: null,
+  paramScores: null,
+  paramEvaluations: null,
+  evaluationDashboard: null,
+  activityPeriods: null,
+  scorePeriods: null,
+  evaluationPeriods: null,
+};
+const activity = (id: string, Ordinal: number, ...Children: { ActivityUId: string; Ordinal: number }[]) => ({
+  ActivityUId: id,
+  Name: id,
+  Ordinal,
+  Children,
+});
+const groups: ActivityGroup[] = [
+  { Code: 'G', Activities: [activity('low', 1), activity('top', 9, activity('c1', 1), activity('c2', 2))] },
+];
+
+it.each([
+  ['2024-03-01T00:00:00', '2024-04-01T00:00:00', '1 Mart 2024 - 31 Mart 2024'],
+  ['2024-03-04T00:00:00', '2024-03-11T00:00:00', '4 Mart 2024 - 10 Mart 2024'],
+  ['2024-03-04T00:00:00', '2024-03-05T00:00:00', '4 Mart 2024'],
+  [undefined, undefined, ''],
+])('from %s to %s reads "%s"', (BeginTime, EndTime, text) => {
+  expect(spanText({ BeginTime, EndTime })).toBe(text);
+});
+
+it('an activity with others below it gives way to them', () => {
+  expect(activitiesOf(groups).map(({ ActivityUId }) => ActivityUId)).toEqual(['low', 'c1', 'c2']);
+});
+
+it('the page begins with activities, else points, else evaluations, and waits until it knows', () => {
+  const paramScores = [{ ScoreTypeId: 4 }];
+  const paramEvaluations = [{ EvaluationUId: 'e1' }];
+  expect([
+    firstFigure({ ...nothing, paramScores }),
+    firstFigure({ ...nothing, paramActivities: groups, paramScores })?.id,
+    firstFigure({ ...nothing, paramActivities: [], paramScores, paramEvaluations })?.id,
+    firstFigure({ ...nothing, paramActivities: [], paramScores: [], paramEvaluations })?.id,
+  ]).toEqual([null, 'c2', '4', 'e1']);
+});
+
+it('activities are shown by the month, evaluations by the kind of period with the highest place', () => {
+  const kinds = [
+    { PeriodDefinitionId: 'w', PeriodTypeCode: 'WLY', Ordinal: 5 },
+    { PeriodDefinitionId: 'm', PeriodTypeCode: 'MLY', Ordinal: 2 },
+    { PeriodDefinitionId: 'y', PeriodTypeCode: 'YLY', Ordinal: 3 },
+  ];
+  const choices = { ...nothing, activityPeriods: kinds, evaluationPeriods: kinds, scorePeriods: kinds.slice(2) };
+  const activityFigure = { kind: 'activity', id: 'a' } as const;
+  expect([
+    periodFor(activityFigure, choices, {}),
+    periodFor(activityFigure, choices, { activity: 'y', evaluation: 'w' }),
+    periodFor({ kind: 'evaluation', id: 'e' }, choices, {}),
+    // One that this kind of figure doesn't have is no choice.
+    periodFor({ kind: 'score', id: '1' }, choices, { score: 'w' }),
+  ]).toEqual(['m', 'y', 'w', 'y']);
+});
+
+it('an unknown activity, and the one that stands for all, reads "all"', () => {
+  const all = { ActivityUId: 'x', Code: '1', Name: 'Everything', Ordinal: 0 };
+  const choices = { ...nothing, paramActivities: [{ Code: 'G', Activities: [all, activity('b', 2)] }] };
+  const names = ['x', 'b', '?'].map((id) => nameOfFigure({ kind: 'activity', id }, choices));
+  expect(names).toEqual(['Tümü', 'b', 'Tümü']);
+});
+
+it('without declarations, places and values are the earned ones, in whole numbers but for shares', () => {
+  const row = {
+    Rank: 1,
+    EarnedRank: 3,
+    ValueInfos: [
+      { Value: 9.5, EarnedValue: 2.5 },
+      { Value: 40.4, EarnedValue: 20.2, Icon: 'percent' },
+    ],
+  };
+  const shown = (includeDeclared: boolean) =>
+    shownRows([row], includeDeclared).map(({ Rank, ValueInfos }) => [Rank, ...(ValueInfos ?? []).map(({ Value }) => Value)]);
+  expect([shown(true), shown(false)]).toEqual([[[1, 10, 40.4]], [[3, 3, 20.2]]]);
+});

@@ -1,0 +1,1 @@
+export { EvoTrend } from './trend/EvoTrend';

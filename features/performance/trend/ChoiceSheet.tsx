@@ -1,0 +1,208 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { settings } from '#/config/settings';
+import { isSameId } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
+import { activitiesOf, byOrdinal, isEverything } from '../figures';
+import { type Figure, nameOfFigure, periodsFor } from './figure';
+import { figureIn, periodIn, setFigure, setPeriods, type TrendState } from './trendStore';
+
+interface Choice {
+  id: string;
+  name: string;
+}
+
+const meta = { name: 'currentInfo' };
+const lineColor = '#E3E8EF';
+
+const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
+  { id: RootEvaluation.EvaluationUId, name: t('button_all') },
+  ...[...(ChildrenEvaluation ?? [])].sort(byOrdinal).map(choiceOf),
+];
+const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: EvaluationUId, name: Name });
+
+/** What the page shows, in which periods, and what counts. Every choice takes effect at once. */
+export function ChoiceSheet() {
+  const { canLeaveOutDeclared, sellsPackages } = useTenant();
+  const { dispatch } = useStore();
+  const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
+  useLanguage();
+  const { paramEvaluations, evaluationDashboard, paramActivities, chosenPeriods } = info;
+
+  const figure = figureIn(info);
+  const activities = activitiesOf(paramActivities).sort(byOrdinal);
+  const hasGroups = !!paramActivities?.[0]?.Activities?.some(({ Children }) => Children?.length);
+  const periods = figure ? periodsFor(figure, info) : [];
+  const choose = (kind: Figure['kind']) => (id: string) => dispatch(setFigure.trigger({ kind, id }, meta));
+  const choosePeriod = (id: Id) =>
+    figure && dispatch(setPeriods.trigger({ ...chosenPeriods, [figure.kind]: id }, meta));
+  const grid = (kind: Figure['kind'], choices: Choice[]) => (
+    <Choices choices={choices} activeId={figure?.kind === kind ? figure.id : null} onChoose={choose(kind)} />
+  );
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.header}>
+        <Text text="my_sales" weight="700" align="center" style={styles.grow} />
+        <Touchable label="performance_close" hitSlop={10} onPress={() => Dialog?.close()} style={styles.close}>
+          <Icon outline="close" size={24} color="SoftGray" />
+        </Touchable>
+      </View>
+      <ScrollView style={styles.choices}>
+        {hasGroups && sellsPackages && <Title>Paketler</Title>}
+        {activities.length > 1 &&
+          grid(
+            'activity',
+            activities.map((activity) => ({
+              id: activity.ActivityUId,
+              name: isEverything(activity) ? t('button_all') : (activity.Name ?? ''),
+            })),
+          )}
+        {!!paramEvaluations?.length && (
+          <>
+            <Title>Değerlendirmeler</Title>
+            {grid('evaluation', paramEvaluations.map(choiceOf))}
+          </>
+        )}
+        {(evaluationDashboard ?? [])
+          .filter(({ RootEvaluation }) => RootEvaluation.Code !== settings.pieEvaluationCode)
+          .map((item) => (
+            <View key={item.RootEvaluation.EvaluationUId}>
+              <Title>{item.RootEvaluation.Name}</Title>
+              {grid('evaluation', evaluationsIn(item))}
+            </View>
+          ))}
+      </ScrollView>
+      {canLeaveOutDeclared && (
+        <>
+          <View style={styles.line} />
+          <Title>{t('declaration')}</Title>
+          <DeclaredSwitch />
+        </>
+      )}
+      <View style={styles.line} />
+      {periods.length > 0 && <Title>{t('period')}</Title>}
+      {periods.map(({ PeriodDefinitionId, Name }) => (
+        <PeriodRow
+          key={PeriodDefinitionId}
+          name={Name}
+          isActive={isSameId(PeriodDefinitionId, periodIn(info))}
+          onPress={() => choosePeriod(PeriodDefinitionId)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const Title = ({ children }: { children: ReactNode }) => (
+  <Text weight="600" style={styles.title}>
+    {children}
+  </Text>
+);
+
+interface ChoicesProps {
+  choices: readonly Choice[];
+  activeId: string | null;
+  onChoose: (id: string) => void;
+}
+
+function Choices({ choices, activeId, onChoose }: ChoicesProps) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.grid}>
+      {choices.map(({ id, name }) => {
+        const isActive = id === activeId;
+        return (
+          <Touchable
+            key={id}
+            label={`figure_${id}`}
+            role="radio"
+            aria-checked={isActive}
+            onPress={() => onChoose(id)}
+            style={[styles.choice, isActive && { borderWidth: 2, borderColor: Colors.PrimaryDarkColor }]}
+          >
+            <Text
+              size="SmallSize"
+              align="center"
+              numberOfLines={2}
+              weight={isActive ? '700' : '400'}
+              color={isActive ? 'PrimaryDarkColor' : 'SecondaryTextColor'}
+            >
+              {name}
+            </Text>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+function DeclaredSwitch() {
+  const { dispatch } = useStore();
+  const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
+  return (
+    <View style={styles.row}>
+      <Text text="declarations_included" style={styles.grow} />
+      <CustomSwitch
+        accessibilityLabel={t('declarations_included')}
+        value={includeDeclared}
+        onValueChange={(value) => void dispatch(myMechanicAction.setIncludeDeclared.trigger(value, meta))}
+      />
+    </View>
+  );
+}
+
+function PeriodRow({ name, isActive, onPress }: { name?: string; isActive: boolean; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable role="radio" aria-checked={isActive} onPress={onPress} style={styles.row}>
+      <Text style={styles.grow}>{name}</Text>
+      <View
+        style={[
+          styles.circle,
+          isActive && { backgroundColor: '#EFF8FF', borderColor: Colors.MainToolbarButtonBackground },
+        ]}
+      >
+        {isActive && <View style={[styles.dot, { backgroundColor: Colors.SecondaryMenuBackground }]} />}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignSelf: 'stretch', paddingHorizontal: 16 },
+  header: { flexDirection: 'row', minHeight: 44, alignItems: 'center' },
+  close: { position: 'absolute', right: 0 },
+  grow: { flex: 1 },
+  choices: { maxHeight: 300 },
+  title: { marginTop: 12, marginBottom: 8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 8 },
+  choice: {
+    width: '30%',
+    minHeight: 48,
+    justifyContent: 'center',
+    padding: 6,
+    borderWidth: 1,
+    borderColor: lineColor,
+    borderRadius: 8,
+  },
+  line: { height: 1, marginTop: 12, backgroundColor: lineColor },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  circle: {
+    width: 20,
+    height: 20,
+    borderWidth: 1,
+    borderColor: lineColor,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+});

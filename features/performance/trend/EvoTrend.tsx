@@ -1,0 +1,110 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { myCommonAction, myCommonConst } from '#/data/common';
+import type { ActionRecord, ScreenStore } from '#/data/core';
+import { myMechanicAction, myMechanicConst as c } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useRetry } from '#/ui-kit/failedLoad';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useLatest } from '#/ui-kit/useLatest';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { isReversedFigure } from './figure';
+import { PerformanceChart } from './PerformanceChart';
+import { leaderboardRequest, trendRequest } from './trendRequests';
+import { figureIn, periodIn, setFigure, setPeriods, store, type TrendState, trendTypes, viewedIn } from './trendStore';
+
+const name = 'currentInfo';
+
+/** How a figure has developed, for oneself, a member or a team, and who has done best. */
+export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.store;
+    const { evaluationUId, evaluationName, activityUId, activityName } = this.props.route.params ?? {};
+    const title = (evaluationUId && evaluationName) || (activityUId && activityName) || t('navigation_detail');
+    this.props.navigation.setOptions({ title });
+    const figure = evaluationUId
+      ? ({ kind: 'evaluation', id: evaluationUId } as const)
+      : activityUId
+        ? ({ kind: 'activity', id: activityUId } as const)
+        : null;
+    dispatch(setFigure.triggerWithName(name, figure));
+    dispatch(setPeriods.triggerWithName(name, {}));
+    dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, {}));
+    dispatch(myMechanicAction.loadCurrentUserParamEvaluations.triggerWithName(name));
+    dispatch(myMechanicAction.loadCurrentUserParamScores.triggerWithName(name));
+    dispatch(myMechanicAction.loadCurrentUserEvaluationDashboard.triggerWithName(name));
+    dispatch(myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name));
+    dispatch(myCommonAction.loadScorePeriodDefinitions.triggerWithName(name));
+    dispatch(myCommonAction.loadEvaluationPeriodDefinitions.triggerWithName(name));
+  }
+
+  override renderContent() {
+    return <TrendContent />;
+  }
+}
+
+const lists = [
+  c.LoadActivityGroupsByParam,
+  c.LoadUserActivityGroupsByParam,
+  c.LoadCurrentUserParamScores,
+  c.LoadCurrentUserParamEvaluations,
+  myCommonConst.LoadActivityPeriodDefinitions,
+  myCommonConst.LoadScorePeriodDefinitions,
+  myCommonConst.LoadEvaluationPeriodDefinitions,
+];
+const needed = [...lists, ...trendTypes];
+const TrendLoader = createLoader<TrendState>(name, needed);
+
+function TrendContent() {
+  const { Colors } = useTheme();
+  const retry = useRetry<TrendState>(name, needed);
+  useRequest(trendIn);
+  useRequest(leaderboardIn);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
+      {retry ? <LoadFailure onRetry={retry} /> : <PerformanceChart />}
+      <TrendLoader />
+      <ManagerButton position="top" />
+    </View>
+  );
+}
+
+/** Asks whatever follows from the state, and asks again only when that is something else. */
+function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | null) {
+  const { dispatch, getState } = useStore() as unknown as ScreenStore<TrendState>;
+  const question = useSelector(({ currentInfo }: TrendState) => JSON.stringify(read(currentInfo)));
+  const latest = useLatest(read);
+  useEffect(() => {
+    const request = latest.current(getState().currentInfo);
+    if (request) dispatch(request);
+  }, [question, latest, dispatch, getState]);
+}
+
+/** How the chosen figure has developed. */
+function trendIn(info: TrendState['currentInfo']): ActionRecord | null {
+  const figure = figureIn(info);
+  const period = periodIn(info);
+  return figure && period != null ? trendRequest(figure, period, viewedIn(info)) : null;
+}
+
+/** The ranking of the period that is pinned in the chart. */
+function leaderboardIn(info: TrendState['currentInfo']): ActionRecord | null {
+  const figure = figureIn(info);
+  const kind = periodIn(info);
+  if (!info.trends || !figure || kind == null) return null;
+  const value = info.trends[info.activeTrendIndex]?.PeriodValue;
+  const isReversed = isReversedFigure(figure, info);
+  return leaderboardRequest({ figure, periodCode: value ?? kind, isKind: value == null, isReversed }, viewedIn(info));
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

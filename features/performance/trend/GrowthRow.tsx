@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import type { TrendPoint } from '#/data/records';
+import { Icon, Text } from '#/ui-kit/base';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+
+interface Props {
+  point: TrendPoint | undefined;
+  /** The fewest are the best. */
+  isReversed: boolean;
+}
+
+/** By how much the pinned period is better or worse than the one before. */
+export function GrowthRow({ point, isReversed }: Props) {
+  const { Colors, Text: Sizes } = useTheme();
+  const { takesFallsCalmly } = useTenant();
+  const size = Sizes.HeaderBigSize;
+  const good = Colors.ProgressEnd ?? Colors.ActiveGreen;
+  const bad = Colors.ProgressStart ?? Colors.ErrorColor;
+  const rising = isReversed ? bad : good;
+  const falling = takesFallsCalmly ? Colors.SoftGray : isReversed ? good : bad;
+  const rate = point?.GrowingRate;
+
+  if (!point) return <Icon outline="chevron-down-circle" size={size} color={falling} />;
+  if (!rate) {
+    return (
+      <View style={styles.row}>
+        <View style={[styles.badge, { width: size, height: size, backgroundColor: Colors.WaitingColor }]}>
+          <Icon outline="approximately-equal" size={size - 4} color="#FFFFFF" />
+        </View>
+        <Text weight="700" color={rate === 0 ? Colors.WaitingColor : Colors.SoftGray}>
+          %0
+        </Text>
+      </View>
+    );
+  }
+  const color = rate > 0 ? rising : falling;
+  return (
+    <View style={styles.row}>
+      <Icon outline={rate > 0 ? 'chevron-up-circle' : 'chevron-down-circle'} size={size} color={color} />
+      <Text weight="700" color={color}>{`%${rate}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  badge: { borderRadius: 99, alignItems: 'center', justifyContent: 'center' },
+});

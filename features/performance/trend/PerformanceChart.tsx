@@ -1,0 +1,83 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { figureIn, type TrendState } from './trendStore';
+import { isReversedFigure } from './figure';
+import { PerformanceRanking } from './PerformanceRanking';
+import { PerformanceTab } from './PerformanceTab';
+
+const Tab = { Performance: 0, Ranking: 1 } as const;
+
+/** A figure over the last periods, and the ranking of one of them. */
+export function PerformanceChart() {
+  const [tab, setTab] = useState<number>(Tab.Performance);
+  const isReversed = useSelector(({ currentInfo }: TrendState) => {
+    const figure = figureIn(currentInfo);
+    return !!figure && isReversedFigure(figure, currentInfo);
+  });
+  const language = useLanguage();
+  const items = useMemo(
+    () => [
+      { value: Tab.Performance, name: t('activity_performance') },
+      { value: Tab.Ranking, name: isReversed ? 'Sıralama' : t('missions_tab_leaderboard') },
+    ],
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- texts follow the language
+    [isReversed, language],
+  );
+  return (
+    <View style={styles.area}>
+      <SecondaryMenu
+        items={items}
+        titleMember="name"
+        valueMember="value"
+        activeItemValue={tab}
+        onItemSelected={({ value }) => setTab(value)}
+      />
+      {tab === Tab.Performance ? (
+        <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
+      ) : (
+        <>
+          <SearchInHeader />
+          <PerformanceRanking isReversed={isReversed} />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** While the ranking is in view, people in it can be searched. */
+function SearchInHeader() {
+  const { Colors } = useTheme();
+  const navigation = useNavigation();
+  const leaderboard = useSelector(({ currentInfo }: TrendState) => currentInfo.leaderboard);
+  const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
+  useLayoutEffect(() => {
+    if (!leaderboard?.length) return;
+    const search = () =>
+      navigate('LeaderboardSearch', { leaderboard, includeDeclared, hasAllValues: true, type: 'performance' });
+    navigation.setOptions({
+      headerRight: () => (
+        <Touchable
+          label="performance_search"
+          onPress={search}
+          style={[styles.search, { backgroundColor: `${Colors.PrimaryColor}1A` }]}
+        >
+          <Icon name="search" size={14} color="PrimaryColor" />
+        </Touchable>
+      ),
+    });
+    return () => navigation.setOptions({ headerRight: undefined });
+  }, [navigation, leaderboard, includeDeclared, Colors]);
+  return null;
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, minHeight: 0 },
+  search: { width: 32, height: 32, borderRadius: 16, marginRight: 12, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,139 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Provider, useSelector, useStore } from 'react-redux';
+import { settings } from '#/config/settings';
+import { isSameId } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { valueText } from '#/ui-kit/values/valueText';
+import { spanText } from '../figures';
+import { AreaChart } from './AreaChart';
+import { ChoiceSheet } from './ChoiceSheet';
+import { nameOfFigure } from './figure';
+import { GrowthRow } from './GrowthRow';
+import { shownRows, shownValues, wholeValues } from './shownRows';
+import { figureIn, type TrendState } from './trendStore';
+
+interface Props {
+  /** The fewest are the best. */
+  isReversed: boolean;
+  onShowRanking: () => void;
+}
+
+const columns = [1, 2, 3];
+const lineColor = '#E3E8EF';
+
+/** How the figure has developed, and what came of it in the pinned period. */
+export function PerformanceTab({ isReversed, onShowRanking }: Props) {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  const { roundsTotals, takesFallsCalmly } = useTenant();
+  const store = useStore();
+  const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
+  const { trends, activeTrendIndex, leaderboard, user, app } = info;
+  const includeDeclared = !!info.includeDeclared;
+
+  const figure = figureIn(info);
+  const point = trends?.[activeTrendIndex];
+  const shown = shownValues(point?.ValueInfos, includeDeclared);
+  const totals = roundsTotals ? wholeValues(shown) : shown;
+  const series = (trends ?? []).flatMap(({ ValueInfos: values }) => {
+    const [first] = shownValues(values, includeDeclared);
+    return first ? [Number(first.Value ?? 0)] : [];
+  });
+  const own = shownRows(leaderboard, includeDeclared).findLast(({ Party }) => !!Party && Party.PartyUId === user?.PartyUId);
+  const ownRank = own?.Rank ?? -1;
+
+  const openSheet = () =>
+    showAs('BottomSheet', 'InContent', (dialog) =>
+      dialog.createContent(
+        '',
+        <Provider store={store}>
+          <ChoiceSheet />
+        </Provider>,
+        { positiveButton: { text: t('apply') } },
+        false,
+        null,
+        true,
+      ),
+    );
+  const pin = (index: number) => store.dispatch(myMechanicAction.setActiveTrendIndex.triggerWithName('currentInfo', index));
+  const chartWidth = width - 32;
+  const chartHeight = height * 0.25;
+
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      {figure && (
+        <Touchable label="performance_choose" onPress={openSheet} style={[styles.choice, styles.box]}>
+          <Text color="#000000" numberOfLines={1} style={styles.grow}>
+            {nameOfFigure(figure, info)}
+          </Text>
+          <Icon name="chevron-down" size={16} color="SoftGray" />
+        </Touchable>
+      )}
+      <Text text="activity_performance" weight="700" color={Colors.SecondaryMenuBackground} />
+      <GrowthRow point={point} isReversed={isReversed} />
+      <View style={[styles.chart, { height: chartHeight }]}>
+        <AreaChart values={series} width={chartWidth} height={chartHeight} gridLines={trends?.length ?? 0} />
+        <View style={styles.columns}>
+          {columns.map((column) => {
+            const of = trends?.[column];
+            const isActive = column === activeTrendIndex;
+            return (
+              <Touchable
+                key={column}
+                label={`trend_${column}`}
+                accessibilityLabel={of ? `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared).map((value) => valueText(value)).join(', ')}` : `trend_${column}`}
+                role="radio"
+                aria-checked={isActive}
+                onPress={() => pin(column)}
+                style={[styles.column, column === 3 && styles.lastColumn]}
+              >
+                {isActive && <Icon outline="pin" size={24} color="PrimaryColor" />}
+              </Touchable>
+            );
+          })}
+        </View>
+      </View>
+      <Text align="center">{point ? spanText(point) : ''}</Text>
+      <View style={styles.line} />
+      <View style={styles.totals}>
+        <ValueInfos
+          valueInfos={totals}
+          useSeparator={!roundsTotals}
+          showDecimal={!roundsTotals}
+          showEarnedValue={false}
+          fontSize={26}
+        />
+        <Text text="my_total_achievement" color="SecondaryTextColor" />
+        {takesFallsCalmly && isSameId(app?.AppId, settings.netTotalsAppId) && (
+          <Text size="SmallSize">(Net ciroyu ifade etmektedir.)</Text>
+        )}
+      </View>
+      {ownRank > 0 && (
+        <Touchable label="performance_rank" onPress={onShowRanking} style={[styles.choice, styles.box]}>
+          <Icon name="trophy" size={18} color="PrimaryColor" />
+          <Text weight="700" style={styles.grow}>{`${ownRank}${t('mission_param_rank')}`}</Text>
+          <Icon name="chevron-right" size={14} color="SoftGray" />
+        </Touchable>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 12, paddingBottom: 160 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 12 },
+  box: { borderWidth: 1, borderColor: lineColor, borderRadius: 8 },
+  grow: { flex: 1 },
+  chart: { borderBottomWidth: 1, borderColor: lineColor },
+  columns: { ...StyleSheet.absoluteFill, flexDirection: 'row' },
+  column: { flex: 1, alignItems: 'center', borderLeftWidth: 1, borderColor: lineColor },
+  lastColumn: { borderRightWidth: 1 },
+  line: { height: 1, backgroundColor: lineColor },
+  totals: { alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,110 @@
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import {
+  type ActionRecord,
+  type AnySource,
+  createScreenStore,
+  createSimpleAction,
+  hasRoleClaim,
+  on,
+  onChoice,
+  onStage,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
+import { managerSlices } from '#/shell/manager/managerSlices';
+import { tenant } from '#/ui-kit/theme';
+import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
+import type { Viewed } from './trendRequests';
+
+export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
+export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
+
+const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+
+const trendRequests = [
+  a.loadCurrentUserActivityTypeTrend,
+  a.loadUserActivityTypeTrend,
+  a.loadManagerActivityTeamTrend,
+  a.loadCurrentUserEvaluationTrend,
+  a.loadUserEvaluationTrend,
+  a.loadCurrentUserScoreTypeTrend,
+  a.loadUserScoreTypeTrend,
+];
+const leaderboardRequests = [
+  a.loadCurrentUserActivityTypeLeaderboard,
+  a.loadUserActivityTypeLeaderboard,
+  a.loadTeamLeaderboard,
+  a.loadCurrentUserEvaluationLeaderboard,
+  a.loadCurrentUserScoreTypeLeaderboard,
+];
+export const trendTypes = trendRequests.map(({ rootType }) => rootType);
+export const rankingTypes = [...trendRequests, ...leaderboardRequests].map(({ rootType }) => rootType);
+
+/** Null until there is an answer. */
+const choice = <T>(...requests: AnySource[]) => slice<T[] | null>(null, ...requests);
+
+type Trend = TrendPoint[] | null;
+type Ranking = LeaderboardEntry[] | null;
+
+const slices = {
+  currentInfo: {
+    ...managerSlices,
+    user: myOrganizationReducer.user,
+    app: myCommonReducer.app,
+    figure: slice<Figure | null>(null, setFigure),
+    chosenPeriods: slice<ChosenPeriods>({}, setPeriods),
+    includeDeclared: myMechanicReducer.includeDeclared,
+    paramActivities: choice<ActivityGroup>(a.loadActivityGroupsByParam, a.loadUserActivityGroupsByParam),
+    paramScores: choice<ScoreInfo>(a.loadCurrentUserParamScores),
+    paramEvaluations: choice<Evaluation>(a.loadCurrentUserParamEvaluations),
+    evaluationDashboard: myMechanicReducer.evaluationDashboard,
+    activityPeriods: choice<PeriodDefinition>(myCommonAction.loadActivityPeriodDefinitions),
+    scorePeriods: choice<PeriodDefinition>(myCommonAction.loadScorePeriodDefinitions),
+    evaluationPeriods: choice<PeriodDefinition>(myCommonAction.loadEvaluationPeriodDefinitions),
+    // What one answer has brought is gone as soon as another one is asked for.
+    trends: slice<Trend>(null, ...trendRequests, onStage('TriggerType', (): Trend => null, ...trendRequests)),
+    leaderboard: slice<Ranking>(
+      null,
+      ...leaderboardRequests,
+      onStage('TriggerType', (): Ranking => null, ...trendRequests, ...leaderboardRequests),
+    ),
+    /** The point in view: the last one of a new trend. */
+    activeTrendIndex: slice<number>(
+      0,
+      a.setActiveTrendIndex,
+      on((_index, { payload }: ActionRecord<Trend>) => Math.max(0, (payload?.length ?? 0) - 1), ...trendRequests),
+    ),
+  },
+};
+export type TrendState = StateOf<typeof slices>;
+type Info = TrendState['currentInfo'];
+
+export function viewedIn({ activeUserUId, activeTeamUId, user }: Info): Viewed {
+  return {
+    userUId: activeUserUId || null,
+    teamUId: activeTeamUId,
+    ownUId: user?.PartyUId,
+    byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
+  };
+}
+
+export const figureIn = (info: Info): Figure | null => info.figure ?? firstFigure(info);
+export function periodIn(info: Info) {
+  const figure = figureIn(info);
+  return figure && periodFor(figure, info, info.chosenPeriods);
+}
+
+/** Teams and members may sell other things. */
+function loadActivities({ state, meta }: Run<TrendState>) {
+  const { activeTeamUId, activeUserUId: UserUId } = state.currentInfo;
+  const about = { ...meta, topic: 'activities', for: UserUId || activeTeamUId || '' };
+  return UserUId
+    ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, about)
+    : a.loadActivityGroupsByParam.trigger(activeTeamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', about);
+}
+
+export const store = createScreenStore(slices, [onChoice([setActiveTeamUId, setActiveUserUId], loadActivities)]);
