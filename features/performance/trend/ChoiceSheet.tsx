@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
@@ -11,7 +11,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { activitiesOf, byOrdinal, isEverything } from '../figures';
-import { type Figure, nameOfFigure, periodsFor } from './figure';
+import { type Figure, periodsFor } from './figure';
 import { figureIn, periodIn, setFigure, setPeriods, type TrendState } from './trendStore';
 
 interface Choice {
@@ -29,7 +29,7 @@ const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboa
 const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: EvaluationUId, name: Name });
 
 /** What the page shows, in which periods, and what counts. Every choice takes effect at once. */
-export function ChoiceSheet() {
+export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
   const { dispatch } = useStore();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
@@ -40,11 +40,14 @@ export function ChoiceSheet() {
   const activities = activitiesOf(paramActivities).sort(byOrdinal);
   const hasGroups = !!paramActivities?.[0]?.Activities?.some(({ Children }) => Children?.length);
   const periods = figure ? periodsFor(figure, info) : [];
-  const choose = (kind: Figure['kind']) => (id: string) => dispatch(setFigure.trigger({ kind, id }, meta));
+  const choose = (kind: Figure['kind'], { id, name }: Choice) => {
+    dispatch(setFigure.trigger({ kind, id }, meta));
+    onChoose(name);
+  };
   const choosePeriod = (id: Id) =>
     figure && dispatch(setPeriods.trigger({ ...chosenPeriods, [figure.kind]: id }, meta));
   const grid = (kind: Figure['kind'], choices: Choice[]) => (
-    <Choices choices={choices} activeId={figure?.kind === kind ? figure.id : null} onChoose={choose(kind)} />
+    <Choices choices={choices} activeId={figure?.kind === kind ? figure.id : null} onChoose={(choice) => choose(kind, choice)} />
   );
 
   return (
@@ -110,14 +113,15 @@ const Title = ({ children }: { children: ReactNode }) => (
 interface ChoicesProps {
   choices: readonly Choice[];
   activeId: string | null;
-  onChoose: (id: string) => void;
+  onChoose: (choice: Choice) => void;
 }
 
 function Choices({ choices, activeId, onChoose }: ChoicesProps) {
   const { Colors } = useTheme();
   return (
     <View style={styles.grid}>
-      {choices.map(({ id, name }) => {
+      {choices.map((choice) => {
+        const { id, name } = choice;
         const isActive = id === activeId;
         return (
           <Touchable
@@ -125,7 +129,7 @@ function Choices({ choices, activeId, onChoose }: ChoicesProps) {
             label={`figure_${id}`}
             role="radio"
             aria-checked={isActive}
-            onPress={() => onChoose(id)}
+            onPress={() => onChoose(choice)}
             style={[styles.choice, isActive && { borderWidth: 2, borderColor: Colors.PrimaryDarkColor }]}
           >
             <Text

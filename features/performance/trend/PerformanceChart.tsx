@@ -38,6 +38,7 @@ export function PerformanceChart() {
         valueMember="value"
         activeItemValue={tab}
         onItemSelected={({ value }) => setTab(value)}
+        containerStyle={styles.tabs}
       />
       {tab === Tab.Performance ? (
         <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
@@ -79,5 +80,6 @@ function SearchInHeader() {
 
 const styles = StyleSheet.create({
   area: { flex: 1, minHeight: 0 },
+  tabs: { marginHorizontal: 12 },
   search: { width: 32, height: 32, borderRadius: 16, marginRight: 12, alignItems: 'center', justifyContent: 'center' },
 });

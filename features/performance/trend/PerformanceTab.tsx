@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider, useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
@@ -33,6 +34,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
   const { width, height } = useScreenSize();
   const { roundsTotals, takesFallsCalmly } = useTenant();
   const store = useStore();
+  const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   const { trends, activeTrendIndex, leaderboard, user, app } = info;
   const includeDeclared = !!info.includeDeclared;
@@ -53,7 +55,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
       dialog.createContent(
         '',
         <Provider store={store}>
-          <ChoiceSheet />
+          <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />
         </Provider>,
         { positiveButton: { text: t('apply') } },
         false,
