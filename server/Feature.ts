@@ -1,3 +1,4 @@
+import type { Hub } from './Hub';
 import type { Query } from './Query';
 import type { OpenCall, Routes } from './router';
 import type { KnownPerson } from './world/people';
@@ -14,6 +15,8 @@ export interface Feature {
   routes?: Routes;
   /** Answered to everybody. */
   openRoutes?: Routes<OpenCall>;
+  /** By address: what signed-in people can be connected to. */
+  hubs?: Record<string, Hub>;
   /** For tests and for trying things out: what other people, the firm or chance would do. */
   switches?: Switches;
   /** People whom this feature needs to sign in as. */

@@ -2,8 +2,8 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import { answerCall } from './answerCall';
 import { Refusal, Reply } from './answers';
 import { answerControl, interfere, isFromHere } from './control';
-import { issuerOf } from './identity/sessions';
-import { readToken, type AccessClaims } from './identity/tokens';
+import { upgradeHub } from './hubSockets';
+import { claimsIn } from './identity/claimsIn';
 import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
@@ -32,7 +32,9 @@ export function createBackEnd(): Server {
       else send(response, new Reply(500, { ErrorCode: '500', ErrorMessages: [String(failure)] }), 'en');
     });
   });
-  server.on('upgrade', upgradePages);
+  server.on('upgrade', (request, socket, head) => {
+    if (!upgradeHub(request, socket, head)) upgradePages(request, socket, head);
+  });
   return server;
 }
 
@@ -69,7 +71,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   }
   const world = worldOf(key);
   const method = request.method ?? 'GET';
-  const claims = tokenOf(request, world);
+  const claims = claimsIn(request.headers.authorization, world);
   const language = languageOf(claims?.locale ?? world.tenant.lang);
   const base = `${url.origin}/${key}`;
   try {
@@ -98,12 +100,6 @@ function control(request: IncomingMessage, response: ServerResponse, key: string
     if (!(failure instanceof Refusal)) throw failure;
     reply(failure.status, { error: failure.message });
   }
-}
-
-function tokenOf(request: IncomingMessage, world: World): AccessClaims | null {
-  const [, token] = /^Bearer (.+)$/i.exec(request.headers.authorization ?? '') ?? [];
-  const claims = token ? readToken(token, issuerOf(world)) : null;
-  return claims && !world.sessions.isRefused(claims) ? claims : null;
 }
 
 function send(response: ServerResponse, { status, body, headers }: Reply, language: Language) {

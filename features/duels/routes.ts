@@ -1,4 +1,4 @@
-import type { Form } from '#/data/records';
+import type { Form, Id } from '#/data/records';
 
 type Params = object | undefined;
 
@@ -6,12 +6,18 @@ export interface ViewDuelRequestParams {
   Form: Form;
 }
 
+export interface DuelResultParams {
+  Form: { FormId?: Id | null };
+  /** How it ended before its time: 4 for a rival who left, 1 for leaving oneself. */
+  Status?: number;
+}
+
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
       DuelArenaLeaderboard: Params;
       DuelFriends: Params;
-      DuelResult: Params;
+      DuelResult: DuelResultParams | undefined;
       Duels: Params;
       StartDuel: Params;
       StartDuelDetail: Params;

@@ -73,6 +73,13 @@ export class Sessions {
     return jti <= (this.refusedUpTo.get(act ?? sub) ?? -1);
   }
 
+  /** Whether somebody uses the application, or could at any moment. */
+  isSignedIn(personUId: string): boolean {
+    return [...this.refreshTokens.values()].some(
+      ({ session }) => (session.asPersonUId ?? session.personUId) === personUId,
+    );
+  }
+
   endFor(personUId: string): void {
     for (const [refresh, known] of this.refreshTokens) {
       if (known.session.personUId === personUId) this.refreshTokens.delete(refresh);

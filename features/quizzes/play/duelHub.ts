@@ -1,27 +1,158 @@
-import type { Observable } from 'rxjs';
-import type { ActionRecord } from '#/data/core';
+import { type HubConnection, HubConnectionBuilder, HttpTransportType } from '@microsoft/signalr';
+import { BehaviorSubject, filter, firstValueFrom, Observable, type Subscriber } from 'rxjs';
+import { type ActionRecord, ajax, combineUrls, PexaLog } from '#/data/core';
 import type { FormAnswer, Id } from '#/data/records';
+import { allowSleep, keepAwake } from '#/platform/keepAwake';
+import { Dialog, tell } from '#/ui-kit/dialog';
+import { themeConst } from '#/ui-kit/theme';
+import { endPoolWait, hubEvents, noteDuel, stopDuel } from './duel/hubEvents';
+import { leaveQuiz } from './steps/leave';
 
 export interface ConversationMessage {
   FormId: Id;
   ConversationId: Id;
 }
 
-/** The live connection that duels and live quizzes are played over. */
-export interface DuelHub {
-  /** What it hears, as records for the page's store. Whoever stops listening closes the connection. */
-  connect(): Observable<ActionRecord>;
-  /** Fails where the answer did not get through. */
-  answer(answer: FormAnswer): Promise<void>;
-  sayReady(formId: Id): Promise<void>;
-  /** Ends once the rival's side knows. */
-  leave(formId: Id): Promise<void>;
-  say(message: ConversationMessage): Promise<void>;
+interface Line {
+  hub: HubConnection;
+  /** Whether something can be sent. It ends when the connection is lost for good. */
+  isUp: BehaviorSubject<boolean>;
 }
 
-/** Null until the duels have brought their connection: then no answer to a duel can be sent. */
-export let duelHub: DuelHub | null = null;
+let line: Line | null = null;
+let listener: Subscriber<ActionRecord> | null = null;
 
-export function setDuelHub(hub: DuelHub | null): void {
-  duelHub = hub;
+/** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
+export const duelHub = {
+  /** What it hears, as records for the page's store. Whoever stops listening closes it, unless it has gone to another. */
+  connect(): Observable<ActionRecord> {
+    return new Observable((subscriber) => {
+      const former = listener;
+      listener = subscriber;
+      former?.complete();
+      line ??= open();
+      return () => {
+        if (listener === subscriber) close();
+      };
+    });
+  },
+  /** Fails where the answer did not get through. */
+  answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
+  sayReady: (formId: Id) => send('UserDuelReady', String(formId)),
+  /** Ends once the rival's side knows. */
+  leave: (formId: Id) => send('UserDuelCancel', String(formId)),
+  say: (message: ConversationMessage) => send('SendMessage', message),
+};
+
+const holder = 'duel';
+const retryAfterMs = [0, 1000, 2000, 5000, 10_000, 10_000];
+/** The server gives a sign of life every 15 seconds. Who hears nothing for so long has lost it without noticing. */
+const silenceMs = 60_000;
+
+function open(): Line {
+  keepAwake(holder);
+  noteDuel(null);
+  const token = new HubToken();
+  const hub = new HubConnectionBuilder()
+    .withUrl(combineUrls(ajax.getBaseUrl(), '/api/quizhub'), {
+      transport: HttpTransportType.WebSockets,
+      accessTokenFactory: () => token.current(),
+    })
+    .withAutomaticReconnect({
+      nextRetryDelayInMilliseconds({ previousRetryCount, retryReason }) {
+        token.noteFailure(retryReason);
+        return retryAfterMs[previousRetryCount] ?? null;
+      },
+    })
+    .withServerTimeout(silenceMs)
+    .withKeepAliveInterval(15_000)
+    .configureLogging({ log: (_level, text) => PexaLog.log(withoutToken(text)) })
+    .build();
+  const opened: Line = { hub, isUp: new BehaviorSubject(false) };
+  for (const [event, recordsFor] of Object.entries(hubEvents)) {
+    hub.on(event, (...values: never[]) => {
+      // What still arrives while it closes concerns nobody.
+      if (line === opened) hear(event, () => recordsFor(...values));
+    });
+  }
+  hub.onreconnecting(() => opened.isUp.next(false));
+  hub.onreconnected(() => opened.isUp.next(true));
+  hub.onclose(() => lose(opened));
+  const start = () => hub.start().then(() => opened.isUp.next(true));
+  start()
+    .catch((error: Error) => (token.noteFailure(error) ? start() : Promise.reject(error)))
+    .catch((error: Error) => {
+      PexaLog.log(`error connection ${withoutToken(error.message)}`);
+      lose(opened);
+    });
+  return opened;
+}
+
+function hear(event: string, read: () => readonly ActionRecord[]) {
+  let records: readonly ActionRecord[] = [];
+  try {
+    records = read();
+  } catch {
+    PexaLog.log(`The event "${event}" is not what it should be.`);
+  }
+  for (const record of records) listener?.next(record);
+}
+
+const withoutToken = (text: string) => text.replace(/(access_token=)[^&\s'"]+/g, '$1…');
+
+/** The signed-in person's token, renewed once the server has refused it. */
+class HubToken {
+  private refused: string | null = null;
+
+  async current(): Promise<string> {
+    const known = ajax.authorization;
+    const valid = known && known === this.refused ? await ajax.renewAuthorization(known) : known;
+    return valid?.split(' ')[1] ?? '';
+  }
+
+  /** True where another token may help. */
+  noteFailure(error: Error): boolean {
+    const isRefusal = /\b401\b/.test(error.message) && this.refused !== ajax.authorization;
+    if (isRefusal) this.refused = ajax.authorization;
+    return isRefusal;
+  }
+}
+
+/** A short loss of the connection is waited out. */
+async function send(method: string, value: unknown): Promise<void> {
+  const { hub, isUp } = line ?? {};
+  if (!hub || !isUp) throw new Error('There is no connection.');
+  await firstValueFrom(isUp.pipe(filter(Boolean)));
+  const call = hub.invoke<void>(method, value);
+  sending = Promise.allSettled([sending, call]);
+  await call;
+}
+
+let sending: Promise<unknown> = Promise.resolve();
+const longestGoodbyeMs = 2000;
+
+function close() {
+  const closing = line;
+  line = null;
+  listener = null;
+  if (!closing) return;
+  endPoolWait();
+  allowSleep(holder);
+  themeConst.NotificationRef?.hideDuelNotification();
+  // Somebody who leaves a duel says so in the last moment.
+  const goodbye = new Promise((resolve) => setTimeout(resolve, longestGoodbyeMs));
+  void Promise.race([sending, goodbye])
+    .then(() => closing.hub.stop())
+    .finally(() => closing.isUp.complete());
+}
+
+/** It did not come about, or could not be brought back. */
+function lose(lost: Line) {
+  lost.isUp.complete();
+  if (line !== lost) return;
+  const told = listener;
+  close();
+  Dialog?.close();
+  tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
+  for (const record of stopDuel()) told?.next(record);
 }

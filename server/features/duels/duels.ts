@@ -1,63 +1,121 @@
 import type { DuelInvitation } from '#/data/records';
-import { partyOf } from '../../world/people';
+import { day, minute } from '../../world/clock';
+import { nameOf, partyOf } from '../../world/people';
+import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
-import { duelForm, formsOf } from '../quizzes/formSeeds';
+import { tell } from '../messages/messages';
+import { duelForm, type FormPlan, formsOf } from '../quizzes/formSeeds';
+
+export const definitions = { pool: 901, friends: 902 };
 
 export interface Duel {
-  formId: number;
+  form: FormPlan;
   /** who asked */
   from: string;
   to: string;
-  /** "PND" asked, "WTG" accepted, "CNL" turned down */
+  /** "PND" asked, "WTG" accepted, "CON" being played, "CMP" over, "CNL" called off */
   status: string;
   time: number;
+  acceptedAt: number;
+  /** Nobody uses the application as them, so the back end plays in their place. */
+  played: string[];
 }
 
-export interface Duels {
-  all: Duel[];
-  /** People who wait for anybody to play against. */
-  pool: Set<string>;
-}
-
-export const duelsOf = part((): Duels => ({ all: [], pool: new Set() }));
+export const duelsOf = part((): Duel[] => []);
 
 const perDay = 10;
+const asksForMs = 10 * minute;
+/** So long somebody who is played thinks about a request. */
+const thinksForMs = 3000;
+
+export const isAccepted = ({ status }: Duel) => status === 'WTG' || status === 'CON';
+export const rivalOf = ({ from, to }: Duel, uid: string) => (from === uid ? to : from);
+const isBetween = ({ from, to }: Duel, uid: string, other: string) =>
+  [from, to].includes(uid) && [from, to].includes(other);
 
 export function remaining(world: World, uid: string): number {
-  const dayBefore = world.clock.now() - 24 * 60 * 60_000;
-  return Math.max(
-    0,
-    perDay - duelsOf(world).all.filter((duel) => duel.from === uid && duel.time > dayBefore).length,
-  );
-}
-
-/** Null when it was asked for, or the code of the refusal. */
-export function challenge(world: World, from: string, to: string): string | null {
-  if (from === to || !world.people.byUId.has(to)) return '9109';
-  if (!remaining(world, to)) return '9106';
-  if (open(world, from).some((duel) => duel.from === from || duel.to === to)) return '9108';
-  const formId = 70_001 + duelsOf(world).all.length;
-  formsOf(world).push(duelForm(formId, [from, to], world.clock.now()));
-  duelsOf(world).all.push({ formId, from, to, status: 'PND', time: world.clock.now() });
-  return null;
+  const since = world.clock.now() - day;
+  const begun = duelsOf(world).filter((duel) => duel.time > since && duel.status !== 'CNL');
+  return Math.max(0, perDay - begun.filter(({ from, to, status }) => from === uid || (to === uid && status !== 'PND')).length);
 }
 
 /** What is asked for or accepted and not over yet. */
 export function open(world: World, uid: string): Duel[] {
   const now = world.clock.now();
-  return duelsOf(world).all.filter(
-    (duel) => [duel.from, duel.to].includes(uid) && duel.status !== 'CNL' && now - duel.time < 10 * 60_000,
+  return duelsOf(world).filter(
+    (duel) =>
+      [duel.from, duel.to].includes(uid) &&
+      (isAccepted(duel) || (duel.status === 'PND' && now - duel.time < asksForMs)),
   );
+}
+
+export const current = (world: World, uid: string) => open(world, uid).find(isAccepted);
+
+export function begin(world: World, from: string, to: string, status: 'PND' | 'WTG'): Duel {
+  const now = world.clock.now();
+  const definition = status === 'PND' ? definitions.friends : definitions.pool;
+  const form = duelForm(70_001 + duelsOf(world).length, definition, [from, to], now);
+  const played = [from, to].filter((uid) => !world.sessions.isSignedIn(uid));
+  const duel: Duel = { form, from, to, status, time: now, acceptedAt: now, played };
+  form.duel = { isAccepted: () => !['PND', 'CNL'].includes(duel.status), accept: (uid) => accept(world, duel, uid) };
+  formsOf(world).push(form);
+  duelsOf(world).push(duel);
+  return duel;
+}
+
+const nameIn = (world: World, uid: string) => {
+  const person = world.people.byUId.get(uid);
+  return person ? nameOf(person) : '';
+};
+
+/** Null when it was asked for, or the code of the refusal. */
+export function challenge(world: World, from: string, to: string): string | null {
+  if (from === to || !world.people.byUId.has(to)) return '9109';
+  if (open(world, from).length) return '9108';
+  if (current(world, to)) return '9107';
+  if (!remaining(world, to)) return '9106';
+  begin(world, from, to, 'PND');
+  const name = nameIn(world, from);
+  const text = both(`${name} seni düelloya davet ediyor.`, `${name} challenges you to a duel.`);
+  tell(world, { kind: 'notification', uid: to, name: both('Düello isteği', 'A duel request'), text });
+  return null;
+}
+
+/** Null when both are in, or the code of the refusal. */
+export function accept(world: World, duel: Duel | undefined, uid: string): string | null {
+  if (!duel || duel.status === 'CMP' || !open(world, uid).includes(duel)) return duel?.status === 'CNL' ? '9009' : '9032';
+  if (isAccepted(duel)) return null;
+  if (duel.to !== uid) return '9010';
+  if (current(world, uid)) return '9031';
+  if (!remaining(world, uid)) return '9037';
+  duel.status = 'WTG';
+  duel.acceptedAt = world.clock.now();
+  const name = nameIn(world, uid);
+  const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
+  const title = both('Rakibin bekliyor', 'Your rival is waiting');
+  tell(world, { kind: 'notification', uid: duel.from, name: title, text, link: 'brellium://duels' });
+  return null;
+}
+
+export const requestBetween = (world: World, uid: string, other: string) =>
+  duelsOf(world).findLast((duel) => isBetween(duel, uid, other));
+
+/** Those who are played answer, too. */
+export function answerRequests(world: World): void {
+  const now = world.clock.now();
+  for (const duel of duelsOf(world)) {
+    if (duel.status === 'PND' && duel.played.includes(duel.to) && now - duel.time > thinksForMs) accept(world, duel, duel.to);
+  }
 }
 
 /** Who asked whom can only be read from which of the two ids equals the other person's. */
 export function invitation(world: World, duel: Duel, uid: string): DuelInvitation {
-  const rival = duel.from === uid ? duel.to : duel.from;
+  const rival = rivalOf(duel, uid);
   const isSent = duel.from === uid;
   return {
-    FormId: duel.formId,
+    FormId: duel.form.id,
     FormUType: 'DUEL',
-    FormDefinitionId: 902,
+    FormDefinitionId: duel.form.definitionId,
     PartyUId: isSent ? uid : rival,
     RefererPartyUId: isSent ? rival : uid,
     Party: partyOf(world, rival),

@@ -1,15 +1,21 @@
 import type { Feature } from '../../Feature';
 import { personNamed } from '../../world/people';
-import { challenge } from './duels';
+import { answerRequests, challenge } from './duels';
+import { cutOff, quizHub } from './quizHub';
 import { routes } from './routes';
 
 export const duels: Feature = {
   routes,
+  hubs: { '/api/quizhub': quizHub },
+  catchUp: answerRequests,
   switches: {
     /** Somebody asks somebody for a duel. */
     'duel?from=kemal&to=ayse'(world, query) {
       const uidOf = (name: string) => personNamed(world.people, query.text(name)).uid;
       return { refused: challenge(world, uidOf('from'), uidOf('to')) };
     },
+    /** Somebody's live connections are lost, and new ones refused for a while. */
+    'cutoff?user=ayse&ms=3000': (world, query) =>
+      cutOff(world, personNamed(world.people, query.text('user')), query.number('ms')),
   },
 };

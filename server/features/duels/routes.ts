@@ -1,14 +1,28 @@
 import { shown } from '../../access';
-import { outcome } from '../../answers';
+import { done, outcome } from '../../answers';
 import { taking, text } from '../../checks';
+import { negotiation } from '../../negotiation';
 import { page } from '../../lists';
 import type { Routes } from '../../router';
 import { partyOf, personParty } from '../../world/people';
 import { both } from '../../world/texts';
+import type { World } from '../../world/World';
 import { colleagues } from '../people/routes';
-import { findForm, formLeaderboard, runOf } from '../quizzes/forms';
+import { formLeaderboard, runOf } from '../quizzes/forms';
 import { formsOf } from '../quizzes/formSeeds';
-import { challenge, duelsOf, invitation, open, remaining } from './duels';
+import {
+  accept,
+  challenge,
+  current,
+  definitions,
+  type Duel,
+  duelsOf,
+  invitation,
+  open,
+  remaining,
+  requestBetween,
+} from './duels';
+import { callOff, enterPool, leavePool, sayReady } from './quizHub';
 
 const phrases = [
   both('Bol şans!', 'Good luck!'),
@@ -19,38 +33,40 @@ const phrases = [
   '👏',
 ];
 
+function decline(world: World, duel: Duel | undefined, refusal: string) {
+  if (!duel) return outcome(refusal);
+  duel.status = 'CNL';
+  callOff(world, duel.form.id);
+  return done();
+}
+
 export const routes: Routes = {
+  'POST /api/quizhub/negotiate': () => negotiation(),
   'GET /api/Duel/{Requests,Invitations}': ({ world, me }) =>
     open(world, me.uid).map((duel) => invitation(world, duel, me.uid)),
   'POST /api/Duel/{Requests,Invitations}': taking({ TargetPartyUId: text }, ({ world, me, body }) =>
     outcome(challenge(world, me.uid, body.TargetPartyUId ?? '')),
   ),
-  'PATCH /api/Duel/Requests'({ world, me, query }) {
-    const duel = open(world, me.uid).find(
-      (one) => one.to === me.uid && one.from === query.text('partyUId') && one.status === 'PND',
-    );
-    if (duel) duel.status = 'WTG';
-    return outcome(duel ? null : '9031');
-  },
+  'PATCH /api/Duel/Requests': ({ world, me, query }) =>
+    outcome(accept(world, requestBetween(world, me.uid, query.text('partyUId')), me.uid)),
   'DELETE /api/Duel/Requests'({ world, me, query }) {
-    const duel = open(world, me.uid).find((one) => [one.from, one.to].includes(query.text('partyUId')));
-    if (duel) duel.status = 'CNL';
-    return outcome(duel ? null : '9033');
+    const rival = query.text('partyUId');
+    return decline(world, open(world, me.uid).find(({ from, to }) => [from, to].includes(rival)), '9033');
   },
-  'POST /api/Duel/Reject'({ world, me, query }) {
-    const duel = open(world, me.uid).find((one) => String(one.formId) === query.text('formId'));
-    if (duel) duel.status = 'CNL';
-    return outcome(duel ? null : '9010');
+  'POST /api/Duel/Reject': ({ world, me, query }) =>
+    decline(world, open(world, me.uid).find(({ form }) => String(form.id) === query.text('formId')), '9010'),
+  'GET /api/Users/Current/Duel/Ready'({ world, me }) {
+    sayReady(world, me.uid);
+    return done();
   },
   'POST /api/Duel/{Pool,Pools/Join}'({ world, me }) {
-    duelsOf(world).pool.add(me.uid);
-    return outcome(null);
+    if (!remaining(world, me.uid)) return outcome('9037');
+    if (current(world, me.uid)) return outcome('9108');
+    enterPool(world, me.uid);
+    return done();
   },
   // Whoever gives up has left the pool already, because the connection went first.
-  'DELETE /api/Duel/Pool'({ world, me }) {
-    duelsOf(world).pool.delete(me.uid);
-    return outcome(null);
-  },
+  'DELETE /api/Duel/Pool': ({ world, me }) => outcome(leavePool(world, me.uid) ? null : '9036'),
   'GET /api/Duel/Teammates': (call) =>
     page(
       colleagues(call).map((person) => personParty(call.world.people, person)),
@@ -60,16 +76,13 @@ export const routes: Routes = {
     phrases.map((Description, i) => ({ ConversationTemplateId: i + 1, Description })),
   'GET /api/FormDefinitions/Duels': ({ query }) =>
     query.text('status') === 'POL'
-      ? [{ FormDefinitionId: 901, Name: both('Rastgele Rakip', 'Random Rival') }]
-      : [{ FormDefinitionId: 902, Name: both('Arkadaşınla Düello', 'Duel with a Friend') }],
+      ? [{ FormDefinitionId: definitions.pool, Name: both('Rastgele Rakip', 'Random Rival') }]
+      : [{ FormDefinitionId: definitions.friends, Name: both('Arkadaşınla Düello', 'Duel with a Friend') }],
   'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({ RemainingDuelCount: remaining(world, me.uid) }),
 
   [`GET /api/${shown}/DuelStatistics`]({ world, person: { uid } }) {
-    const all = duelsOf(world).all.filter((duel) => [duel.from, duel.to].includes(uid));
-    const runs = all.flatMap((duel) => {
-      const form = findForm(world, String(duel.formId));
-      return (form && runOf(world, form, uid)) ?? [];
-    });
+    const all = duelsOf(world).filter((duel) => [duel.from, duel.to].includes(uid));
+    const runs = all.flatMap(({ form }) => runOf(world, form, uid) ?? []);
     const count = (status: string) => runs.filter((run) => run.status === status).length;
     return {
       DuelCount: all.length,
@@ -84,9 +97,8 @@ export const routes: Routes = {
   'GET /api/Users/Current/DuelCompetitionStatistics/{colleague}'({ world, me, person }) {
     const pair = [me.uid, person.uid];
     const winners = duelsOf(world)
-      .all.filter((duel) => pair.includes(duel.from) && pair.includes(duel.to))
-      .map((duel) => findForm(world, String(duel.formId)))
-      .map((form) => form && formLeaderboard(world, form)[0]?.Party?.PartyUId);
+      .filter((duel) => pair.includes(duel.from) && pair.includes(duel.to) && duel.status === 'CMP')
+      .map(({ form }) => formLeaderboard(world, form)[0]?.Party?.PartyUId);
     return pair.map((PartyUId) => ({ PartyUId, WinCount: winners.filter((uid) => uid === PartyUId).length }));
   },
   // The season's pairs: those further up have played, the last ones are still to meet.

@@ -36,6 +36,10 @@ export interface FormPlan {
   playedBy?: 'others' | 'everybody';
   /** The two of a duel, the one who asked for it first. */
   parties?: string[];
+  /** A duel is joined by accepting it. */
+  duel?: { isAccepted(): boolean; accept(uid: string): string | null };
+  /** Who has left a duel: the other one has won it, whatever the answers say. */
+  lostBy?: string;
 }
 
 export const formGroups: (FormGroup & { kind: string })[] = [
@@ -213,24 +217,32 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
   return forms;
 });
 
-/** The questions of a duel between two people. */
-export function duelForm(id: number, parties: string[], now: number): FormPlan {
-  const questions = bank.slice(0, 5).map((one, i) => ({ ...one, id: id * 100 + i, duration: 15 }));
+const duelQuestions = 5;
+
+/** What two people play who have met in a duel. */
+export function duelForm(id: number, definitionId: number, parties: string[], now: number): FormPlan {
+  const questions = Array.from({ length: duelQuestions }, (_, i) => ({
+    ...(bank[(id * duelQuestions + i) % bank.length] as Ask),
+    id: id * 100 + i,
+    duration: 15,
+  }));
   return {
     id,
-    definitionId: 902,
+    definitionId,
     kind: 'DUEL',
     groupId: 0,
     name: both('Düello', 'Duel'),
     summary: '',
     begin: now,
     end: now + 10 * 60_000,
-    duration: 90,
+    duration: 120,
     runs: 1,
     mechanism: 'SQAO',
     questions,
     lifelines: [],
-    prizes: [],
+    prizes: [
+      { FormPrizeId: id, PrizeType: 'SCR', PrizeMechanism: 'MLQ', PrizeValue: 10, ScoreType: scoreTypes.points },
+    ],
     parties,
   };
 }

@@ -103,7 +103,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     BeginTime: timeText(form.begin),
     EndTime: timeText(form.end),
     Status: formStatus(form, world.clock.now()),
-    IsJoin: Boolean(run),
+    IsJoin: form.duel?.isAccepted() ?? Boolean(run),
     CompletionDuration: form.duration,
     QuestionCount: form.questions.length,
     MaxInstanceCount: form.runs,
@@ -154,9 +154,11 @@ export function bookRun(world: World, form: FormPlan, run: Run): void {
 }
 
 export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[] {
-  const runs = [...runsOf(world).values()].filter((run) => run.formId === form.id && run.answers.size);
+  const runs = [...runsOf(world).values()].filter((run) => run.formId === form.id && (run.answers.size || form.parties));
   const seconds = (run: Run) => Math.round(((run.end ?? world.clock.now()) - run.start) / 1000);
-  const isBefore = (a: Run, b: Run) => rightOnes(b) - rightOnes(a) || seconds(a) - seconds(b);
+  const hasLeft = ({ uid }: Run) => Number(uid === form.lostBy);
+  const isBefore = (a: Run, b: Run) =>
+    hasLeft(a) - hasLeft(b) || rightOnes(b) - rightOnes(a) || seconds(a) - seconds(b);
   return runs.sort(isBefore).map((run, i) => {
     const right = rightOnes(run);
     const value = (Id: number, ValueInfoType: string, Value: number, Icon: string) => ({
@@ -175,7 +177,7 @@ export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[
       Percentage: Math.round((right / form.questions.length) * 100),
       ValueInfos: [
         value(1, 'Answer', right, 'check'),
-        value(2, 'Score', pointsIn(run), 'star'),
+        value(2, form.parties ? 'SCR' : 'Score', pointsIn(run), 'star'),
         value(3, 'Duration', seconds(run), 'clock'),
       ],
     };

@@ -56,7 +56,7 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
 }
 
 const optionId = (question: QuestionPlan, position: number) => `${question.id}-${position + 1}`;
-const rightOptions = (question: QuestionPlan) => question.right?.map((at) => optionId(question, at)) ?? [];
+export const rightOptions = (question: QuestionPlan) => question.right?.map((at) => optionId(question, at)) ?? [];
 
 /** What is still to be answered. A survey hands out everything, so that answers can be changed. */
 export function openQuestions(world: World, form: FormPlan, uid: string, base: string): FormQuestion[] {

@@ -56,7 +56,10 @@ export const routes: Routes = {
   'GET /api/Users/Current/Forms/{form}/Stats': (call) => formStats(call.world, form(call), call.me.uid),
   'GET /api/Users/Current/Forms/{form}/Leaderboard': (call) => formLeaderboard(call.world, form(call)),
   'GET /api/Users/Current/FormQuestions': (call) => openQuestions(call.world, form(call), call.me.uid, call.base),
-  'POST /api/Forms/{form}/Join': (call) => outcome(join(call.world, form(call), call.me)),
+  'POST /api/Forms/{form}/Join'(call) {
+    const plan = form(call);
+    return outcome(plan.duel ? plan.duel.accept(call.me.uid) : join(call.world, plan, call.me));
+  },
   'POST /api/FormQuestions/{form}/Answer': taking(given, (call) =>
     resultOf(answer(call.world, form(call), call.me.uid, call.body)),
   ),

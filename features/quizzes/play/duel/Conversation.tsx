@@ -25,7 +25,7 @@ export function Conversation() {
 
   const say = ({ ConversationTemplateId }: ConversationTemplate) => {
     setOpen(false);
-    return duelHub?.say({ FormId: formId, ConversationId: ConversationTemplateId });
+    return duelHub.say({ FormId: formId, ConversationId: ConversationTemplateId }).catch(() => undefined);
   };
   const rows = [phrases.filter(isEmoji), phrases.filter((phrase) => !isEmoji(phrase))].filter((row) => row.length);
   return (

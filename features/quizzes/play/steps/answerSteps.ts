@@ -69,6 +69,8 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
   if (result.FormPartyStatStatus === IFormPartyStatStatus.Failure) {
     return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
   }
+  // The next question, and the end, come to all at the same time.
+  if (form.FormUType === IFormUType.RealTime) return from(records);
   if (isLastQuestion(info) && isComplete) return concat(from([...records, ...stopClocks(meta)]), endRun(form, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';

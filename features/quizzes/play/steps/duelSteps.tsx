@@ -1,4 +1,4 @@
-import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, takeUntil, timer } from 'rxjs';
+import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, switchMap, takeUntil, timer } from 'rxjs';
 import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -7,38 +7,50 @@ import { Dialog, showAs, tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
 import { DuelPair } from '../duel/DuelPair';
+import { noteDuel } from '../duel/hubEvents';
 import { duelHub } from '../duelHub';
 import type { PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { afterPause, stopClocks } from './endSteps';
-import { leaveFor, leaveQuiz } from './leave';
+import { leaveFor } from './leave';
 import { openQuestion } from './questionSteps';
 
-const { startConnection, removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, formCompleteSuccess } = myFormAction;
+const { startConnection, removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } = myFormAction;
 
 const connect: Epic = (record$) =>
   record$.pipe(
     ofType(startConnection.Type),
-    mergeMap(() => (duelHub?.connect() ?? EMPTY).pipe(takeUntil(record$.pipe(ofType(removeConnection.Type))))),
+    mergeMap(() => duelHub.connect().pipe(takeUntil(record$.pipe(ofType(removeConnection.Type))))),
   );
 
-const quietly = (call: Promise<void> | undefined) =>
-  call ? from(call).pipe(ignoreElements(), catchError(() => EMPTY)) : EMPTY;
+const quietly = (call: Promise<void>) => from(call).pipe(ignoreElements(), catchError(() => EMPTY));
 
-const sayReady = onSet(setReadyDuel, (formId) => (formId ? quietly(duelHub?.sayReady(formId)) : null));
+const sayReady = onSet(setReadyDuel, (formId) => (formId ? quietly(duelHub.sayReady(formId)) : null));
 
 /** The rival has to hear of it before the connection goes. */
 const leave = onSet(setLeaveDuel, (formId, { meta }) => {
   const close = removeConnection.trigger(formId ?? undefined, meta);
-  const told = formId && duelHub ? duelHub.leave(formId).catch(() => undefined) : Promise.resolve();
+  const told = formId ? duelHub.leave(formId).catch(() => undefined) : Promise.resolve();
   return from(told).pipe(map(() => close));
 });
+
+// The server counts down every second; when it stops, the rival is back.
+const rivalMs = 1250;
+
+const forgetRivalTimer: Epic = (record$) =>
+  record$.pipe(
+    ofType(setRivalTimer.Type),
+    switchMap(({ payload, meta }) =>
+      payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null, meta))),
+    ),
+  );
 
 const readyMs = 4000;
 
 const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form, { meta }) => {
   if (form?.FormUType !== IFormUType.Duello) return null;
   const { ReferenceDefinitionId: definition, FormId } = form;
+  noteDuel(FormId);
   const phrases = definition ? from([myFormAction.loadDuelConversationTemplates.trigger(definition, meta)]) : EMPTY;
   return merge(phrases, timer(readyMs).pipe(map(() => setReadyDuel.trigger(FormId, meta))));
 });
@@ -54,10 +66,6 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<
 const usualSeconds = 20;
 
 const sendAnswer = onSet(sendUserAnswer, (answer, { state, meta }: Run<PlayState>) => {
-  if (!duelHub) {
-    tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
-    return a.answerQuestion.failure(null, meta);
-  }
   const { activeQuestionDeadline: deadline } = state.currentInfo;
   const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
   const left = deadline ? Math.max(0, (deadline.getTime() - Date.now()) / 1000) : duration;
@@ -103,4 +111,4 @@ function tellLiveEnd(title: 'quiz_duel_completed' | 'quiz_arena_completed', onPr
   });
 }
 
-export const duelSteps = [connect, sayReady, leave, announceReadiness, showQuestion, sendAnswer, showPair, endLiveRun];
+export const duelSteps = [connect, sayReady, leave, announceReadiness, showQuestion, sendAnswer, forgetRivalTimer, showPair, endLiveRun];

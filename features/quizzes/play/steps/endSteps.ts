@@ -51,7 +51,6 @@ export function endRun(form: Form, meta: ActionMeta): ActionRecord[] | Observabl
       tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
     );
   }
-  if (form.FormUType === IFormUType.RealTime) return afterPause(() => celebrate(form));
   return complete(form, true, meta);
 }
 

@@ -1,0 +1,136 @@
+import type { ActionRecord } from '#/data/core';
+import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
+import { systemAction } from '#/shell/systemActions';
+import { systemConst } from '#/shell/systemConst';
+import { Dialog, showAs, tell } from '#/ui-kit/dialog';
+import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { Drawing } from '#/ui-kit/pictures';
+import { t, type TextKey } from '#/ui-kit/texts';
+import { themeConst } from '#/ui-kit/theme';
+import { toast } from '#/ui-kit/widgets/Toast';
+import { leaveFor, leaveQuiz } from '../steps/leave';
+
+const meta = { name: 'currentInfo' };
+
+/** The duel that the events are about, from when it is known until the next connection. */
+let duelId: Id | null = null;
+
+export function noteDuel(id: Id | null): void {
+  duelId = id;
+}
+
+/** Nobody waits for a random rival any more. */
+export function endPoolWait(): void {
+  systemConst.duelWaitingTimer?.();
+  systemConst.duelWaitingTimer = null;
+}
+
+interface AnswerStats {
+  QuestionId: Id;
+  CorrectOptionIds?: Id[] | null;
+  PartyAnswers?: { Party?: Party | null; AnswerOptionIds?: Id[] }[] | null;
+}
+
+/** What each event of the live connection means to the page that listens. */
+export const hubEvents: Record<string, (...values: never[]) => readonly ActionRecord[]> = {
+  join_room: hideBanner,
+  duel_start: hideBanner,
+  receive_message: (id: string) => [systemAction.setConversationText.trigger(id, meta)],
+  duel_ready: meetRival,
+  question: (text: string) => [
+    a.setCorrectAnswerIds.trigger([], meta),
+    a.answerQuestion.success(null, meta),
+    a.answerQuestion.fulfill(meta),
+    a.setFormQuestions.trigger([JSON.parse(text) as FormQuestion], meta),
+  ],
+  question_time: (seconds: number) => [a.setQuestionDeadline.trigger(new Date(Date.now() + seconds * 1000), meta)],
+  answer_stats: showAnswers,
+  timeout_userconnection: (seconds: number) => [myFormAction.setRivalTimer.trigger(seconds, meta)],
+  duel_done: (text: string) => endDuel((JSON.parse(text) as { Status: number }).Status),
+};
+
+function hideBanner() {
+  themeConst.NotificationRef?.hideDuelNotification();
+  return [];
+}
+
+function meetRival(FormId: string, text: string): ActionRecord[] {
+  if (duelId !== null) return [];
+  duelId = FormId;
+  hideBanner();
+  const stats = (JSON.parse(text) as Party[]).map((Party): FormPartyStat => ({ Party }));
+  if (systemConst.duelWaitingTimer || activeRouteName() !== 'Quiz') {
+    endPoolWait();
+    navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
+    return [];
+  }
+  return [
+    a.setActiveFormId.trigger(FormId, meta),
+    a.loadCurrentUserFormDetail.trigger({ FormId }, meta),
+    a.setActiveFormPartyStats.trigger(stats, meta),
+  ];
+}
+
+function showAnswers(text: string): ActionRecord[] {
+  const { QuestionId, CorrectOptionIds, PartyAnswers } = JSON.parse(text) as AnswerStats;
+  const answers = (PartyAnswers ?? []).map(
+    ({ Party, AnswerOptionIds = [] }): QuestionUserAnswer => ({
+      QuestionId,
+      ImageUrl: Party?.ImageUrl ?? undefined,
+      OptionIds: AnswerOptionIds,
+    }),
+  );
+  // The one that said whose answer was still missing.
+  Dialog?.close();
+  return [
+    ...(CorrectOptionIds?.length ? [a.setCorrectAnswerIds.trigger(CorrectOptionIds, meta)] : []),
+    ...(answers.length ? [a.setQuestionUsers.trigger(answers, meta)] : []),
+  ];
+}
+
+/** Nothing of the duel goes on: no clock, no rule against leaving, no connection. */
+export const stopDuel = (): ActionRecord[] => [
+  a.setQuestionDeadline.trigger(null, meta),
+  a.setFormDeadline.trigger(null, meta),
+  a.setActiveFormPartyStats.trigger(null, meta),
+  myFormAction.removeConnection.trigger(undefined, meta),
+];
+
+function endDuel(status: number): ActionRecord[] {
+  switch (status) {
+    case IDuelErrorCode.USER_LEFT:
+    case IDuelErrorCode.USER_NOT_JOIN:
+      tellVictory(duelId);
+      break;
+    case IDuelErrorCode.DUEL_CANCEL:
+      tellCalledOff('duel_cancelled', 'duel_error_rejected_message');
+      break;
+    case IDuelErrorCode.HOST_EMPTY:
+      tellCalledOff('duel_not_started', 'duel_not_started');
+      break;
+    default:
+      return [myFormAction.formCompleteSuccess.trigger(null, meta)];
+  }
+  return stopDuel();
+}
+
+function tellVictory(FormId: Id | null) {
+  const onPress = () => leaveFor('DuelResult', { Form: { FormId }, Status: IDuelErrorCode.USER_LEFT });
+  const negativeButton = { text: t('dialog_result_upper'), onPress };
+  const picture = <Drawing name="duels" size={96} />;
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create('Zafer', t('quiz_duel_completed_match_leave'), { negativeButton }, false, 'info', picture),
+  );
+}
+
+function tellCalledOff(text: TextKey, inLobby: TextKey) {
+  if (activeRouteName() === 'StartDuelDetail') {
+    Dialog?.close();
+    toast({ text: t(inLobby) });
+    return;
+  }
+  const button = 'dialog_result_upper';
+  tell({ title: 'dialog_warning_2', text, icon: 'warning', button, buttonKind: 'positiveButton', onPress: leaveQuiz });
+}

@@ -1,0 +1,137 @@
+import { HttpTransportType, type HubConnection, HubConnectionBuilder, LogLevel } from '@microsoft/signalr';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { DuelInvitation, FormQuestion, LeaderboardEntry, Result } from '#/data/records';
+import { runBackEnd } from './testClient';
+
+const { origin, signIn, send, get, control } = runBackEnd();
+
+type Heard = [event: string, ...values: unknown[]];
+const events = ['duel_ready', 'duel_start', 'question', 'answer_stats', 'timeout_userconnection', 'duel_done', 'receive_message'];
+
+/** Somebody's device at the hub, which remembers what it has heard. */
+class Device {
+  readonly heard: Heard[] = [];
+  private readonly waiting = new Set<() => void>();
+
+  private constructor(readonly hub: HubConnection) {
+    for (const event of events) {
+      hub.on(event, (...values: unknown[]) => {
+        this.heard.push([event, ...values]);
+        this.waiting.forEach((look) => look());
+      });
+    }
+  }
+
+  static async connect(token: string): Promise<Device> {
+    const hub = new HubConnectionBuilder()
+      .withUrl(`${origin()}/Demo/api/quizhub`, { transport: HttpTransportType.WebSockets, accessTokenFactory: () => token })
+      .configureLogging(LogLevel.None)
+      .build();
+    const device = new Device(hub);
+    devices.push(device);
+    await hub.start();
+    return device;
+  }
+
+  /** The next event of this name, counted from 0. */
+  hears(event: string, time = 0): Promise<unknown[]> {
+    return new Promise((resolve) => {
+      const look = () => {
+        const found = this.heard.filter(([name]) => name === event)[time];
+        if (!found) return;
+        this.waiting.delete(look);
+        resolve(found.slice(1));
+      };
+      this.waiting.add(look);
+      look();
+    });
+  }
+}
+
+let devices: Device[] = [];
+beforeEach(() => control('reset'));
+afterEach(async () => {
+  await Promise.all(devices.map(({ hub }) => hub.stop()));
+  devices = [];
+});
+
+/** Two people who have agreed on a duel, and are both there. */
+async function meet() {
+  const [ayse, kemal] = await Promise.all([signIn('ayse'), signIn('kemal')]);
+  await control('duel?from=kemal&to=ayse');
+  const [request] = await get<DuelInvitation[]>('/api/Duel/Requests', ayse);
+  const { body } = await send('PATCH', `/api/Duel/Requests?partyUId=${request?.Party?.PartyUId}`, { token: ayse });
+  expect((body as Result).IsError).toBe(false);
+  const [one, other] = await Promise.all([Device.connect(ayse), Device.connect(kemal)]);
+  const [FormId] = await one.hears('duel_ready');
+  await other.hears('duel_ready');
+  return { FormId, ayse, kemal, one, other };
+}
+
+async function start() {
+  const duel = await meet();
+  for (const { hub } of [duel.one, duel.other]) await hub.invoke('UserDuelReady', duel.FormId);
+  const [text] = await duel.one.hears('question');
+  return { ...duel, question: JSON.parse(text as string) as FormQuestion };
+}
+
+const winnerOf = async (FormId: unknown, token: string) =>
+  (await get<LeaderboardEntry[]>(`/api/Users/Current/Forms/${FormId}/Leaderboard`, token))[0]?.Party?.Name;
+
+test('Both get the same question, and the answers of both once the second one has come', async () => {
+  const { FormId, question, one, other } = await start();
+  expect(await other.hears('question')).toEqual(await one.hears('question'));
+  const optionIds = question.QuestionOptions?.map((option) => option.QuestionOptionId) ?? [];
+  const answer = (OptionId: unknown) => ({ FormId, QuestionId: question.QuestionId, AnswerType: 'ANS', OptionIds: [OptionId] });
+  await one.hub.invoke('QuestionAnswer', answer(optionIds[0]));
+  expect(one.heard.map(([event]) => event)).not.toContain('answer_stats');
+  await other.hub.invoke('QuestionAnswer', answer(optionIds[1]));
+  const [text] = await one.hears('answer_stats');
+  const { PartyAnswers } = JSON.parse(text as string) as { PartyAnswers: { AnswerOptionIds: unknown[] }[] };
+  expect(PartyAnswers.map((party) => party.AnswerOptionIds)).toEqual([[optionIds[1]], [optionIds[0]]]);
+  await one.hears('question', 1);
+}, 15_000);
+
+test('Whoever leaves loses, and the rival hears of it at once', async () => {
+  const { FormId, ayse, one, other } = await start();
+  await other.hub.invoke('UserDuelCancel', FormId);
+  expect(await one.hears('duel_done')).toEqual(['{"Status":4}']);
+  expect(await winnerOf(FormId, ayse)).toMatch(/^Ayşe/);
+});
+
+test('A lost connection can come back in time, to the question that is being asked', async () => {
+  const { kemal, one, question } = await start();
+  await control('cutoff?user=kemal&ms=0');
+  const [seconds] = await one.hears('timeout_userconnection');
+  expect(seconds).toBeGreaterThan(15);
+  const again = await Device.connect(kemal);
+  expect(JSON.parse((await again.hears('question'))[0] as string)).toMatchObject({ QuestionId: question.QuestionId });
+  expect(one.heard.map(([event]) => event)).not.toContain('duel_done');
+});
+
+test('Nobody stays in the pool without a connection, and two who wait meet', async () => {
+  const [ayse, kemal, selin] = await Promise.all([signIn('ayse'), signIn('kemal'), signIn('selin')]);
+  const enter = (token: string) => send('POST', '/api/Duel/Pool', { token, body: { FormDefinitionId: 901 } });
+  const gone = await Device.connect(selin);
+  await enter(selin);
+  await gone.hub.stop();
+  const [one, other] = await Promise.all([Device.connect(ayse), Device.connect(kemal)]);
+  await Promise.all([enter(ayse), enter(kemal)]);
+  const [FormId, parties] = await one.hears('duel_ready');
+  expect((await other.hears('duel_ready'))[0]).toBe(FormId);
+  expect(parties).toContain('Kemal');
+});
+
+test('The hub is only for people who are signed in', async () => {
+  await expect(Device.connect('nobody')).rejects.toThrow(/401/);
+});
+
+test('A request that has run out cannot be accepted any more', async () => {
+  const [ayse] = await Promise.all([signIn('ayse'), signIn('kemal')]);
+  await control('duel?from=kemal&to=ayse');
+  const [request] = await get<DuelInvitation[]>('/api/Duel/Requests', ayse);
+  await control('clock?minutes=11');
+  const { body } = await send('PATCH', `/api/Duel/Requests?partyUId=${request?.Party?.PartyUId}`, { token: ayse });
+  await control('clock');
+  expect(body).toMatchObject({ IsError: true, ErrorCode: '9032' });
+});

@@ -1,0 +1,149 @@
+import { partyOf } from '../../world/people';
+import type { World } from '../../world/World';
+import { runOf } from '../quizzes/forms';
+import { end, join } from '../quizzes/play';
+import { type Duel, rivalOf } from './duels';
+import { Rounds } from './Rounds';
+
+/** How a duel has ended, as the application knows it. */
+export const endings = { played: 0, cancelled: 1, notStarted: 2, notJoined: 3, left: 4 };
+
+const beforeGreetingMs = 1000;
+const rivalComesWithinMs = 60_000;
+const bothReadyWithinMs = 25_000;
+const comesBackWithinMs = 20_000;
+
+interface Line {
+  isConnected(uid: string): boolean;
+  send(uid: string, event: string, ...values: unknown[]): void;
+}
+
+/** The two of an accepted duel, from when the first of them is there until the end. */
+export class Meeting {
+  ending: number | null = null;
+  private readonly openedAt = Date.now();
+  private greetedAt = 0;
+  private readonly ready = new Set<string>();
+  private readonly goneAt = new Map<string, number>();
+  private toldSecond = 0;
+  private readonly rounds: Rounds;
+
+  constructor(
+    private readonly world: World,
+    readonly duel: Duel,
+    private readonly line: Line,
+  ) {
+    this.rounds = new Rounds(world, duel.form, () => this.players, duel.played, (event, ...values) =>
+      this.toAll(event, ...values),
+    );
+  }
+
+  get players(): string[] {
+    return [this.duel.from, this.duel.to];
+  }
+
+  /** Somebody has connected, for the first time or again. */
+  welcome(uid: string): void {
+    if (this.greetedAt) this.greet(uid);
+    if (this.duel.status === 'CON') this.rounds.repeat((event, ...values) => this.line.send(uid, event, ...values));
+  }
+
+  sayReady(uid: string): void {
+    this.ready.add(uid);
+  }
+
+  /** On purpose, which the rival need not wait for. */
+  leave(uid: string): void {
+    if (this.duel.status === 'WTG') this.close(endings.cancelled);
+    // Who has answered everything can no longer lose by leaving.
+    else if (runOf(this.world, this.duel.form, uid)?.status === 'CON') this.close(endings.left, uid);
+  }
+
+  advance(now = Date.now()): void {
+    if (this.ending !== null) return;
+    if (this.duel.status === 'CON') this.play(now);
+    else if (this.greetedAt) this.waitForBoth(now);
+    else this.waitForRival(now);
+  }
+
+  close(ending: number, lostBy?: string): void {
+    const { duel, world } = this;
+    this.ending = ending;
+    const isDecided = ending !== endings.cancelled && ending !== endings.notStarted;
+    duel.status = isDecided ? 'CMP' : 'CNL';
+    duel.form.lostBy = lostBy;
+    duel.form.end = Math.min(duel.form.end, world.clock.now());
+    for (const uid of isDecided ? this.players : []) {
+      // Who has never come stands in the result, too.
+      const run = runOf(world, duel.form, uid);
+      if (run?.status === 'CON') end(world, duel.form, run, uid === lostBy ? 'FLR' : 'CMP');
+    }
+    this.toAll('duel_done', { Status: ending });
+  }
+
+  private waitForRival(now: number) {
+    const missing = this.players.filter((uid) => !this.isThere(uid));
+    if (!missing.length) {
+      if (now - this.openedAt < beforeGreetingMs) return;
+      this.greetedAt = now;
+      for (const uid of this.players) this.greet(uid);
+      return;
+    }
+    const left = this.openedAt + rivalComesWithinMs - now;
+    if (left > 0) this.countDown(left);
+    else if (missing.length > 1) this.close(endings.notStarted);
+    else {
+      this.joinBoth();
+      this.close(endings.notJoined, missing[0]);
+    }
+  }
+
+  private waitForBoth(now: number) {
+    if (this.players.every((uid) => this.ready.has(uid) || this.duel.played.includes(uid))) {
+      this.joinBoth();
+      this.duel.status = 'CON';
+      this.toAll('duel_start');
+      this.rounds.advance(now);
+    } else if (now - this.greetedAt > bothReadyWithinMs) this.close(endings.notStarted);
+  }
+
+  private play(now: number) {
+    this.rounds.advance(now);
+    if (this.rounds.isOver) return this.close(endings.played);
+    for (const uid of this.players) {
+      if (this.isThere(uid)) this.goneAt.delete(uid);
+      else if (!this.goneAt.has(uid)) this.goneAt.set(uid, now);
+    }
+    const [first] = [...this.goneAt].sort((a, b) => a[1] - b[1]);
+    if (!first) return;
+    const left = first[1] + comesBackWithinMs - now;
+    if (left > 0) this.countDown(left);
+    else this.leave(first[0]);
+  }
+
+  private countDown(leftMs: number) {
+    const second = Math.ceil(leftMs / 1000);
+    if (second !== this.toldSecond) this.toAll('timeout_userconnection', second);
+    this.toldSecond = second;
+  }
+
+  private joinBoth() {
+    for (const uid of this.players) {
+      const person = this.world.people.byUId.get(uid);
+      if (person) join(this.world, this.duel.form, person);
+    }
+  }
+
+  private greet(uid: string) {
+    const parties = [uid, rivalOf(this.duel, uid)].map((one) => partyOf(this.world, one));
+    this.line.send(uid, 'duel_ready', String(this.duel.form.id), parties);
+  }
+
+  private isThere(uid: string) {
+    return this.duel.played.includes(uid) || this.line.isConnected(uid);
+  }
+
+  private toAll(event: string, ...values: unknown[]) {
+    for (const uid of this.players) this.line.send(uid, event, ...values);
+  }
+}

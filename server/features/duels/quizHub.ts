@@ -1,0 +1,173 @@
+import type { Hub, Peer } from '../../Hub';
+import type { Person } from '../../world/people';
+import { part, type World } from '../../world/World';
+import { runOf } from '../quizzes/forms';
+import { formsOf } from '../quizzes/formSeeds';
+import { answer } from '../quizzes/play';
+import { begin, current, duelsOf, rivalOf } from './duels';
+import { LiveQuiz } from './LiveQuiz';
+import { endings, Meeting } from './Meeting';
+
+interface Table {
+  peers: Set<Peer>;
+  /** Who waits for anybody to play against, and since when. */
+  pool: Map<string, number>;
+  meetings: Meeting[];
+  quizzes: LiveQuiz[];
+  /** Until when somebody's devices are kept out. */
+  lockedOut: Map<string, number>;
+  clock?: NodeJS.Timeout;
+}
+
+const tableOf = part(
+  (): Table => ({ peers: new Set(), pool: new Map(), meetings: [], quizzes: [], lockedOut: new Map() }),
+);
+
+const stepMs = 100;
+/** The connection is opened while the request to enter the pool is still on its way. */
+const connectsWithinMs = 15_000;
+/** So long somebody waits for a person before the back end plays against them. */
+const aloneForMs = 4000;
+/** Who has been away when their duel ended hears of it so long. */
+const endingLastsMs = 60_000;
+const nothingComesAfterMs = 10_000;
+
+const isConnected = (world: World, uid: string) => [...tableOf(world).peers].some(({ person }) => person.uid === uid);
+
+function send(world: World, uid: string, event: string, ...values: unknown[]): void {
+  for (const peer of tableOf(world).peers) if (peer.person.uid === uid) peer.send(event, ...values);
+}
+
+export function enterPool(world: World, uid: string): void {
+  tableOf(world).pool.set(uid, Date.now());
+}
+
+/** False: they have met somebody already. */
+export function leavePool(world: World, uid: string): boolean {
+  tableOf(world).pool.delete(uid);
+  return !current(world, uid);
+}
+
+/** Somebody has called off a duel that may have brought its two together already. */
+export function callOff(world: World, formId: number): void {
+  tableOf(world).meetings.find(({ duel, ending }) => duel.form.id === formId && ending === null)?.close(endings.cancelled);
+}
+
+export function sayReady(world: World, uid: string): void {
+  meetingOf(world, uid)?.sayReady(uid);
+  advance(world);
+}
+
+const meetingOf = (world: World, uid: string) =>
+  tableOf(world).meetings.find(({ players, ending }) => ending === null && players.includes(uid));
+
+function pairUp(world: World, now: number) {
+  const { pool } = tableOf(world);
+  for (const [uid, since] of pool) {
+    if (!isConnected(world, uid) && now - since > connectsWithinMs) pool.delete(uid);
+  }
+  const waiting = [...pool].filter(([uid]) => isConnected(world, uid));
+  while (waiting.length > 1) {
+    const [[one], [other]] = waiting.splice(0, 2) as [[string, number], [string, number]];
+    meet(world, one, other);
+  }
+  const [alone] = waiting;
+  if (!alone || now - alone[1] < aloneForMs) return;
+  const free = world.people.all.filter(({ uid }) => uid !== alone[0] && !world.sessions.isSignedIn(uid));
+  const rival = free[duelsOf(world).length % free.length];
+  if (rival) meet(world, alone[0], rival.uid);
+}
+
+function meet(world: World, one: string, other: string) {
+  const { pool } = tableOf(world);
+  pool.delete(one);
+  pool.delete(other);
+  begin(world, one, other, 'WTG');
+}
+
+/** Everything that time or somebody's message brings about. */
+function advance(world: World): void {
+  const now = Date.now();
+  const table = tableOf(world);
+  pairUp(world, now);
+  const line = {
+    isConnected: (uid: string) => isConnected(world, uid),
+    send: (uid: string, event: string, ...values: unknown[]) => send(world, uid, event, ...values),
+  };
+  for (const { person } of table.peers) {
+    const duel = current(world, person.uid);
+    if (duel && !meetingOf(world, person.uid)) table.meetings.push(new Meeting(world, duel, line));
+    const form = liveFormOf(world, person.uid);
+    if (form && !table.quizzes.some((quiz) => quiz.form === form && !quiz.isOver)) {
+      table.quizzes.push(new LiveQuiz(world, form, line.send));
+    }
+  }
+  for (const meeting of table.meetings) meeting.advance(now);
+  for (const quiz of table.quizzes) quiz.advance(now);
+}
+
+const liveFormOf = (world: World, uid: string) =>
+  formsOf(world).find((form) => form.kind === 'REAL' && runOf(world, form, uid)?.status === 'CON');
+
+/** Who connects and finds nothing going on has missed the end, or waits for something that will never come. */
+function tellMissedEnd({ world, person: { uid } }: Peer) {
+  const { pool, quizzes, meetings } = tableOf(world);
+  if (pool.has(uid) || current(world, uid) || quizzes.some(({ isOver }) => !isOver)) return;
+  const last = meetings.findLast(({ players }) => players.includes(uid));
+  const isRecent = last && world.clock.now() - last.duel.form.end < endingLastsMs;
+  send(world, uid, 'duel_done', { Status: isRecent ? last.ending : endings.notStarted });
+}
+
+const idIn = (value: unknown, name: string) => String((value as Record<string, unknown> | null)?.[name] ?? '');
+
+export const quizHub: Hub = {
+  refuses: (world, { uid }) => (tableOf(world).lockedOut.get(uid) ?? 0) > Date.now(),
+  joined(peer) {
+    const { world, person } = peer;
+    const table = tableOf(world);
+    table.peers.add(peer);
+    table.clock ??= setInterval(() => advance(world), stepMs).unref();
+    meetingOf(world, person.uid)?.welcome(person.uid);
+    for (const quiz of table.quizzes) if (!quiz.isOver) quiz.welcome(person.uid);
+    peer.send('join_room', person.uid);
+    setTimeout(() => table.peers.has(peer) && tellMissedEnd(peer), nothingComesAfterMs).unref();
+  },
+  left(peer) {
+    const { world, person: { uid } } = peer;
+    const table = tableOf(world);
+    table.peers.delete(peer);
+    if (!isConnected(world, uid)) table.pool.delete(uid);
+    if (table.peers.size) return;
+    clearInterval(table.clock);
+    table.clock = undefined;
+  },
+  methods: {
+    UserDuelReady: ({ world, person }) => sayReady(world, person.uid),
+    UserDuelCancel({ world, person }, formId) {
+      const meeting = meetingOf(world, person.uid);
+      if (String(meeting?.duel.form.id) === String(formId)) meeting?.leave(person.uid);
+    },
+    QuestionAnswer({ world, person }, given) {
+      const duel = current(world, person.uid);
+      if (!duel || String(duel.form.id) !== idIn(given, 'FormId')) throw new Error('There is no such duel.');
+      const { OptionIds, AnswerType } = given as { OptionIds?: unknown; AnswerType?: unknown };
+      answer(world, duel.form, person.uid, {
+        QuestionId: idIn(given, 'QuestionId'),
+        AnswerType: AnswerType === 'PSS' ? 'PSS' : 'ANS',
+        OptionIds: Array.isArray(OptionIds) ? OptionIds : [],
+      });
+      advance(world);
+    },
+    SendMessage({ world, person }, message) {
+      const duel = current(world, person.uid);
+      if (duel) send(world, rivalOf(duel, person.uid), 'receive_message', idIn(message, 'ConversationId'));
+    },
+  },
+};
+
+/** Cuts the connection of all of somebody's devices, and keeps them out for a while. */
+export function cutOff(world: World, { uid }: Person, ms: number): void {
+  const table = tableOf(world);
+  table.lockedOut.set(uid, Date.now() + ms);
+  for (const peer of [...table.peers]) if (peer.person.uid === uid) peer.drop();
+}

@@ -1,0 +1,110 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type RawData, type WebSocket, WebSocketServer } from 'ws';
+import { allFeatures } from './features';
+import { claimsIn } from './identity/claimsIn';
+import type { Hub, Peer } from './Hub';
+import type { Person } from './world/people';
+import { inLanguage, languageOf } from './world/texts';
+import type { World } from './world/World';
+import { worldOf } from './worlds';
+
+// A message ends with this character; several may come at once.
+const end = '\u001e';
+const kinds = { call: 1, answer: 3, sign: 6, close: 7 };
+const signOfLifeMs = 15_000;
+/** So long a device may be silent. It gives a sign every 15 seconds. */
+const patienceMs = 30_000;
+
+const sockets = new WebSocketServer({ noServer: true, maxPayload: 64 * 1024 });
+
+/** Takes a web socket that is meant for a hub. False: it is somebody else's matter. */
+export function upgradeHub(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
+  const url = new URL(request.url ?? '/', 'http://localhost');
+  const [, key = '', path = ''] = /^\/([A-Z][A-Za-z0-9]*)(\/.*)$/.exec(url.pathname) ?? [];
+  const hub = allFeatures.flatMap(({ hubs = {} }) => hubs[path] ?? [])[0];
+  if (!hub) return false;
+  const world = worldOf(key);
+  // A page cannot give a web socket any headers.
+  const token = url.searchParams.get('access_token');
+  const claims = claimsIn(token ? `Bearer ${token}` : request.headers.authorization, world);
+  const person = claims && world.people.byUId.get(claims.sub);
+  if (!person || hub.refuses?.(world, person)) {
+    socket.end(`HTTP/1.1 ${person ? '503 Service Unavailable' : '401 Unauthorized'}\r\nConnection: close\r\n\r\n`);
+    return true;
+  }
+  const locale = claims.locale ?? world.tenant.lang;
+  sockets.handleUpgrade(request, socket, head, (opened) => serve(hub, opened, { world, person, locale }));
+  return true;
+}
+
+function serve(hub: Hub, socket: WebSocket, { world, person, locale }: { world: World; person: Person; locale: string }) {
+  const write = (message: object) => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end);
+  const asText = (value: unknown) =>
+    typeof value === 'object' ? inLanguage(JSON.stringify(value), languageOf(locale)) : value;
+  const peer: Peer = {
+    world,
+    person,
+    send: (target, ...values) => write({ type: kinds.call, target, arguments: values.map(asText) }),
+    drop: () => socket.terminate(),
+  };
+  let isIn = false;
+  let heardAt = Date.now();
+  const signs = setInterval(() => {
+    if (Date.now() - heardAt > patienceMs) socket.terminate();
+    else if (isIn) write({ type: kinds.sign });
+  }, signOfLifeMs);
+
+  const take = (message: Message) => {
+    if (!isIn) {
+      isIn = message.protocol === 'json';
+      write(isIn ? {} : { error: 'Only the JSON protocol is spoken here.' });
+      if (isIn) hub.joined(peer);
+      else socket.close();
+    } else if (message.type === kinds.call) {
+      const error = answerFor(hub, peer, message);
+      if (message.invocationId) write({ type: kinds.answer, invocationId: message.invocationId, ...error });
+    } else if (message.type === kinds.close) socket.close();
+  };
+  socket.on('message', (data) => {
+    heardAt = Date.now();
+    const messages = messagesIn(data);
+    if (messages) messages.forEach(take);
+    else socket.close();
+  });
+  socket.on('error', () => socket.terminate());
+  socket.on('close', () => {
+    clearInterval(signs);
+    if (isIn) hub.left(peer);
+  });
+}
+
+interface Message {
+  protocol?: string;
+  type?: number;
+  invocationId?: string;
+  target?: string;
+  arguments?: unknown[];
+}
+
+function messagesIn(data: RawData): Message[] | null {
+  try {
+    return String(data)
+      .split(end)
+      .filter(Boolean)
+      .map((text) => JSON.parse(text) as Message);
+  } catch {
+    return null;
+  }
+}
+
+function answerFor(hub: Hub, peer: Peer, { target = '', arguments: values = [] }: Message): { error?: string } {
+  const method = Object.hasOwn(hub.methods, target) && hub.methods[target];
+  if (!method) return { error: `There is no method "${target}".` };
+  try {
+    method(peer, values[0]);
+    return {};
+  } catch (failure) {
+    return { error: failure instanceof Error ? failure.message : String(failure) };
+  }
+}
