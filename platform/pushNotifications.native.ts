@@ -31,6 +31,7 @@ TaskManager.defineTask<Record<string, unknown>>(backgroundTask, async ({ data })
 });
 
 export const pushNotifications: PushNotifications = {
+  isReached: true,
   register(next) {
     const isFirst = handlers === null;
     handlers = next;

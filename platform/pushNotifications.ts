@@ -38,6 +38,8 @@ export interface PushChannel {
 }
 
 export interface PushNotifications {
+  /** The server's messages arrive here. */
+  isReached: boolean;
   /** Asks for permission and starts listening; a second call replaces the handlers. */
   register(handlers: PushHandlers): void;
   /** Only Android has channels. */
@@ -52,6 +54,7 @@ export interface PushNotifications {
 
 /** A page has no push service of its own. */
 export const pushNotifications: PushNotifications = {
+  isReached: false,
   register(handlers) {
     testPage.brelliumPush = (state, payload) => handlers[state]({ payload });
   },

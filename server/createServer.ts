@@ -8,7 +8,6 @@ import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
 import { Query } from './Query';
-import type { World } from './world/World';
 import { both, inLanguage, languageOf, type Language } from './world/texts';
 import { worldOf } from './worlds';
 import { useZone } from './zone';

@@ -103,8 +103,6 @@ const sessionFlags = {
   acrValues: null as string | null,
   /** The guided tour may start. */
   showTour: false,
-  /** Cancels the wait for a random duel opponent. */
-  duelWaitingTimer: null as (() => void) | null,
 };
 
 /** No session owns them; lists put themselves in when they mount. */
@@ -123,6 +121,5 @@ export const systemConst = { ...names, ...sessionFlags, ...references };
 
 /** The next person on this device starts without the flags of the last one. */
 export function resetSessionFlags(): void {
-  systemConst.duelWaitingTimer?.();
   Object.assign(systemConst, sessionFlags);
 }

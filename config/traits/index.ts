@@ -1,4 +1,5 @@
 import { drawerTraits } from './drawer';
+import { duelTraits } from './duels';
 import { feedTraits } from './feed';
 import { homeTraits } from './home';
 import { missionTraits } from './missions';
@@ -28,6 +29,7 @@ const rows = {
   ...feedTraits,
   ...transactionTraits,
   ...performanceTraits,
+  ...duelTraits,
 };
 type Rows = typeof rows;
 

@@ -1,3 +1,18 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
+import { DuelOverlay } from './banner/DuelOverlay';
 
-export const duels: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+export const duels: Feature = {
+  pages: {
+    DuelArenaLeaderboard: page('DuelArenaLeaderboard'),
+    DuelFriends: page('DuelFriends'),
+    DuelResult: page('DuelResult'),
+    StartDuel: page('StartDuel'),
+    StartDuelDetail: page('StartDuelDetail'),
+    Teammates: page('Teammates'),
+    ViewDuelRequest: page('ViewDuelRequest'),
+  },
+  mainOverlay: DuelOverlay,
+};

@@ -5,7 +5,7 @@ import type { FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { Dialog, tell } from '#/ui-kit/dialog';
 import { themeConst } from '#/ui-kit/theme';
-import { endPoolWait, hubEvents, noteDuel, stopDuel } from './duel/hubEvents';
+import { hubEvents, noteDuel, stopDuel } from './duel/hubEvents';
 import { leaveQuiz } from './steps/leave';
 
 export interface ConversationMessage {
@@ -136,7 +136,6 @@ function close() {
   line = null;
   listener = null;
   if (!closing) return;
-  endPoolWait();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
   // Somebody who leaves a duel says so in the last moment.

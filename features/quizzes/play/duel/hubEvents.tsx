@@ -3,7 +3,6 @@ import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
 import { systemAction } from '#/shell/systemActions';
-import { systemConst } from '#/shell/systemConst';
 import { Dialog, showAs, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
@@ -19,12 +18,6 @@ let duelId: Id | null = null;
 
 export function noteDuel(id: Id | null): void {
   duelId = id;
-}
-
-/** Nobody waits for a random rival any more. */
-export function endPoolWait(): void {
-  systemConst.duelWaitingTimer?.();
-  systemConst.duelWaitingTimer = null;
 }
 
 interface AnswerStats {
@@ -61,8 +54,8 @@ function meetRival(FormId: string, text: string): ActionRecord[] {
   duelId = FormId;
   hideBanner();
   const stats = (JSON.parse(text) as Party[]).map((Party): FormPartyStat => ({ Party }));
-  if (systemConst.duelWaitingTimer || activeRouteName() !== 'Quiz') {
-    endPoolWait();
+  // Found in the pool, or while the player was looking at something else.
+  if (activeRouteName() !== 'Quiz') {
     navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
     return [];
   }

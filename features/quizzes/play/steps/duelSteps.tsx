@@ -1,4 +1,4 @@
-import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, switchMap, takeUntil, timer } from 'rxjs';
+import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, switchMap, timer } from 'rxjs';
 import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -6,6 +6,7 @@ import { pushNotifications } from '#/platform/pushNotifications';
 import { Dialog, showAs, tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
+import { connectToHub } from '../duel/connectToHub';
 import { DuelPair } from '../duel/DuelPair';
 import { noteDuel } from '../duel/hubEvents';
 import { duelHub } from '../duelHub';
@@ -15,13 +16,7 @@ import { afterPause, stopClocks } from './endSteps';
 import { leaveFor } from './leave';
 import { openQuestion } from './questionSteps';
 
-const { startConnection, removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } = myFormAction;
-
-const connect: Epic = (record$) =>
-  record$.pipe(
-    ofType(startConnection.Type),
-    mergeMap(() => duelHub.connect().pipe(takeUntil(record$.pipe(ofType(removeConnection.Type))))),
-  );
+const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } = myFormAction;
 
 const quietly = (call: Promise<void>) => from(call).pipe(ignoreElements(), catchError(() => EMPTY));
 
@@ -111,4 +106,4 @@ function tellLiveEnd(title: 'quiz_duel_completed' | 'quiz_arena_completed', onPr
   });
 }
 
-export const duelSteps = [connect, sayReady, leave, announceReadiness, showQuestion, sendAnswer, forgetRivalTimer, showPair, endLiveRun];
+export const duelSteps = [connectToHub, sayReady, leave, announceReadiness, showQuestion, sendAnswer, forgetRivalTimer, showPair, endLiveRun];

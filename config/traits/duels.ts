@@ -1,0 +1,11 @@
+import type { Row } from './Row';
+
+export const duelTraits = {
+  /** The way into duels shows the way to their rankings, too. */
+  ranksDuels: ['TuvWendax*', 'Velmora*', 'Dunmar*'],
+  /** Duels are played in a league. */
+  hasDuelLeague: ['Velmora*'],
+  duelBannerColor: { Vantrel: '#FFF1C2', others: '#F1FFFA' },
+  /** While a rival is looked for, a picture stands in place of the sign. */
+  hasRivalPicture: ['Dunmar', 'TuvWendax*'],
+} as const satisfies Record<string, Row>;

@@ -1,0 +1,149 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { DuelInvitation } from '#/data/records';
+import { currentAppState } from '#/platform/appState';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { _notification, setNotification } from '#/shell/notifications/duelNotification';
+import { loadDuelStatus, rootStore, type RootState } from '#/shell/rootStore';
+import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
+import { showAs } from '#/ui-kit/dialog';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { themeConst, useTenant, useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { bannerWords, isSent } from './bannerWords';
+
+const requestsIn = ({ currentInfo }: RootState) => currentInfo.forms ?? [];
+const requests = () => requestsIn(rootStore.getState());
+
+export function DuelBanner() {
+  const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    themeConst.NotificationRef = {
+      forceDuelStatus: loadDuelStatus,
+      hasActiveDuel: () => requests().length > 0,
+      hasWaitingActiveDuel: () => requests().some(({ RefererPartyUId, Party }) => RefererPartyUId !== Party?.PartyUId),
+      hideDuelNotification: () => setOpen(false),
+    };
+    return () => {
+      themeConst.NotificationRef = null;
+    };
+  }, []);
+  const isWatched = useAnswerWatch(forms);
+  useNews(forms, isWatched, () => setOpen(true));
+  useExpiredNotice(forms);
+  const [first] = forms ?? [];
+  return first ? <Banner request={first} isOpen={isOpen} onClose={() => setOpen(false)} /> : null;
+}
+
+const watchMs = 5000;
+
+/** Where no push message can tell that the rival has answered, the server is asked. */
+function useAnswerWatch(forms: readonly DuelInvitation[] | null): boolean {
+  const isWaiting = !pushNotifications.isReached && !!forms?.some((one) => isSent(one) && one.Status === 'PND');
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const watch = setInterval(() => currentAppState() === 'active' && loadDuelStatus(), watchMs);
+    return () => clearInterval(watch);
+  }, [isWaiting]);
+  return isWaiting;
+}
+
+/** Each time that requests are loaded, they are shown; while they are watched, only when something is new in them. */
+function useNews(forms: readonly DuelInvitation[] | null, isWatched: boolean, show: () => void) {
+  const before = useRef('');
+  useEffect(() => {
+    const now = (forms ?? []).map(({ FormId, Status }) => `${FormId} ${Status}`).join();
+    if (now && (!isWatched || now !== before.current)) show();
+    before.current = now;
+    // Only what has been loaded is news.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [forms]);
+}
+
+const noticeAfterMs = 1000;
+
+/** Whoever has followed a message about a duel that is no more hears why nothing happens. */
+function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
+  const timer = useTimer();
+  useEffect(() => {
+    const words = `${_notification?.payload?.title ?? ''} ${_notification?.payload?.body ?? ''}`;
+    const isOver = _notification && forms?.length === 0 && !/iptal|reject/.test(words.toLocaleLowerCase('tr'));
+    if (!isOver) return timer.stop();
+    timer.start(() => {
+      if (!_notification || requests().length) return;
+      const positiveButton = { text: t('dialog_close_upper'), onPress: () => setNotification(null) };
+      showAs('Popup', 'InContent', (dialog) =>
+        dialog.create(t('dialog_error'), t('duel_expired_message'), { positiveButton }, true, 'info'),
+      );
+    }, noticeAfterMs);
+  }, [forms, timer]);
+}
+
+const slideMs = 500;
+
+interface BannerProps {
+  request: DuelInvitation;
+  isOpen: boolean;
+  onClose: () => void;
+}
+
+function Banner({ request, isOpen, onClose }: BannerProps) {
+  const { Colors, Elevation } = useTheme();
+  const { duelBannerColor } = useTenant();
+  useLanguage();
+  const [position] = useState(() => new Animated.Value(0));
+  const [isDrawn, setDrawn] = useState(isOpen);
+  if (isOpen && !isDrawn) setDrawn(true);
+  useEffect(() => {
+    const slide = Animated.timing(position, { toValue: isOpen ? 1 : 0, duration: slideMs, useNativeDriver: drivesNatively });
+    slide.start(({ finished }) => finished && !isOpen && setDrawn(false));
+    return () => slide.stop();
+  }, [isOpen, position]);
+  if (!isDrawn) return null;
+
+  const { title, text } = bannerWords(request);
+  const open = () => {
+    onClose();
+    if (request.Status === 'PND') navigate('StartDuelDetail', {});
+    else navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
+  };
+  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, 250] });
+  const frame = { backgroundColor: duelBannerColor, borderColor: Colors.AccentColor, transform: [{ translateY }] };
+  return (
+    <Animated.View role="alert" style={[styles.banner, Elevation.Level2, frame]}>
+      <View style={[styles.sign, { backgroundColor: Colors.AccentColor }]}>
+        <Icon outline="bullhorn-outline" size={24} color={Colors.PrimaryInvertedColor} />
+      </View>
+      <Touchable label="duel_banner" onPress={open} style={styles.words}>
+        <Text weight="700" color="#1D2939">
+          {title}
+        </Text>
+        <Text color="#475467">{text}</Text>
+      </Touchable>
+      <Touchable label="close_duel_banner" hitSlop={12} onPress={onClose}>
+        <Icon outline="close" size={24} color="AccentColor" />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    top: -200,
+    left: 8,
+    right: 8,
+    zIndex: 101,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  sign: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1 },
+});

@@ -1,0 +1,9 @@
+import { loadedLater } from '#/ui-kit/base/loadedLater';
+
+const useBanner = loadedLater(async () => (await import('./DuelBanner')).DuelBanner);
+
+/** Tells of a duel that somebody has asked for, over whatever page is open. */
+export function DuelOverlay() {
+  const DuelBanner = useBanner();
+  return DuelBanner && <DuelBanner />;
+}

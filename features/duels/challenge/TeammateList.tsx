@@ -1,0 +1,119 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction } from '#/data/mechanic';
+import type { FormDefinition, PagedResult, Party, User } from '#/data/records';
+import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+
+interface DuelRequest {
+  FormDefinitionId?: FormDefinition['FormDefinitionId'];
+  PartyUId: string;
+  TargetPartyUId: string;
+}
+
+interface Props {
+  user: User | null;
+  teammates: PagedResult<Party> | null;
+  formDefinition: FormDefinition | null;
+  isLoading?: boolean;
+  sendDuelRequest: (request: DuelRequest) => void;
+  onPageChange: (pageNumber: number, query: string) => void;
+}
+
+function TeammateList({ user, teammates, formDefinition, isLoading, sendDuelRequest, onPageChange }: Props) {
+  const query = useRef('');
+  const search = (text: string) => {
+    query.current = text;
+    onPageChange(1, text);
+  };
+  const colleagues = user ? teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user.PartyUId) : [];
+  return (
+    <View style={styles.page}>
+      <SearchBar onSearchChange={search} />
+      <List
+        items={colleagues}
+        keyOf={({ PartyUId }) => PartyUId}
+        isLoading={isLoading}
+        loading={<Placeholders />}
+        onEndReached={() => teammates?.HasNext && onPageChange(Number(teammates.PageNumber) + 1, query.current)}
+        drawItem={(party) => (
+          <Colleague
+            party={party}
+            request={{
+              FormDefinitionId: formDefinition?.FormDefinitionId,
+              PartyUId: user?.PartyUId ?? '',
+              TargetPartyUId: party.PartyUId,
+            }}
+            onSend={sendDuelRequest}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+interface ColleagueProps {
+  party: Party;
+  request: DuelRequest;
+  onSend: (request: DuelRequest) => void;
+}
+
+function Colleague({ party, request, onSend }: ColleagueProps) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.row}>
+      <UserImage imageUrl={party.ImageUrl} size={50} />
+      <Text weight="600" numberOfLines={1} style={styles.name}>
+        {party.DisplayName || party.Name}
+      </Text>
+      <Touchable
+        label="sendDuelRequest"
+        accessibilityValue={{ text: JSON.stringify(request) }}
+        onPress={() => onSend(request)}
+        style={[styles.send, { backgroundColor: Colors.SecondaryColor }]}
+      >
+        <Text text="send_request" weight="600" color={readableOn(Colors.SecondaryColor, Colors.PrimaryInvertedColor)} />
+      </Touchable>
+    </View>
+  );
+}
+
+function Placeholders() {
+  return Array.from({ length: 10 }, (_, row) => (
+    <View key={row} style={styles.row}>
+      <Shimmer width={50} height={50} radius={25} />
+      <View style={styles.name}>
+        <Shimmer height={10} />
+      </View>
+      <Shimmer width={80} height={20} radius={10} />
+    </View>
+  ));
+}
+
+interface Slice {
+  user: User | null;
+  teammates: PagedResult<Party> | null;
+  formDefinitions: FormDefinition[] | null;
+}
+
+export const createCurrentUserTeammates = connectSlice(
+  TeammateList,
+  ({ user, teammates, formDefinitions }: Slice) => ({ user, teammates, formDefinition: formDefinitions?.[0] ?? null }),
+  (dispatch, meta) => ({
+    sendDuelRequest: (request: DuelRequest) =>
+      dispatch(myFormAction.requestDuel.trigger({ ...request, InvitationWaitingDuration: 10 }, meta)),
+    onPageChange: (PageNumber: number, Query: string) =>
+      dispatch(myMechanicAction.loadDuelTeammates.trigger({ PageNumber, Query }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 16, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
+  name: { flex: 1 },
+  send: { paddingHorizontal: 14, paddingVertical: 8, borderRadius: 20 },
+});

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import { myFormConst } from '#/data/form';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { type ChallengeState, challengeStore } from './challengeStore';
+import { createCurrentUserTeammates } from './TeammateList';
+
+const name = 'currentInfo';
+
+/** Challenges one colleague to a duel. */
+export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
+  override readonly store = challengeStore;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name));
+    this.store.dispatch(myMechanicAction.loadDuelTeammates.triggerWithName(name));
+    this.store.dispatch(
+      myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'WTG', Expand: 'FormQuestions' }),
+    );
+  }
+
+  override renderContent() {
+    return <Colleagues />;
+  }
+}
+
+const TeammateList = createCurrentUserTeammates<ChallengeState>(name, [
+  myOrganizationConst.LoadCurrentUser,
+  myMechanicConst.LoadDuelTeammates,
+]);
+const Busy = createLoader<ChallengeState>(name, [myMechanicConst.LoadFormDefinitionDuels, myFormConst.RequestDuel]);
+
+function Colleagues() {
+  const { Colors } = useTheme();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+      <TeammateList />
+      <Busy />
+    </View>
+  );
+}

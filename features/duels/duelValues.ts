@@ -1,0 +1,18 @@
+import type { ValueInfo } from '#/data/records';
+
+const icons: Partial<Record<string, string>> = {
+  Duration: 'clock-outline',
+  Answer: 'check-circle-outline',
+  SCR: 'alpha-p-circle-outline',
+};
+
+/** What counts in a duel. Where answers have brought a score, their number is left out. */
+export function duelValues(infos: readonly ValueInfo[] | null | undefined, hasPoints = true): ValueInfo[] {
+  const all = infos ?? [];
+  const isScored = all.some(({ ValueInfoType, Value }) => ValueInfoType === 'Score' && Number(Value) > 0);
+  return all.flatMap((info) => {
+    const Icon = icons[info.ValueInfoType ?? ''];
+    const isLeftOut = info.ValueInfoType === 'Answer' ? isScored : info.ValueInfoType === 'SCR' && !hasPoints;
+    return Icon && !isLeftOut ? [{ ...info, Icon }] : [];
+  });
+}

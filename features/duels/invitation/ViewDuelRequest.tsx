@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { type InvitationState, invitationStore } from './invitationStore';
+import { createCurrentUserViewDuel } from './ViewDuel';
+
+const name = 'currentInfo';
+
+/** A duel that somebody has been challenged to, or has asked for and may still call off. */
+export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>> {
+  override readonly store = invitationStore;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.open();
+  }
+
+  // A message about another duel only changes the parameters of a page that is open already.
+  override componentDidUpdate(before: ScreenProps<'ViewDuelRequest'>) {
+    if (before.route.params !== this.props.route.params) this.open();
+  }
+
+  private open() {
+    // Accepting must never mean the duel that was shown before.
+    this.store.reset();
+    const FormId = this.props.route.params?.Form?.FormId;
+    if (!FormId) return;
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+    const Expand = 'FormDefinition.FormParties';
+    this.store.dispatch(myMechanicAction.loadCurrentUserFormDetail.triggerWithName(name, { FormId, Expand }));
+  }
+
+  override renderContent() {
+    return <Invitation />;
+  }
+}
+
+const ViewDuel = createCurrentUserViewDuel<InvitationState>(name);
+const Busy = createLoader<InvitationState>(name, [
+  myOrganizationConst.LoadCurrentUser,
+  myOrganizationConst.LoadTeammateUser,
+  myMechanicConst.LoadCurrentUserFormDetail,
+  myMechanicConst.JoinUserForm,
+  myMechanicConst.RejectDuel,
+]);
+
+function Invitation() {
+  const { Colors } = useTheme();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+      <ViewDuel />
+      <Busy />
+    </View>
+  );
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import type { Form } from '#/data/records';
+import { duelFacts } from './duelFacts';
+import { rivalIn } from './rivalIn';
+
+const aDuel = (more: Partial<Form>): Form => ({ FormId: 1, FormUType: 'DUEL', ...more });
+
+test.each([
+  [90, '01:30'],
+  [3725, '01:02:05'],
+  [24 * 3600, '00:00'],
+  [0, '-'],
+])('%s seconds are shown as %s', (CompletionDuration, text) => {
+  expect(duelFacts(aDuel({ CompletionDuration })).time).toBe(text);
+});
+
+test('Questions and their groups are named as far as they are known', () => {
+  const FormQuestions = [{}, { QuestionGroup: { Name: 'Ürün' } }, { QuestionGroup: { Name: 'Genel' } }];
+  expect(duelFacts(aDuel({ QuestionCount: 7, FormQuestions }))).toMatchObject({ questions: '07', groups: 'Ürün, Genel' });
+  expect(duelFacts(null)).toEqual({ questions: '-', time: '-', groups: '-' });
+});
+
+test('The rival is the last one who is not the person', () => {
+  const FormParties = ['u1', 'u2', 'u3', 'u1'].map((PartyUId) => ({ PartyUId }));
+  expect(rivalIn(aDuel({ FormParties }), { PartyUId: 'u1' })).toBe('u3');
+  expect(rivalIn(aDuel({ FormParties: [{ PartyUId: 'u1' }] }), { PartyUId: 'u1' })).toBeUndefined();
+});

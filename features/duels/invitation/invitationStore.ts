@@ -1,0 +1,91 @@
+import { createScreenStore, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { FormPartyStat, Id, User } from '#/data/records';
+import { tell } from '#/ui-kit/dialog';
+import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { rivalIn } from './rivalIn';
+
+const slices = {
+  currentInfo: {
+    currentUser: myOrganizationReducer.user,
+    teammate: myOrganizationReducer.activeUser,
+    formDetail: myMechanicReducer.formDetail,
+  },
+};
+export type InvitationState = StateOf<typeof slices>;
+type DuelRun = Run<InvitationState>;
+
+const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
+
+/** Whichever of the two comes last tells who the rival is. */
+const loadRival = onSuccess([a.loadCurrentUserFormDetail, myOrganizationAction.loadCurrentUser], (_answer, run: DuelRun) => {
+  const { currentUser, formDetail } = run.state.currentInfo;
+  const UserUId = rivalIn(formDetail, currentUser);
+  return UserUId ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }, { name: run.meta.name }) : null;
+});
+
+const loadStats = onSuccess(a.joinUserForm, (answer, { state, meta }: DuelRun) => {
+  const { formDetail } = state.currentInfo;
+  if (!answer || !formDetail) return null;
+  if (!answer.IsError) return a.loadFormPartyStats.trigger(formDetail.FormId, { name: meta.name });
+  if (String(answer.ErrorCode) === '9009') {
+    tell({ text: 'duel_error_rejected_message', onPress: leave });
+  } else {
+    const own = QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred');
+    tell({ title: 'dialog_warning', text: { own }, icon: 'warning' });
+  }
+  return null;
+});
+
+const partyOf = (user: User): FormPartyStat => ({
+  Party: { PartyUId: user.PartyUId, Name: `${user.FirstName ?? ''} ${user.LastName ?? ''}`.trim(), ImageUrl: user.ImageUrl },
+});
+
+/** The duel begins with or without the picture of its two sides: whoever has joined cannot join again. */
+function play(FormId: Id, stats: FormPartyStat[] | null, { state }: DuelRun) {
+  const { currentUser, teammate } = state.currentInfo;
+  const known = currentUser && teammate ? [partyOf(currentUser), partyOf(teammate)] : undefined;
+  const formPartyStats = stats && stats.length > 1 ? stats : known;
+  leave();
+  navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+}
+
+const playJoined = onSuccess(a.loadFormPartyStats, (stats, run: DuelRun) => {
+  const { formDetail } = run.state.currentInfo;
+  if (formDetail) play(formDetail.FormId, stats, run);
+});
+
+const playAnyway = onFailure(a.loadFormPartyStats, (_error, run: DuelRun) => {
+  const { formDetail } = run.state.currentInfo;
+  if (formDetail) play(formDetail.FormId, null, run);
+});
+
+const followReject = onSuccess(a.rejectDuel, (answer) => {
+  if (!answer) return;
+  if (answer.IsError) {
+    const own = QuizErrorMessage(answer.ErrorCode) || answer.ErrorMessages?.[0] || t('dialog_error_occurred');
+    tell({ text: { own }, button: 'settings_exit_dialog_close', buttonKind: 'positiveButton' });
+    return;
+  }
+  tell({
+    title: 'dialog_success',
+    text: 'quiz_duel_request_canceled',
+    icon: 'success',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+    onPress: leave,
+  });
+});
+
+export const invitationStore = createScreenStore(slices, [
+  loadRival,
+  loadStats,
+  playJoined,
+  playAnyway,
+  followReject,
+  onFailure([a.joinUserForm, a.rejectDuel], () => tell({ text: 'dialog_error_occurred' })),
+]);
+

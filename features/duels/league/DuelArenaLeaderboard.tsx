@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
+import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createDuelArenaLeaderboard } from './PairList';
+
+const name = 'currentInfo';
+const { loadCurrentUserParams } = myCommonAction;
+const { loadUserCurrentLeague } = myMechanicAction;
+
+const slices = { currentInfo: { params: myCommonReducer.params, league: myMechanicReducer.league } };
+type State = StateOf<typeof slices>;
+
+/** The firm's settings say which league is on. */
+const loadLeague = onSuccess(loadCurrentUserParams, (params, { meta }) => {
+  const id = params?.find(({ Code }) => Code === 'ReferenceDefinitionId')?.Value;
+  return id ? loadUserCurrentLeague.trigger({ id, usePreview: true }, { name: meta.name }) : null;
+});
+
+const store = createScreenStore(slices, [loadLeague]);
+
+/** Who has met whom in the league of duels, and who is still to meet. */
+export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLeaderboard'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.reset();
+    const { navigation } = this.props;
+    navigation.setOptions({ title: t('missions_tab_leaderboard') });
+    const nameIt = () => {
+      const title = this.store.getState().currentInfo.params?.find(({ Code }) => Code === 'Name')?.Value;
+      if (title) navigation.setOptions({ title });
+    };
+    this.stops.push(this.store.subscribe(nameIt));
+  }
+
+  override onFocus() {
+    this.store.dispatch(loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'LeagueConfiguration' }));
+  }
+
+  override renderContent() {
+    return <LeaguePage />;
+  }
+}
+
+const watched = [myCommonConst.LoadCurrentUserParams, myMechanicConst.LoadUserCurrentLeague];
+const PairList = createDuelArenaLeaderboard<State>(name, watched);
+const Busy = createLoader<State>(name, [myMechanicConst.LoadUserCurrentLeague]);
+
+function LeaguePage() {
+  const { Colors } = useTheme();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
+      <PairList />
+      <Busy />
+    </View>
+  );
+}

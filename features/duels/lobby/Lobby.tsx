@@ -1,0 +1,145 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { myFormAction } from '#/data/form';
+import type { DuelInvitation, FormDefinition, RemainingDuelInfo } from '#/data/records';
+import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { showAs } from '#/ui-kit/dialog';
+import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
+import { navigate, navigateBack } from '#/ui-kit/navigation';
+import { themeConst, useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { isReceived, RequestList } from './RequestList';
+import { searching } from './searching';
+
+interface Props {
+  duelInvitations: readonly DuelInvitation[] | null;
+  formDefinitions: readonly FormDefinition[] | null;
+  remainingDuelCount: RemainingDuelInfo | null;
+  onJoinPool: (definition: FormDefinition) => void;
+  acceptForm: (partyUId: string) => void;
+  rejectForm: (partyUId: string) => void;
+}
+
+const tabs = [
+  { value: 1, title: 'Rakip Havuzu' },
+  { value: 2, title: 'Davetler' },
+];
+
+/** The rival seems to be looked for at once; the server is asked when the movement can be seen. */
+const searchAfterMs = 1000;
+
+function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, onJoinPool, acceptForm, rejectForm }: Props) {
+  const { Colors } = useTheme();
+  const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
+  const player = useRef<LottiePlayer>(null);
+  const pause = useTimer();
+  const [isSearching, setSearching] = useState(false);
+  const remaining = remainingDuelCount?.RemainingDuelCount ?? -1;
+  const requests = duelInvitations ?? [];
+
+  const inviteFriend = () => {
+    if (remaining <= 0) return tellNoRights();
+    if (!requests.length) return navigate('Teammates', {});
+    const own = requests.find((one) => !isReceived(one));
+    askToWithdraw(() => own?.Party && rejectForm(own.Party.PartyUId));
+  };
+  const search = () => {
+    const [definition] = formDefinitions ?? [];
+    if (!definition) return tellNoDefinition();
+    player.current?.play();
+    setSearching(true);
+    pause.start(() => {
+      setSearching(false);
+      onJoinPool(definition);
+    }, searchAfterMs);
+  };
+
+  return (
+    <View style={styles.page}>
+      <InviteCard onPress={inviteFriend} />
+      <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
+      {tab === 1 ? (
+        <ScrollView contentContainerStyle={styles.middle}>
+          <Lottie ref={player} source={searching} loop={false} style={styles.animation} />
+        </ScrollView>
+      ) : (
+        <RequestList requests={duelInvitations} onAccept={acceptForm} onReject={rejectForm} />
+      )}
+      <Button
+        text="quiz_duel_pool_start_button"
+        label={formDefinitions?.length ? 'poolStart' : 'joinPool'}
+        disabled={remaining <= 0 || requests.length > 0}
+        isBusy={isSearching}
+        tone={Colors.PrimaryColor}
+        onPress={search}
+      />
+    </View>
+  );
+}
+
+function InviteCard({ onPress }: { onPress: () => void }) {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <Touchable label="invite_friend" onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      <Icon outline="account-multiple-plus-outline" size={48} color="AccentColor" />
+      <View style={styles.words}>
+        <Text text="quiz_duel_send_friend_title" size={16} weight="700" />
+        <Text text="quiz_duel_send_friend_description" color="SecondaryTextColor" />
+      </View>
+    </Touchable>
+  );
+}
+
+function tellNoRights() {
+  const positiveButton = { text: 'KAPAT', onPress: () => navigateBack(1) };
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create('Bilgi', 'Yeterli düello hakkın bulunmamaktadır.', { positiveButton }, true, 'info'),
+  );
+}
+
+function askToWithdraw(onPress: () => void) {
+  const text = 'Onay bekleyen düello mevcuttur. Mevcut düelloyu iptal etmek ister misin?';
+  const buttons = { positiveButton: { text: 'Evet', onPress }, negativeButton: { text: 'Hayır' } };
+  showAs('Popup', 'InContent', (dialog) => dialog.create('Bilgi', text, buttons, true, 'info'));
+}
+
+function tellNoDefinition() {
+  const positiveButton = { text: 'KAPAT' };
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create('Hata', 'Düello havuzu için taslak bulunamadı.', { positiveButton }, true, 'error'),
+  );
+}
+
+interface Slice {
+  duelRequests: DuelInvitation[] | null;
+  formDefinitions: FormDefinition[] | null;
+  remainingDuelCount: RemainingDuelInfo | null;
+}
+
+export const createCurrentUserStartDuelDetail = connectSlice(
+  Lobby,
+  ({ duelRequests, formDefinitions, remainingDuelCount }: Slice) => ({
+    duelInvitations: duelRequests,
+    formDefinitions,
+    remainingDuelCount,
+  }),
+  (dispatch, meta) => ({
+    onJoinPool({ FormDefinitionId }: FormDefinition) {
+      // Who waits has to be connected, or nobody could be told that somebody has been found.
+      dispatch(myFormAction.startConnection.trigger(undefined, meta));
+      dispatch(myFormAction.createPool.trigger({ FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null }, meta));
+    },
+    acceptForm: (PartyUId: string) => dispatch(myFormAction.acceptDuel.trigger({ PartyUId }, meta)),
+    rejectForm: (PartyUId: string) => dispatch(myFormAction.rejectDuel.trigger({ PartyUId }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, padding: 16, gap: 16 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, borderRadius: 12 },
+  words: { flex: 1, gap: 4 },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 240, height: 240 },
+});

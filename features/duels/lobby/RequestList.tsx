@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import type { DuelInvitation } from '#/data/records';
+import { List, Text, Touchable } from '#/ui-kit/base';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+
+/** Otherwise it is the person's own, waiting for the other one. */
+export const isReceived = ({ RefererPartyUId, Party }: DuelInvitation) => RefererPartyUId !== Party?.PartyUId;
+
+interface Props {
+  requests: readonly DuelInvitation[] | null;
+  onAccept: (partyUId: string) => void;
+  onReject: (partyUId: string) => void;
+}
+
+export function RequestList({ requests, onAccept, onReject }: Props) {
+  const { Colors } = useTheme();
+  return (
+    <List
+      items={requests}
+      keyOf={({ FormId }) => FormId}
+      drawItem={(request) => <Request request={request} onAccept={onAccept} onReject={onReject} />}
+      separator={() => <View style={{ height: 1, backgroundColor: Colors.LightGray }} />}
+      empty={
+        <EmptyState
+          svg={<EmptyPicture name="duels" />}
+          title={null}
+          description="Şu an herhangi bir düello davetin bulunmuyor"
+        />
+      }
+    />
+  );
+}
+
+function Request({ request, onAccept, onReject }: Omit<Props, 'requests'> & { request: DuelInvitation }) {
+  const { Colors } = useTheme();
+  const { Party } = request;
+  const value = { text: JSON.stringify({ partyUId: Party?.PartyUId }) };
+  return (
+    <View style={styles.row}>
+      <UserImage imageUrl={Party?.ImageUrl} size={50} />
+      <Text weight="600" numberOfLines={1} style={styles.name}>
+        {Party?.Name}
+      </Text>
+      <Touchable label="rejectDuel" accessibilityValue={value} hitSlop={8} onPress={() => Party && onReject(Party.PartyUId)}>
+        <Text text="cancel" color="ErrorColor" />
+      </Touchable>
+      {isReceived(request) && (
+        <Touchable
+          label="acceptDuel"
+          accessibilityValue={value}
+          onPress={() => Party && onAccept(Party.PartyUId)}
+          style={[styles.accept, { backgroundColor: Colors.SecondaryColor }]}
+        >
+          <Text text="accept" weight="600" color={readableOn(Colors.SecondaryColor, Colors.PrimaryInvertedColor)} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 10 },
+  name: { flex: 1 },
+  accept: { paddingHorizontal: 14, paddingVertical: 8, borderRadius: 20 },
+});

@@ -1,0 +1,132 @@
+import { concat, EMPTY, map, mergeMap, of, timer } from 'rxjs';
+import { createScreenStore, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { IFormUType, myFormAction, myFormReducer } from '#/data/form';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { Result } from '#/data/records';
+import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
+import { afterPress } from '#/features/quizzes/play/steps/endSteps';
+import { Dialog, type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
+import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { Drawing } from '#/ui-kit/pictures';
+import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
+import { tenant, themeConst } from '#/ui-kit/theme';
+
+const { acceptDuel, cancelPool, createPool, loadDuelRequests, rejectDuel, removeConnection, startConnection } = myFormAction;
+const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
+
+const slices = {
+  currentInfo: {
+    duelRequests: myFormReducer.duelRequests,
+    /** What duels against a random rival are played with. */
+    formDefinitions: myMechanicReducer.formDefinitions,
+    remainingDuelCount: myMechanicReducer.remainingDuelCount,
+  },
+  /** What friends are challenged with; the duels that somebody may begin are counted by it. */
+  duel: { formDefinitions: myMechanicReducer.formDefinitions },
+};
+export type LobbyState = StateOf<typeof slices>;
+
+const meta = { name: 'currentInfo' };
+
+type Reasons = Partial<Record<string, TextKey>>;
+
+/** Why the server has refused something: in words for this occasion, those of the code, or others. */
+function reasonFor({ ErrorCode }: Result, reasons: Reasons, otherwise: TextKey = 'dialog_error_occurred'): string {
+  const own = reasons[String(ErrorCode)];
+  return own ? t(own) : QuizErrorMessage(ErrorCode) || t(otherwise);
+}
+
+const tellReason = (own: string, icon: DialogIconType = 'error') =>
+  tell({ text: { own }, icon, buttonKind: 'positiveButton' });
+
+const tellFailure = () => tellReason(t('dialog_error_occurred'));
+
+const dialogAfterMs = 500;
+
+const waitForRival = onSuccess(createPool, (answer, { state }: Run<LobbyState>) => {
+  if (!answer) return removeConnection.trigger(undefined, meta);
+  if (answer.IsError) {
+    tellReason(reasonFor(answer, { 9037: 'error_duel_count_my' }), String(answer.ErrorCode) === '9037' ? 'info' : 'error');
+    return removeConnection.trigger(undefined, meta);
+  }
+  // Somebody may have been found by then.
+  const [definition] = state.currentInfo.formDefinitions ?? [];
+  const wait = afterPress((send) =>
+    tellSearch(() => {
+      send(removeConnection.trigger(undefined, meta));
+      if (definition) send(cancelPool.trigger({ FormDefinitionId: definition.FormDefinitionId }, meta));
+    }),
+  );
+  return timer(dialogAfterMs).pipe(mergeMap(() => (activeRouteName() === 'StartDuelDetail' ? wait : EMPTY)));
+});
+
+function tellSearch(onPress: () => void) {
+  const negativeButton = { text: t('dialog_cancel'), onPress };
+  const picture = tenant.hasRivalPicture && <Drawing name="duels" size={100} />;
+  showAs('Popup', 'InContent', (dialog) =>
+    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, !picture, 'info', picture),
+  );
+}
+
+const closeAfterPoolFailure = onFailure(createPool, () => {
+  tellFailure();
+  return removeConnection.trigger(undefined, meta);
+});
+
+const countAgainMs = 1500;
+
+const followCancel = onSuccess(cancelPool, (answer, { state }: Run<LobbyState>) => {
+  const reload = loadDuelRequests.trigger(undefined, meta);
+  if (answer?.IsError) {
+    tellReason(reasonFor(answer, { 9035: 'duel_not_match', 9036: 'duel_not_cancel' }));
+    // The duel has begun and waits for its player.
+    return String(answer.ErrorCode) === '9036' ? [reload, startConnection.trigger(undefined, meta)] : reload;
+  }
+  if (answer) Dialog?.close();
+  const [definition] = state.duel.formDefinitions ?? [];
+  if (!answer || !definition) return reload;
+  const count = loadRemainingDuels.trigger(definition.FormDefinitionId, meta);
+  return concat(of(reload), timer(countAgainMs).pipe(map(() => count)));
+});
+
+const acceptReasons: Reasons = {
+  9031: 'error_user_has_active_duel',
+  9032: 'duel_error_expired',
+  9037: 'error_not_accept',
+};
+
+const playAccepted = onSuccess(acceptDuel, (answer) => {
+  if (answer?.IsError) tellReason(reasonFor(answer, acceptReasons, 'duel_error_not_accept'), 'info');
+  else if (answer) {
+    themeConst.NotificationRef?.forceDuelStatus();
+    navigate('Quiz', { formDetail: { Name: 'Düello', FormUType: IFormUType.Duello } });
+  }
+  return loadDuelRequests.trigger(undefined, meta);
+});
+
+const followReject = onSuccess(rejectDuel, (answer) => {
+  if (answer?.IsError) tellReason(`${t('dialog_error_occurred')} ${reasonFor(answer, { 9033: 'duel_not_cancel_status' })}`);
+  themeConst.NotificationRef?.forceDuelStatus();
+  return loadDuelRequests.trigger(undefined, meta);
+});
+
+const updateBanner = onSuccess(loadDuelRequests, (requests) => {
+  if (!requests?.length) themeConst.NotificationRef?.forceDuelStatus();
+});
+
+const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, run) => {
+  const [first] = definitions ?? [];
+  return run.meta.name === 'duel' && first ? loadRemainingDuels.trigger(first.FormDefinitionId, meta) : null;
+});
+
+export const lobbyStore = createScreenStore(slices, [
+  connectToHub,
+  waitForRival,
+  closeAfterPoolFailure,
+  followCancel,
+  playAccepted,
+  followReject,
+  onFailure([cancelPool, acceptDuel, rejectDuel], tellFailure),
+  updateBanner,
+  countDuels,
+]);

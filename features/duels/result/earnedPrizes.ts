@@ -1,0 +1,11 @@
+import type { Form, ValueInfo } from '#/data/records';
+
+/** What a duel has brought the person, each with its unit. */
+export function earnedPrizes(form: Form | null): ValueInfo[] {
+  return (form?.FormPrizePartyStats ?? []).flatMap(({ FormPrizeId, TotalValue = 0 }) => {
+    const prize = form?.FormPrizes?.find((one) => one.FormPrizeId === FormPrizeId);
+    if (!prize || TotalValue <= 0) return [];
+    const { Icon = '', Abbreviation = '' } = prize.ScoreType ?? {};
+    return [{ Id: FormPrizeId, Value: TotalValue, EarnedValue: TotalValue, Icon, Abbreviation }];
+  });
+}

@@ -1,0 +1,25 @@
+import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+
+const slices = {
+  currentInfo: {
+    currentUser: myOrganizationReducer.user,
+    formDetail: myMechanicReducer.formDetail,
+    leaderboard: myMechanicReducer.formLeaderboard,
+    duelCompetitionStats: myMechanicReducer.duelCompetitionStatistics,
+  },
+};
+export type ResultState = StateOf<typeof slices>;
+
+/** How the two have fared against each other so far, as soon as both are known. */
+const loadPastDuels = onSuccess(
+  [a.formLeaderboard, myOrganizationAction.loadCurrentUser],
+  (_answer, { state, meta }: Run<ResultState>) => {
+    const { currentUser, leaderboard } = state.currentInfo;
+    const rival = currentUser && leaderboard?.find(({ Party }) => Party && Party.PartyUId !== currentUser.PartyUId);
+    return rival?.Party ? a.loadDuelCompetitionStatistics.trigger(rival.Party.PartyUId, { name: meta.name }) : null;
+  },
+);
+
+export const resultStore = createScreenStore(slices, [loadPastDuels]);

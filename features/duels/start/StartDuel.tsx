@@ -1,0 +1,128 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myCommonAction } from '#/data/common';
+import { NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { Picture } from '#/ui-kit/pictures';
+import { tenant, themeConst, useTenant, useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { rightsText } from '../duelRights';
+import { type StartState, startStore } from './startStore';
+
+const name = 'currentInfo';
+
+/** The way into duels: how many somebody may still begin, and where they are ranked. */
+export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
+  override readonly store = startStore;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    themeConst.NotificationRef?.forceDuelStatus();
+  }
+
+  override onFocus() {
+    const definitions = myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'WTG', Expand: 'FormQuestions' });
+    this.store.dispatch(definitions);
+    if (tenant.hasDuelLeague) {
+      this.store.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'LeagueConfiguration' }));
+    }
+  }
+
+  override renderContent() {
+    return <Start />;
+  }
+}
+
+const Busy = createLoader<StartState>(name, [myMechanicConst.LoadFormDefinitionDuels, myMechanicConst.LoadRemainingDuels]);
+
+function Start() {
+  const { Colors } = useTheme();
+  const { ranksDuels } = useTenant();
+  const remaining = useSelector((state: StartState) => state.currentInfo.remainingDuelCount);
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        {ranksDuels ? <Rankings /> : <Picture name="prizes" size={180} style={styles.picture} />}
+        <Text size="HeaderSize" weight="700" align="center">
+          {ranksDuels ? 'Canlı Mücadeleye Hazır mısın?' : 'Teke tek canlı mücadeleye hazır mısın?'}
+        </Text>
+        <Text color="SecondaryTextColor" align="center">
+          {ranksDuels
+            ? 'Rakip havuzundan rastgele veya arkadaş listenden birine meydan oku ve mücadeleye başla!'
+            : 'Rakip Ara diyerek rasgele katılımcılara veya Davet Gönder diyerek arkadaş listendekilere meydan oku ve düelloyu başlat'}
+        </Text>
+        <View style={[styles.rights, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.LightGray }]}>
+          {ranksDuels ? <Text text="quiz_duel_remaining" /> : <Text>Kalan Düello Hakkın</Text>}
+          <Text size="HeaderSize" weight="700" color="PrimaryColor">
+            {rightsText(remaining)}
+          </Text>
+        </View>
+        <Button text="dialog_continue" label="start_duel" onPress={() => navigate('StartDuelDetail', {})} />
+      </ScrollView>
+      <Busy />
+    </View>
+  );
+}
+
+function Rankings() {
+  const params = useSelector((state: StartState) => state.currentInfo.params);
+  const valueOf = (code: string) => params?.find(({ Code }) => Code === code)?.Value;
+  const { hasDuelLeague } = useTenant();
+  const league = hasDuelLeague && valueOf('Name');
+  const icon = valueOf('Icon');
+  return (
+    <View style={styles.cards}>
+      <Card title={'Liderlik\nTablosu'} label="duel_leaderboard" onPress={() => navigate('Leaderboard')}>
+        <Picture name="prizes" size={72} />
+      </Card>
+      {!!league && (
+        <Card title={league} label="duel_league" onPress={() => navigate('DuelArenaLeaderboard', {})}>
+          {!!icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
+        </Card>
+      )}
+    </View>
+  );
+}
+
+interface CardProps {
+  title: string;
+  label: string;
+  onPress: () => void;
+  children?: React.ReactNode;
+}
+
+function Card({ title, label, onPress, children }: CardProps) {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <Touchable label={label} onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      <View style={styles.words}>
+        <Text size={16} weight="700">
+          {title}
+        </Text>
+        <Icon outline="arrow-right-circle-outline" size={24} color="AccentColor" />
+      </View>
+      {children}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 16, gap: 16 },
+  picture: { alignSelf: 'center' },
+  rights: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  cards: { flexDirection: 'row', gap: 12 },
+  card: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 104, padding: 12, borderRadius: 12 },
+  words: { flex: 1, gap: 8 },
+  icon: { width: 56, height: 56 },
+});
