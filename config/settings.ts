@@ -26,6 +26,8 @@ export const settings = {
   /** The server's code of the evaluation that is shown by its parts, and of the one beside it. */
   pieEvaluationCode: process.env.EXPO_PUBLIC_PIE_EVALUATION_CODE || '5ruv86a7-v3er-4ar6-a1ro-08vo3v15248e',
   secondEvaluationCode: process.env.EXPO_PUBLIC_SECOND_EVALUATION_CODE || 'COUNT',
+  /** What is sold at a trade fair; the firm's own brand comes first. */
+  fairBrands: (process.env.EXPO_PUBLIC_FAIR_BRANDS || 'Dunmar,Velto,Norsa,Kelmar,Tavira,Ostin').split(','),
   /** The application whose totals are net of returns and say so. */
   netTotalsAppId: Number(process.env.EXPO_PUBLIC_NET_TOTALS_APP_ID) || 1704,
   /** Who helps with vouchers where the server names only a mail address. */

@@ -5,6 +5,7 @@ const page = lazyPages(() => import('./pages'));
 
 export const performance: Feature = {
   pages: {
+    DataEntry: page('DataEntry'),
     EvoTrend: page('EvoTrend'),
   },
 };

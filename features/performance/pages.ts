@@ -1,1 +1,2 @@
+export { DataEntry } from './declaring/DataEntry';
 export { EvoTrend } from './trend/EvoTrend';

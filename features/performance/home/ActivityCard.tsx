@@ -29,7 +29,7 @@ export function ActivityCard(props: Props) {
   const { width } = useScreenSize();
   const { hasFlatFigures, activityColors } = useTenant();
   useLanguage();
-  const { figures, retry } = useActivityFigures({
+  const { answer: figures, retry } = useActivityFigures({
     activityUId: activity.ActivityUId,
     periodCode: activePeriodCode,
     userUId: memberUId,

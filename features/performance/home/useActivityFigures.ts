@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
 import { catchError, EMPTY, map, merge, type Observable, of, switchMap } from 'rxjs';
 import { myMechanicApi as api } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, TrendPoint } from '#/data/records';
+import { useLoaded } from '../useLoaded';
 
 interface Question {
   activityUId: string;
@@ -47,16 +47,6 @@ function load(question: Question, periodCode: Id): Observable<ActivityFigures> {
   );
 }
 
-/** How somebody does in one activity. Undefined while that is loading, null after a failure. */
-export function useActivityFigures({ activityUId, periodCode, userUId, managerUId }: Question) {
-  const [figures, setFigures] = useState<ActivityFigures | null>();
-  const [attempt, setAttempt] = useState(0);
-  useEffect(() => {
-    setFigures(undefined);
-    if (periodCode == null || periodCode === '') return;
-    const question = { activityUId, periodCode, userUId, managerUId };
-    const running = load(question, periodCode).subscribe({ next: setFigures, error: () => setFigures(null) });
-    return () => running.unsubscribe();
-  }, [activityUId, periodCode, userUId, managerUId, attempt]);
-  return { figures, retry: () => setAttempt(attempt + 1) };
-}
+/** How somebody does in one activity. */
+export const useActivityFigures = (question: Question) =>
+  useLoaded(question.periodCode ? JSON.stringify(question) : '', () => load(question, question.periodCode ?? ''));

@@ -1,0 +1,33 @@
+import { myCommonAction } from '#/data/common';
+import { NativeLoader } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemAction } from '#/shell/systemActions';
+import { store } from './dataEntryStore';
+import { FairDeclaration } from './FairDeclaration';
+
+const name = 'currentInfo';
+
+/** Declares a sale, or changes one that nobody has approved yet. */
+export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const { dispatch } = this.store;
+    const Query = String(this.detail?.DeclareActorCode ?? '');
+    dispatch(systemAction.loadCurrentUserManagers.triggerWithName(name));
+    dispatch(myCommonAction.loadFieldDefinitions.triggerWithName(name, 'country'));
+    dispatch(myMechanicAction.loadCustomers.triggerWithName(name, { Query, PageNumber: 1 }));
+  }
+
+  /** Opened by its address, the page only gets the text of a record. */
+  private get detail() {
+    const detail = this.props.route.params?.detail;
+    return typeof detail === 'object' ? detail : undefined;
+  }
+
+  override renderContent() {
+    return <FairDeclaration detail={this.detail} />;
+  }
+}

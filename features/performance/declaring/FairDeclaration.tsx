@@ -1,0 +1,296 @@
+import { useRef, useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { settings } from '#/config/settings';
+import { myCommonConst } from '#/data/common';
+import { compare, isSameId, type ScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Activity, ActivityTransaction, Customer } from '#/data/records';
+import { systemConst } from '#/shell/systemConst';
+import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
+import { useRetry } from '#/ui-kit/failedLoad';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { navigateBack } from '#/ui-kit/navigation';
+import { dateText, t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { type DataEntryState } from './dataEntryStore';
+import { declare, productValues } from './declare';
+import { NewCustomer } from './NewCustomer';
+import { ProductHeader } from './ProductHeader';
+import { ProductPicker } from './ProductPicker';
+import { SuggestingField } from './SuggestingField';
+import { tellProblem, tellSaved } from './tellSaved';
+
+interface Sale {
+  customer: Customer | null;
+  country: string;
+  brand: string;
+  quantity: string;
+  manager: string;
+}
+
+const blank: Sale = { customer: null, country: '', brand: '', quantity: '1', manager: '' };
+const countryCode = 'Country';
+const otherBrands = 'Others';
+
+const saleOf = (detail: ActivityTransaction): Sale => ({
+  ...blank,
+  customer: detail.DeclareActorCode == null ? null : { Code: detail.DeclareActorCode },
+  country: detail.ActivityTransactionFieldValues?.find(({ Code }) => Code === countryCode)?.Value ?? '',
+  brand: detail.Explanation ?? '',
+  quantity: String(detail.Quantity ?? detail.DeclareQuantity ?? 1),
+});
+
+const localTime = () => dateText(new Date().toISOString(), 'YYYY-MM-DDTHH:mm:ss');
+
+/** A sale with all that is asked at a trade fair. Of one that is there already, only the quantity changes. */
+export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
+  const { Colors } = useTheme();
+  const [panel, setPanel] = useState<'form' | 'products' | 'customer'>('form');
+  const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
+  const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
+  // Another attempt changes what the last one has saved.
+  const savedCode = useRef(detail?.Code);
+  useLanguage();
+  const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
+  const toForm = () => setPanel('form');
+
+  const { customer, country, quantity, manager } = sale;
+  const isReady = !!product && !!customer && (!!detail || !!country) && Number(quantity.replace(',', '.')) > 0;
+  const save = async () => {
+    if (!product || !customer) return;
+    const outcome = await declare({
+      ...productValues(product),
+      ActorCode: customer.Code,
+      TransactionTime: detail?.TransactionTime ?? localTime(),
+      TransactionTimeCalendar: new Date(detail?.TransactionTime ?? Date.now()).toISOString(),
+      Quantity: quantity.replace(',', '.'),
+      Explanation: sale.brand,
+      TransactionFieldValues: [{ Code: countryCode, Value: country }],
+      Manager: manager,
+      ...(savedCode.current && { Code: savedCode.current }),
+    });
+    savedCode.current = outcome.code;
+    if (outcome.problem) tellProblem(outcome.problem);
+    else tellSaved(() => navigateBack());
+  };
+
+  const drawPanel = () => {
+    if (panel === 'products') {
+      const choose = (chosen: Activity) => {
+        setProduct(chosen);
+        setSale(blank);
+        toForm();
+      };
+      return <ProductPicker folds onChoose={choose} onBack={toForm} />;
+    }
+    if (panel === 'customer') {
+      const take = (added: Customer) => {
+        change({ customer: added });
+        toForm();
+      };
+      return <NewCustomer onSaved={take} onBack={toForm} />;
+    }
+    return (
+      <>
+        <Text text="floating_filed_selected_product" size="SmallSize" weight="600" />
+        <ProductHeader product={product} onChange={detail ? undefined : () => setPanel('products')} />
+        {product ? (
+          <SaleFields
+            sale={sale}
+            change={change}
+            day={detail?.TransactionTime}
+            isSettled={!!detail}
+            onNewCustomer={() => setPanel('customer')}
+          />
+        ) : (
+          <Text text="floating_filed_product_required" color="SecondaryTextColor" align="center" />
+        )}
+        <Button
+          text="floating_filed_save"
+          label="declaration_save"
+          disabled={!isReady}
+          onPress={save}
+          style={!isReady && styles.off}
+        />
+      </>
+    );
+  };
+  return (
+    <KeyboardAvoidingView
+      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+      style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {drawPanel()}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+interface SaleFieldsProps {
+  sale: Sale;
+  change: (part: Partial<Sale>) => void;
+  day: string | undefined;
+  /** Everything but the quantity stays as it is. */
+  isSettled: boolean;
+  onNewCustomer: () => void;
+}
+
+const lists = [myCommonConst.loadFieldDefinitions, systemConst.LoadCurrentUserManagers];
+
+function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsProps) {
+  const countries = useSelector(({ currentInfo }: DataEntryState) => currentInfo.countries);
+  const managers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.managers);
+  const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
+  const retry = useRetry<DataEntryState>('currentInfo', lists);
+  const countryOptions = [...(countries ?? [])]
+    .sort((a, b) => compare(a.Name, b.Name))
+    .map(({ Name, Value }) => ({ name: Name, value: Value }));
+  const brandOptions = [...settings.fairBrands, otherBrands].map((brand) => ({ name: brand, value: brand }));
+  const date = dateText(day ?? new Date().toISOString(), 'DD.MM.YYYY');
+  const quantity = (
+    <Input
+      title={t('floating_filed_quantity')}
+      value={sale.quantity}
+      onChangeText={(text) => change({ quantity: text })}
+      inputMode="decimal"
+      accessibilityLabel={t('floating_filed_quantity')}
+    />
+  );
+
+  if (isSettled) {
+    const customer = customers?.Data.find(({ Code }) => isSameId(Code, sale.customer?.Code));
+    const settled = [
+      [t('floating_filed_client'), customer?.Name ?? String(sale.customer?.Code ?? '-')],
+      [t('floating_filed_date'), date],
+      [t('floating_filed_country'), countryOptions.find(({ value }) => value === sale.country)?.name ?? '-'],
+      [t('floating_filed_company'), sale.brand || '-'],
+    ];
+    return (
+      <>
+        {settled.map(([title, value]) => (
+          <View key={title} style={styles.row}>
+            <Text color="SecondaryTextColor" style={styles.grow}>
+              {title}
+            </Text>
+            <Text>{value}</Text>
+          </View>
+        ))}
+        {quantity}
+      </>
+    );
+  }
+  return (
+    <>
+      {/* Each list opens over the fields below it. */}
+      <View style={[styles.row, styles.first]}>
+        <View style={styles.grow}>
+          <CustomerField customer={sale.customer} onChange={(customer) => change({ customer })} />
+        </View>
+        <Touchable label="customer_new" hitSlop={10} onPress={onNewCustomer}>
+          <Text text="floating_filed_add_new" color="PrimaryColor" />
+        </Touchable>
+      </View>
+      <View style={[styles.row, styles.second]}>
+        <Icon outline="calendar-blank-outline" size={20} />
+        <Text>{date}</Text>
+        <View style={styles.grow}>
+          <SuggestingField
+            label="declaration_country"
+            placeholder={t('floating_filed_country')}
+            options={countryOptions}
+            value={sale.country}
+            onChange={(country) => change({ country })}
+          />
+        </View>
+      </View>
+      <View style={styles.third}>
+        <SuggestingField
+          label="declaration_brand"
+          placeholder={t('floating_filed_company')}
+          options={brandOptions}
+          value={sale.brand}
+          onChange={(brand) => change({ brand })}
+        />
+      </View>
+      {quantity}
+      {!!managers?.length && (
+        <View style={styles.row}>
+          <View style={styles.grow}>
+            <PrimaryMenu
+              items={managers}
+              titleMember="Name"
+              valueMember="Code"
+              activeItemValue={sale.manager}
+              onItemSelected={({ Code = '' }) => change({ manager: Code })}
+              placeholderText={t('floating_filed_select_manager')}
+              showSingleItem
+              clickSingleItem
+              containerStyle={styles.menu}
+            />
+          </View>
+          {!!sale.manager && (
+            <Touchable label="manager_none" hitSlop={10} onPress={() => change({ manager: '' })}>
+              <Icon outline="close" size={20} color="SoftGray" />
+            </Touchable>
+          )}
+        </View>
+      )}
+      {retry && <LoadFailure onRetry={retry} isSmall />}
+    </>
+  );
+}
+
+interface CustomerFieldProps {
+  customer: Customer | null;
+  onChange: (customer: Customer | null) => void;
+}
+
+function CustomerField({ customer, onChange }: CustomerFieldProps) {
+  const { dispatch } = useStore() as unknown as ScreenStore<DataEntryState>;
+  const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
+  const [typed, setTyped] = useState('');
+  const search = (Query: string, PageNumber = 1) =>
+    dispatch(myMechanicAction.loadCustomers.triggerWithName('currentInfo', { Query, PageNumber }));
+  return (
+    <AutocompleteInput
+      label="declaration_customer"
+      placeholder={t('floating_filed_client')}
+      items={customers?.Data ?? []}
+      keyOf={({ Code }) => Code}
+      titleOf={({ Name }) => Name ?? ''}
+      text={customer?.Name ?? typed}
+      onChangeText={(text) => {
+        setTyped(text);
+        onChange(null);
+      }}
+      onSearch={(text) => void search(text)}
+      onEndReached={() => customers?.HasNext && search(typed, Number(customers.PageNumber) + 1)}
+      onItemSelected={(chosen) => {
+        setTyped('');
+        onChange(chosen);
+      }}
+      onClear={() => {
+        setTyped('');
+        onChange(null);
+        search('');
+      }}
+      emptyText={t('result_not_found')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 16, gap: 12, paddingBottom: 60 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  grow: { flex: 1, minWidth: 0 },
+  first: { zIndex: 3 },
+  second: { zIndex: 2 },
+  third: { zIndex: 1 },
+  menu: { margin: 0 },
+  off: { opacity: 0.3 },
+});

@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { Activity } from '#/data/records';
+import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { dateText, t, useLanguage } from '#/ui-kit/texts';
+import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
+import { declare, productValues } from './declare';
+import { MonthCalendar } from './MonthCalendar';
+import { type Day, dayOf } from './monthDays';
+import { PanelHeader } from './PanelHeader';
+import { ProductHeader } from './ProductHeader';
+import { ProductPicker } from './ProductPicker';
+import { tellProblem, tellSaved } from './tellSaved';
+
+const longestExplanation = 200;
+const phoneMask = '(000) 000-0000';
+const phoneDigits = 10;
+
+/** Declares a sale from wherever somebody is, in a sheet over the page. */
+export function openQuickDeclaration(): void {
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <QuickDeclaration />, null, false, null, true));
+}
+
+/** The local time without an offset, as the server wants it. */
+const localTime = () => dateText(new Date().toISOString(), 'YYYY-MM-DDTHH:mm:ss');
+
+export function QuickDeclaration() {
+  const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
+  const [product, setProduct] = useState<Activity | null>(null);
+  const [phone, setPhone] = useState('');
+  const [day, setDay] = useState<Day | null>(null);
+  const [explanation, setExplanation] = useState('');
+  const [isChecked, setChecked] = useState(false);
+  useLanguage();
+
+  const hasPhone = phone.replace(/\D/g, '').length === phoneDigits;
+  const isTooLong = explanation.length > longestExplanation;
+  const toForm = () => setPanel('form');
+
+  const choose = (chosen: Activity) => {
+    setProduct(chosen);
+    setPhone('');
+    setDay(null);
+    setExplanation('');
+    setChecked(false);
+    toForm();
+  };
+  const save = async () => {
+    setChecked(true);
+    if (!product || !hasPhone || isTooLong) return;
+    const { problem } = await declare({
+      ...productValues(product),
+      ActorCode: phone,
+      TransactionTime: day ? `${day}T00:00:00` : localTime(),
+      TransactionTimeCalendar: day ? `${day}T00:00:00.000Z` : new Date().toISOString(),
+      Quantity: 1,
+      Explanation: explanation,
+    });
+    if (problem) tellProblem(problem);
+    else tellSaved();
+  };
+  const leave = () => {
+    Keyboard.dismiss();
+    if (product) setPanel('leaving');
+    else Dialog?.close();
+  };
+
+  if (panel === 'products') {
+    return (
+      <View style={styles.sheet}>
+        <ProductPicker onChoose={choose} onBack={toForm} />
+      </View>
+    );
+  }
+  if (panel === 'calendar') {
+    return (
+      <View style={styles.sheet}>
+        <PanelHeader title={t('floating_filed_date')} onBack={toForm} />
+        <MonthCalendar chosen={day ?? dayOf(new Date())} onChoose={setDay} />
+        <Button text="floating_filed_select" onPress={toForm} />
+      </View>
+    );
+  }
+  if (panel === 'leaving') {
+    return (
+      <View style={[styles.sheet, styles.warning]}>
+        <Icon name="exclamation-circle" size={64} color="WaitingColor" />
+        <Text text="floating_filed_warn_title" weight="700" align="center" />
+        <Text text="floating_filed_warn_desc" align="center" />
+        <Button text="floating_filed_warn_button_1" onPress={toForm} />
+        <Button text="floating_filed_warn_button_2" look="plain" onPress={() => Dialog?.close()} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.sheet}>
+      <PanelHeader title={t('floating_filed_header')} isClosing onBack={leave} />
+      <ProductHeader product={product} onChange={() => setPanel('products')} />
+      {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
+      <MaskedInput
+        mask={phoneMask}
+        value={phone}
+        onChangeText={setPhone}
+        editable={!!product}
+        placeholderKey="floating_filed_client_number"
+        accessibilityLabel="phone_number"
+        error={isChecked && product && !hasPhone ? t('floating_filed_client_number') : null}
+      />
+      <Touchable
+        label="declaration_date"
+        disabled={!product}
+        onPress={() => setPanel('calendar')}
+        style={[styles.date, !product && styles.off]}
+      >
+        <Icon outline="calendar-blank-outline" size={20} />
+        <Text>{dateText(day ?? new Date().toISOString(), 'DD.MM.YYYY')}</Text>
+      </Touchable>
+      <Input
+        multiline
+        value={explanation}
+        onChangeText={setExplanation}
+        editable={!!product}
+        placeholderKey="floating_filed_desc"
+        accessibilityLabel={t('floating_filed_note')}
+        style={styles.explanation}
+      />
+      {isTooLong && (
+        <Text size="SmallSize" color="#F79009">
+          {`* ${t('floating_filed_char_warn')}`}
+        </Text>
+      )}
+      <Button text="floating_filed_save" label="declaration_save" onPress={save} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignSelf: 'stretch', paddingHorizontal: 16, paddingBottom: 20, gap: 12 },
+  warning: { alignItems: 'center' },
+  date: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: '#E3E8EF',
+    borderRadius: 8,
+  },
+  off: { opacity: 0.5 },
+  explanation: { height: 90, textAlignVertical: 'top', paddingVertical: 8 },
+});

@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { monthAfter, weeksOf } from './monthDays';
+
+it('a month begins on its Monday and ends with its last week', () => {
+  const weeks = weeksOf('2024-03-15');
+  expect([weeks.length, weeks[0]?.[0], weeks.at(-1)?.[6]]).toEqual([5, '2024-02-26', '2024-03-31']);
+  // Exactly four weeks, and six.
+  expect([weeksOf('2027-02-01').length, weeksOf('2024-09-01').length]).toEqual([4, 6]);
+});
+
+it('months follow each other over the turn of the year', () => {
+  expect([monthAfter('2024-12-31', 1), monthAfter('2024-01-31', -1)]).toEqual(['2025-01-01', '2023-12-01']);
+});

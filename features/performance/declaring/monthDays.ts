@@ -1,0 +1,22 @@
+/** A day as the server counts it, whatever zone the phone is in: "2024-03-31". */
+export type Day = string;
+
+const dayMs = 24 * 60 * 60 * 1000;
+export const dayOf = (time: Date | number): Day => new Date(time).toISOString().slice(0, 10);
+
+/** The weeks of a month, Monday first, filled up with the days of its neighbours. */
+export function weeksOf(month: Day): Day[][] {
+  const first = new Date(`${month.slice(0, 7)}-01T00:00:00Z`);
+  const sinceMonday = (first.getUTCDay() + 6) % 7;
+  const start = first.getTime() - sinceMonday * dayMs;
+  const last = Date.UTC(first.getUTCFullYear(), first.getUTCMonth() + 1, 0);
+  const weekCount = Math.ceil((last - start + dayMs) / (7 * dayMs));
+  return Array.from({ length: weekCount }, (_, week) =>
+    Array.from({ length: 7 }, (_day, day) => dayOf(start + (week * 7 + day) * dayMs)),
+  );
+}
+
+export function monthAfter(month: Day, months: number): Day {
+  const date = new Date(`${month.slice(0, 7)}-01T00:00:00Z`);
+  return dayOf(Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + months, 1));
+}

@@ -1,0 +1,41 @@
+import { compare } from '#/data/core';
+import type { Activity, ValueInfo } from '#/data/records';
+import { byOrdinal } from '../figures';
+
+export interface ProductGroup {
+  id: string;
+  name: string;
+  products: Activity[];
+}
+
+/** What can be sold, under what it belongs to; what belongs to nothing stands together. */
+export function groupProducts(activities: readonly Activity[]): ProductGroup[] {
+  const groups = new Map<string, ProductGroup & { ordinal?: number }>();
+  for (const activity of activities) {
+    const id = activity.ParentActivityUId ?? '';
+    const group = groups.get(id) ?? {
+      id,
+      name: (id && activity.ParentActivityName) || '',
+      ordinal: id ? activity.ParentActivityOrdinal : undefined,
+      products: [],
+    };
+    group.products.push(activity);
+    groups.set(id, group);
+  }
+  return [...groups.values()].sort((a, b) => compare(b.ordinal, a.ordinal));
+}
+
+export const highestFirst = (products: readonly Activity[]): Activity[] =>
+  [...products].sort((a, b) => byOrdinal(b, a));
+
+/** The points that a product brings. */
+export const offersOf = ({ ActivityOfferScores }: Activity): ValueInfo[] =>
+  (ActivityOfferScores ?? []).map(({ ActivityOfferScoreId, Score, ScoreType }) => ({
+    Id: ActivityOfferScoreId,
+    Value: Score,
+    EarnedValue: Score,
+    Name: ScoreType?.Name,
+    Icon: ScoreType?.Icon,
+    Abbreviation: ScoreType?.Abbreviation,
+    ValueInfoType: 'SCR',
+  }));

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { Mission } from '#/data/records';
+import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { openQuickDeclaration } from '../declaring/QuickDeclaration';
+import { currentLevel } from './currentLevel';
+
+interface Props {
+  /** The mission that grades people. */
+  activeMission: Mission | null | undefined;
+  /** The mission with somebody's targets. */
+  missionParam?: Mission | null;
+}
+
+interface Entry {
+  name: string;
+  icon: OutlineIconName;
+  open: () => void;
+}
+
+const declaring: readonly Entry[] = [
+  { name: 'Hızlı Veri Girişi', icon: 'database-outline', open: openQuickDeclaration },
+];
+const performance = (targets: Mission | null | undefined): Entry[] => [
+  { name: 'Aylık Performans', icon: 'chart-line', open: () => navigate('MonthlyPerformance') },
+  ...(targets
+    ? [{ name: 'Hedef Tablosu', icon: 'target' as const, open: () => navigate('MissionDetail', { missionInfo: targets }) }]
+    : []),
+];
+
+/** What firms want to have at hand on the home page: declaring a sale, and how one does. */
+export function FloatingButton({ activeMission, missionParam }: Props) {
+  const { floatingButton } = useTenant();
+  const [open, setOpen] = useState<'declaring' | 'performance' | null>(null);
+  if (floatingButton === 'declare') {
+    return <RoundButton label="declare" icon="database-plus-outline" onPress={() => navigate('DataEntry')} />;
+  }
+  if (floatingButton === 'grade') {
+    if (!currentLevel(activeMission)) return null;
+    return <RoundButton label="grade" icon="chart-line" onPress={() => navigate('GradingPerformance')} />;
+  }
+  const toggle = (menu: 'declaring' | 'performance') => {
+    Keyboard.dismiss();
+    setOpen(open === menu ? null : menu);
+  };
+  const choose = (entry: Entry) => {
+    setOpen(null);
+    Keyboard.dismiss();
+    entry.open();
+  };
+  return (
+    <>
+      {open === 'declaring' && <Menu entries={declaring} onChoose={choose} />}
+      {open === 'performance' && <Menu entries={performance(missionParam)} isLeft onChoose={choose} />}
+      <RoundButton
+        label="declaring_menu"
+        icon={open === 'declaring' ? 'close' : 'database-plus-outline'}
+        isOpen={open === 'declaring'}
+        onPress={() => toggle('declaring')}
+      />
+      <RoundButton
+        label="performance_menu"
+        icon={open === 'performance' ? 'close' : 'chart-line'}
+        isLeft
+        isOpen={open === 'performance'}
+        onPress={() => toggle('performance')}
+      />
+    </>
+  );
+}
+
+interface RoundButtonProps {
+  label: string;
+  icon: OutlineIconName;
+  isLeft?: boolean;
+  /** Of a button with a menu. */
+  isOpen?: boolean;
+  onPress: () => void;
+}
+
+function RoundButton({ label, icon, isLeft, isOpen, onPress }: RoundButtonProps) {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <Touchable
+      label={label}
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}
+    >
+      <Icon outline={icon} size={32} color="DefaultBackground" />
+    </Touchable>
+  );
+}
+
+interface MenuProps {
+  entries: readonly Entry[];
+  isLeft?: boolean;
+  onChoose: (entry: Entry) => void;
+}
+
+function Menu({ entries, isLeft, onChoose }: MenuProps) {
+  const { Elevation } = useTheme();
+  return (
+    <View role="menu" style={[styles.menu, isLeft ? styles.left : styles.right, Elevation.Level4]}>
+      {entries.map((entry, index) => (
+        <Touchable
+          key={entry.name}
+          label={entry.name}
+          role="menuitem"
+          onPress={() => onChoose(entry)}
+          style={[styles.entry, index > 0 && styles.separated]}
+        >
+          <Text style={styles.name}>{entry.name}</Text>
+          <Icon outline={entry.icon} size={20} />
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+interface Slice {
+  missionDetail: Mission | null;
+  paramMission?: Mission | null;
+}
+
+export const createFloatingButton = connectSlice(FloatingButton, ({ missionDetail, paramMission }: Slice) => ({
+  activeMission: missionDetail,
+  missionParam: paramMission,
+}));
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    zIndex: 10,
+    bottom: 24,
+    width: 55,
+    height: 55,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  left: { left: 20 },
+  right: { right: 20 },
+  menu: { position: 'absolute', zIndex: 10, bottom: 90, width: 200, borderRadius: 8, backgroundColor: '#FFFFFF' },
+  entry: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12 },
+  separated: { borderTopWidth: 1, borderColor: '#E3E8EF' },
+  name: { flex: 1 },
+});

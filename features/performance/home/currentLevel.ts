@@ -1,0 +1,12 @@
+import { compare } from '#/data/core';
+import type { Mission, MissionNode } from '#/data/records';
+
+/** The level that somebody is working on: the first one that is not complete, else the last. */
+export function currentLevel(mission: Mission | null | undefined): MissionNode | null {
+  const nodes = [...(mission?.Nodes ?? [])].sort((a, b) => compare(a.Priority, b.Priority));
+  const isOpen = ({ Stat, Tasks }: MissionNode) =>
+    (!!Stat && (Stat.Percentage ?? 0) <= 100) ||
+    !!Tasks?.some((task) => !!task.Stat && (task.Stat.TotalValue ?? 0) < (task.ConditionThreshold ?? 0));
+  const last = nodes.at(-1);
+  return nodes.find(isOpen) ?? (last?.Stat ? last : null);
+}
