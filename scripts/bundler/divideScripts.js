@@ -61,6 +61,9 @@ function divide(modules, entry, sizeOf) {
   return { scripts, needs };
 }
 
+// Browsers that know this note compile the start while it arrives, instead of bit by bit while somebody waits for it.
+const compileAll = '//# allFunctionsCalledOnLoad';
+
 // What fetches one script, whoever sets it, fetches all that an address names.
 const fetchAll =
   '(one=>Object.defineProperty(globalThis,"__loadBundleAsync",' +
@@ -117,8 +120,8 @@ function redivide(built, entry, graph, idOf) {
   };
   const write = (files, names) => {
     const lines = files.toSorted((a, b) => idOf(a) - idOf(b)).map((file) => define(file, names));
-    const run = files.includes(entry) ? [fetchAll, ...start.source.match(/^__r\(\d+\);$/gm)] : [];
-    return [...lines, ...run].join('\n');
+    if (!files.includes(entry)) return lines.join('\n');
+    return [compileAll, ...lines, fetchAll, ...start.source.match(/^__r\(\d+\);$/gm)].join('\n');
   };
 
   // Browsers keep a script for good under its name, and some scripts hold the names of others.
