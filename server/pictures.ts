@@ -25,6 +25,7 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   leagues: drawReward,
   outfits: drawOutfit,
   grounds: drawGround,
+  camps: drawCamp,
 };
 
 /** Every video of the firm, a few seconds long. */
@@ -158,6 +159,18 @@ function drawScene(name: string): string {
       hill(390, 50, deep, 0.9) +
       `<path d="M60 450C220 400 ${flag.x - 180} 380 ${flag.x} ${flag.y + 140}" fill="none" stroke="#fff" stroke-width="10" stroke-dasharray="4 26" stroke-linecap="round" opacity=".9"/>` +
       `<path d="M${flag.x} ${flag.y + 140}V${flag.y}" stroke="#fff" stroke-width="8" stroke-linecap="round"/><path d="M${flag.x + 4} ${flag.y + 2}l78 24-78 28z" fill="${warm}"/>`,
+  );
+}
+
+/** A tent to be laid over a landscape: lit for whoever is there, closed before, with a flag afterwards. */
+function drawCamp(name: string): string {
+  const [cloth, door] = { CON: ['#F97316', '#FFE08A'], FIN: ['#16A34A', '#DCFCE7'] }[name] ?? ['#94A3B8', '#475569'];
+  const flag = '<path d="M400 150V84" stroke="#fff" stroke-width="7"/><path d="M403 86l56 18-56 20z" fill="#FACC15"/>';
+  return svg(
+    800,
+    450,
+    `<ellipse cx="400" cy="342" rx="170" ry="20" fill="#000" opacity=".18"/><path d="M400 150L545 340H255z" fill="${cloth}"/>` +
+      `<path d="M400 205L450 340H350z" fill="${door}"/>${name === 'FIN' ? flag : ''}`,
   );
 }
 

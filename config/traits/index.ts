@@ -2,6 +2,7 @@ import { drawerTraits } from './drawer';
 import { duelTraits } from './duels';
 import { feedTraits } from './feed';
 import { homeTraits } from './home';
+import { journeyTraits } from './journeys';
 import { missionTraits } from './missions';
 import { peopleTraits } from './people';
 import { performanceTraits } from './performance';
@@ -23,6 +24,7 @@ const rows = {
   ...homeTraits,
   ...missionTraits,
   ...quizTraits,
+  ...journeyTraits,
   ...peopleTraits,
   ...rewardTraits,
   ...settingsTraits,

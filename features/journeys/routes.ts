@@ -1,14 +1,16 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
+import type { Chapter } from '#/data/records';
+
+export interface JourneyParams {
+  /** The chapter to be played. */
+  storyInfo?: Chapter;
+}
 
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      Journey: Params;
-      Journies: Params;
-      StartStory: Params;
+      Journey: JourneyParams | undefined;
+      Journies: undefined;
+      StartStory: undefined;
     }
   }
 }
-
-export {};

@@ -4,11 +4,12 @@ import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Icon, Touchable } from '#/ui-kit/base';
-import { hexIsLight, navigateBack } from '#/ui-kit/navigation';
+import { navigateBack } from '#/ui-kit/navigation';
 import type { Theme } from '#/ui-kit/theme';
 import { familyOf, lineHeightOf, tenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import type { HeaderLook } from './headerOptions';
+import { RoundBackButton } from './RoundBackButton';
 
 const gradientOf = ({ Colors }: Theme) => {
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = Colors;
@@ -37,16 +38,8 @@ interface BackProps {
 
 function BackButton({ look, tint }: BackProps) {
   const theme = useTheme();
-  const { Colors, Text } = theme;
-  if (look === 'inverted') {
-    const color = hexIsLight(Colors.MainToolbarEnd) ? 'PrimaryColor' : 'DefaultBackground';
-    const circle = [styles.circle, { backgroundColor: Colors.MainToolbarEnd }];
-    return (
-      <Touchable label="MainMenuIcon" onPress={() => navigateBack(1)} style={circle}>
-        <Icon outline="arrow-left" size={Text.HeaderHugeSize} color={color} />
-      </Touchable>
-    );
-  }
+  const { Colors } = theme;
+  if (look === 'inverted') return <RoundBackButton onPress={() => navigateBack(1)} />;
   const isApple = Platform.OS === 'ios';
   if (look === 'tab' || currentRoot === 'V') {
     return (
@@ -130,7 +123,6 @@ export function StackHeader({ look, options, route, back }: Props) {
 const styles = StyleSheet.create({
   bar: { position: 'absolute', bottom: -3, width: '100%', height: 6 },
   plain: { marginHorizontal: 11 },
-  circle: { marginLeft: 16, marginRight: 8, borderRadius: 50, padding: 4 },
   clear: { backgroundColor: 'transparent' },
   shrinking: { flexShrink: 1 },
   wide: { flexBasis: 'auto' },

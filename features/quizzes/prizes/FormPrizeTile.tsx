@@ -7,8 +7,14 @@ import { prizeCaption } from './prizeBands';
 
 const certificateGreen = '#66C61C';
 
+interface FormPrizeTileProps {
+  prize: FormPrize;
+  /** Without a ground, and with the bare number also for a prize that multiplies. */
+  isPlain?: boolean;
+}
+
 /** One prize of a form: a reward with its picture, or a score. */
-export function FormPrizeTile({ prize }: { prize: FormPrize }) {
+export function FormPrizeTile({ prize, isPlain = false }: FormPrizeTileProps) {
   const { Colors } = useTheme();
   if (prize.PrizeType !== 'SCR') {
     return <Reward reward={prize.Reward} imageSize={50} fontSize={10} containerStyle={styles.tile} />;
@@ -16,11 +22,11 @@ export function FormPrizeTile({ prize }: { prize: FormPrize }) {
   const color = prize.ScoreType?.Name === 'Certificate' ? certificateGreen : Colors.PrimaryColor;
   return (
     <View style={styles.tile}>
-      <View style={[styles.badge, { backgroundColor: `${color}2A` }]}>
+      <View style={[styles.badge, { backgroundColor: isPlain ? Colors.DefaultBackground : `${color}2A` }]}>
         <ServerIcon name={prize.ScoreType?.Icon} size={24} color={color} />
       </View>
       <Text size="MinSize" weight="700" align="center">
-        {prizeCaption(prize)}
+        {isPlain ? prizeCaption({ ...prize, PrizeMechanism: undefined }) : prizeCaption(prize)}
       </Text>
     </View>
   );

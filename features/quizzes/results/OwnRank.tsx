@@ -24,7 +24,7 @@ export function OwnRank({ row, onPress }: Props) {
   );
 }
 
-function RankPill({ text, onPress }: { text: string; onPress: () => void }) {
+export function RankPill({ text, onPress }: { text: string; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
     <Touchable

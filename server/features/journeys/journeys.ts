@@ -1,11 +1,11 @@
-import type { Chapter, Mission, Story } from '#/data/records';
+import type { Chapter, Mission, MissionMedia, Story } from '#/data/records';
 import { scoreValues } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { address } from '../messages/messages';
 import { missionMaker } from '../missions/maker';
 import { missionsOf } from '../missions/missionSeeds';
-import { allTasks, type MissionPlan } from '../missions/plans';
+import { addFigure, allTasks, type MissionPlan } from '../missions/plans';
 import { missionRecord } from '../missions/records';
 import { pointsIn, runsOf } from '../quizzes/forms';
 import { formsOf, type FormPlan } from '../quizzes/formSeeds';
@@ -20,39 +20,82 @@ export interface ChapterPlan {
 
 const storyId = 1;
 
-/** Stations of a journey are missions that a quiz completes. */
+const badges = ['learner', 'silver', 'gold'] as const;
+
+/** A place in a landscape, with a picture for each way that somebody can stand there. */
+const campPictures = (id: number): MissionMedia[] =>
+  [`missions/${id}`, 'camps/CON', 'camps/WTG', 'camps/FIN'].map((picture, i) => ({
+    MediaUrl: `/pictures/${picture}.svg`,
+    MediaType: 'IMG',
+    MediaAttribute: i ? picture.slice(-3) : 'Background',
+  }));
+
+/** Stations of a journey are missions that a quiz completes. Only the first one is behind everybody already. */
 export const journeyOf = part((world): ChapterPlan[] => {
-  const { task, level, reward, mission } = missionMaker(world, 900_000);
+  const { task, level, reward, score, mission } = missionMaker(world, 900_000);
   const quizzes = formsOf(world).filter((form) => form.isWeekly);
-  const station = (name: string, text: string, i: number, quiz: FormPlan): MissionPlan => {
+  const players = world.people.all.map((person) => person.uid);
+  const station = (name: string, text: string, chapter: number, i: number, quiz: FormPlan): MissionPlan => {
     const step = task(quiz.name, 1, { kind: 'CND' });
     step.behaviours = [
       { ItemType: 'FRM', ReferenceKey: step.id, FormId: quiz.id, FormDefinitionId: quiz.definitionId },
     ];
-    const prizes = i === 3 ? [reward('learner', null, null)] : [];
-    return mission(`${name} ${i + 1}`, 0, [-1, 90], {
+    const badge = badges[chapter];
+    const prizes = badge && i === 3 ? [reward(badge, null, null)] : [];
+    const plan = mission(`${name} ${i + 1}`, 0, [-1, 90], {
       summary: text,
       description: `<p>${text}</p>`,
       mechanism: 'SEQ',
-      ordinal: i + 1,
+      ordinal: i + 2,
       levels: [
         level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Quizi tamamla.', 'Finish the quiz.'), [step], {
           prizes,
         }),
       ],
-      players: world.people.all.map((person) => person.uid),
+      players,
+    });
+    return chapter === 1 ? { ...plan, media: campPictures(plan.id) } : plan;
+  };
+
+  const warmUp = (): MissionPlan => {
+    const greet = task(both('Ekibinle tanış', 'Meet your team'), 3);
+    greet.behaviours = [{ ItemType: 'ACT', ReferenceKey: greet.id }];
+    const half = (name: string, prize: number) =>
+      level(name, both('Üç kişiyle konuş.', 'Talk to three people.'), [task(name, 3)], {
+        kind: 'PRT',
+        prizes: [score(prize, 1, 3), score(prize / 2, 4, null)],
+      });
+    const text = both('Yola çıkmadan önce ekibinle tanış.', 'Meet your team before you set off.');
+    return mission(both('Isınma Turu', 'Warm-up'), 0, [-1, 90], {
+      summary: text,
+      description: `<p>${text}</p>`,
+      mechanism: 'SEQ',
+      ordinal: 1,
+      levels: [
+        level(both('Tanışma', 'Introductions'), text, [greet], {
+          prizes: [],
+          partitions: [half(both('Mağaza', 'The shop'), 40), half(both('Merkez', 'The office'), 20)],
+        }),
+      ],
+      players,
     });
   };
+
   const chapters = [
     [both('Başlangıç', 'The Start'), both('Yola çıkıyoruz.', 'We set off.')],
     [both('Orman', 'The Forest'), both('Ağaçların arasında bilgi arıyoruz.', 'We look for knowledge among the trees.')],
     [both('Zirve', 'The Summit'), both('Son tırmanış.', 'The last climb.')],
   ] as const;
-  return chapters.map(([name, text], at) => {
-    const missions = quizzes.slice(at * 4, at * 4 + 4).map((quiz, i) => station(name, text, i, quiz));
-    for (const plan of missions) missionsOf(world).byId.set(plan.id, plan);
-    return { id: at + 1, name, text, missions };
+  const missions = missionsOf(world);
+  const plans = chapters.map(([name, text], at) => {
+    const stations = quizzes.slice(at * 4, at * 4 + 4).map((quiz, i) => station(name, text, at, i, quiz));
+    return { id: at + 1, name, text, missions: at ? stations : [warmUp(), ...stations] };
   });
+  for (const plan of plans.flatMap((chapter) => chapter.missions)) missions.byId.set(plan.id, plan);
+  for (const step of plans[0]?.missions[0] ? allTasks(plans[0].missions[0]) : []) {
+    players.forEach((uid, i) => addFigure(missions, step.id, uid, { earned: 3 + ((i * 5 + step.id) % 7) }));
+  }
+  return plans;
 });
 
 /** What the quizzes of these stations have brought somebody. */
@@ -76,7 +119,7 @@ export function stories(theme: string, base: string): Story[] {
       : [
           [
             both('Bilgi Yolculuğu', 'Journey of Knowledge'),
-            both('Üç bölüm, on iki durak.', 'Three chapters, twelve stations.'),
+            both('Üç bölüm, on üç durak.', 'Three chapters, thirteen stations.'),
           ],
         ];
   return pages.map(([Name = '', Description = ''], i) => ({

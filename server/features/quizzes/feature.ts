@@ -5,7 +5,7 @@ import { personNamed } from '../../world/people';
 import type { World } from '../../world/World';
 import { findForm, formStats } from './forms';
 import { sounds, videos } from './media';
-import { join } from './play';
+import { join, playThrough } from './play';
 import { routes } from './routes';
 import { settleForms } from './settle';
 import { statistics } from './statistics';
@@ -22,6 +22,10 @@ export const quizzes: Feature = {
     /** Somebody begins a run. */
     'join?user=ayse&form=3001'(world, query) {
       return { refused: join(world, formNamed(world, query), personNamed(world.people, query.text('user'))) };
+    },
+    /** Somebody plays a run through, all right. */
+    'play?user=ayse&form=3001'(world, query) {
+      return { refused: playThrough(world, formNamed(world, query), personNamed(world.people, query.text('user'))) };
     },
     /** How somebody's run stands. */
     'run?user=ayse&form=3001'(world, query) {

@@ -137,7 +137,8 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
   });
   for (let i = 0; i < 28; i++)
     add('QUIZ', 81, both(`Haftalık Bilgi ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
-      duration: 240,
+      // Whoever runs out of time at a station of a journey would never come past it.
+      duration: i < 12 ? 3600 : 240,
       begin: now - (i + 4) * day,
       isWeekly: true,
       ...(i < 2 && { playedBy: 'others' }),

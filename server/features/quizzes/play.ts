@@ -184,6 +184,17 @@ export function end(world: World, form: FormPlan, run: Run, status: string): voi
   );
 }
 
+/** Plays a run to its end without a mistake. */
+export function playThrough(world: World, form: FormPlan, person: Person): string | null {
+  const refusal = join(world, form, person);
+  const run = runOf(world, form, person.uid);
+  if (refusal || !run) return refusal;
+  for (const question of questionsOf(form, run)) {
+    answer(world, form, person.uid, { QuestionId: question.id, OptionIds: rightOptions(question) });
+  }
+  return null;
+}
+
 /** Whoever says that a run is complete gives up the further ones. A failed one stays failed. */
 export function complete(world: World, form: FormPlan, uid: string): void {
   const run = runOf(world, form, uid);

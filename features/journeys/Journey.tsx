@@ -1,0 +1,110 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { RoundBackButton } from '#/shell/navigation/RoundBackButton';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useBackPress } from '#/ui-kit/useBackPress';
+import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { expectChapter, showSheet } from './journeyActions';
+import { formAgain, isFilling, type JourneyState, journeyStore, shownForm } from './journeyStore';
+import { createCurrentUserJourneyDetail } from './map/JourneyDetail';
+import { JourneySheet } from './sheet/JourneySheet';
+import { useSend } from './useSend';
+
+const meta = { name: 'currentInfo' };
+
+// So long the server may take to count a run in the missions that hang on it.
+const countingMs = 1000;
+
+/** One chapter as a map of its missions, and a sheet for the one that somebody has chosen. */
+export class Journey extends NativeLoader<ScreenProps<'Journey'>> {
+  override readonly store = journeyStore;
+  private later?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.stops.push(() => clearTimeout(this.later));
+    this.open();
+  }
+
+  override componentDidUpdate(before: ScreenProps<'Journey'>) {
+    if (before.route.params === this.props.route.params) return;
+    this.open();
+    this.loadChapter();
+  }
+
+  private open() {
+    const chapter = this.props.route.params?.storyInfo;
+    // Nothing of the chapter before, neither what it left nor what is still on its way.
+    this.store.reset();
+    this.props.navigation.setOptions({ title: chapter?.Name || t('navigation_journey') });
+    if (chapter) this.store.dispatch(myOrganizationAction.loadCurrentUser.trigger(null, meta));
+  }
+
+  override onFocus() {
+    const { dispatch } = this.store;
+    const info = this.store.getState().currentInfo;
+    const played = info.isSheetOpen ? formAgain(info, meta) : null;
+    if (info.activeMissionId) dispatch(showSheet.trigger(true, meta));
+    clearTimeout(this.later);
+    if (!played) {
+      this.loadChapter();
+      return;
+    }
+    dispatch(expectChapter.trigger(true, meta));
+    dispatch(played);
+    this.later = setTimeout(() => this.loadChapter(), countingMs);
+  }
+
+  private loadChapter() {
+    const { ChapterId, StoryId = '' } = this.props.route.params?.storyInfo ?? {};
+    if (!ChapterId) return;
+    this.store.dispatch(myMechanicAction.loadChapterDetail.trigger({ ChapterId, StoryId, Expand: 'Nodes' }, meta));
+  }
+
+  override renderContent() {
+    return <Chapter />;
+  }
+}
+
+const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo', [myMechanicConst.LoadChapterDetail]);
+
+function Chapter() {
+  const { Colors } = useTheme();
+  const dispatch = useSend();
+  useWayOutOfForm();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Map
+        onClickItem={({ MissionId }) => {
+          dispatch(myMechanicAction.setActiveMissionId.trigger(MissionId, meta));
+          dispatch(showSheet.trigger(true, meta));
+        }}
+      />
+      <JourneySheet />
+    </View>
+  );
+}
+
+/** From a form, the way back leads to the map first. */
+function useWayOutOfForm() {
+  const navigation = useNavigation();
+  const dispatch = useSend();
+  const isInFront = useIsInFront();
+  const isAtForm = useSelector(
+    ({ currentInfo: info }: JourneyState) => info.isSheetOpen && (!!shownForm(info) || isFilling(info)),
+  );
+  const close = useCallback(() => void dispatch(showSheet.trigger(false, meta)), [dispatch]);
+  useBackPress(isAtForm && isInFront, close);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerLeft: isAtForm ? () => <RoundBackButton onPress={close} /> : undefined });
+  }, [navigation, isAtForm, close]);
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

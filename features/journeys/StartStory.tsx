@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader } from '#/data/core';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import type { Story } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Button, Image, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { navigate, navigateBack } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { Carousel } from '#/ui-kit/widgets/Carousel';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { PageDots } from '#/ui-kit/widgets/PageDots';
+
+const slices = { currentInfo: { userStories: myMechanicReducer.stories } };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+/** What a journey is about, in a few pages before its first chapter. */
+export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // Its pages may be there from before, so nothing has to settle first.
+    this.changeStatus();
+    this.props.navigation.setOptions({ title: t('main_journey_title') });
+    this.store.dispatch(myMechanicAction.loadStories.triggerWithName('currentInfo', 'journey'));
+  }
+
+  override renderContent() {
+    return (
+      <>
+        <Stories />
+        <StoriesLoader />
+      </>
+    );
+  }
+}
+
+interface StoryListProps {
+  userStories: readonly Story[];
+}
+
+function StoryList({ userStories: stories }: StoryListProps) {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  const [shown, setShown] = useState(0);
+  const loadAgain = useFailedLoad();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
+      <Carousel
+        items={stories}
+        keyOf={({ StoryId }) => `sli_${StoryId}`}
+        drawItem={(story, index) => <StoryDetail item={story} isLastItem={index === stories.length - 1} />}
+        pageWidth={width}
+        onSnap={setShown}
+        style={styles.pages}
+      />
+      <PageDots count={stories.length} activeIndex={shown} style={{ marginTop: -height * 0.1, marginBottom: height * 0.1 }} />
+    </View>
+  );
+}
+
+function StoryDetail({ item: { Name, Description, MediaUrl }, isLastItem }: { item: Story; isLastItem: boolean }) {
+  const { Colors, Text: Sizes } = useTheme();
+  const { width } = useScreenSize();
+  return (
+    <View style={styles.story}>
+      <View style={styles.words}>
+        <Text size={Sizes.HeaderSize + 8} weight="700" align="center" color={Colors.MainToolbarEnd}>
+          {Name}
+        </Text>
+        <Text align="center">{Description}</Text>
+      </View>
+      <Image source={MediaUrl} contentFit="contain" placeholder={<View />} style={{ width, height: width * 0.6 }} />
+      <View style={styles.foot}>{isLastItem && <StartButton />}</View>
+    </View>
+  );
+}
+
+function StartButton() {
+  const { Colors } = useTheme();
+  const start = () => {
+    // The way back from the chapters leads to the page before this one.
+    navigateBack(1);
+    navigate('Journies');
+  };
+  return (
+    <Button text="quiz_journey_start_button" label="startStory" tone={Colors.MainToolbarEnd} onPress={start} style={styles.start} />
+  );
+}
+
+const none: readonly Story[] = [];
+
+const createCurrentUserFirstTimeStory = connectSlice(
+  StoryList,
+  ({ userStories }: { userStories: Story[] | null }) => ({ userStories: userStories ?? none }),
+);
+const Stories = createCurrentUserFirstTimeStory<State>('currentInfo', [myMechanicConst.LoadStories]);
+const StoriesLoader = createLoader<State>('currentInfo', [myMechanicConst.LoadStories]);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: 48 },
+  pages: { flex: 1 },
+  story: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
+  words: { paddingHorizontal: 24, gap: 12 },
+  foot: { alignSelf: 'stretch', height: 48, alignItems: 'center' },
+  start: { width: '90%' },
+});

@@ -1,0 +1,205 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Chapter } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useLatest } from '#/ui-kit/useLatest';
+import { useTimer } from '#/ui-kit/useTimer';
+import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { ArrowShape } from './ArrowShape';
+import { ChapterCard } from './ChapterCard';
+import { showChapterPrizes } from './chapterPrizes';
+
+export interface IJourneyListProps {
+  chapters: readonly Chapter[] | null;
+  /** The first one that is still to be played. */
+  activeChapter: Chapter | null;
+  isLoading?: boolean;
+  hasNotch?: boolean;
+  /** A chapter has come to the middle. */
+  onSnapToItem?: (chapter: Chapter) => void;
+  /** Below the start button. */
+  children?: ReactNode;
+}
+
+const pressMs = 300;
+
+const openChapter = (chapter: Chapter | undefined) => chapter && navigate('Journey', { storyInfo: chapter });
+
+/** The chapters of a journey side by side, the one in the middle with its name and a button that opens it. */
+export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, children }: IJourneyListProps) {
+  const { Colors, Text: Sizes } = useTheme();
+  const { journeyStart } = useTenant();
+  const { width, height } = useScreenSize();
+  const loadAgain = useFailedLoad();
+  useLanguage();
+  const items = chapters ?? none;
+
+  const names = useRef<CarouselHandle>(null);
+  const cards = useRef<CarouselHandle>(null);
+  const [wanted, setShown] = useState(0);
+  const shown = Math.min(wanted, Math.max(0, items.length - 1));
+  const firstWaiting = useFirstWaiting(items);
+  useCounter(shown, items.length);
+
+  const heard = useLatest(onSnapToItem);
+  const chapter = items[shown];
+  useEffect(() => {
+    if (chapter) heard.current?.(chapter);
+  }, [chapter, heard]);
+
+  const snap = (index: number) => {
+    setShown(index);
+    names.current?.show(index, false);
+  };
+  const turn = (by: number) => {
+    const next = shown + by;
+    if (next < 0 || next >= items.length) return;
+    setShown(next);
+    cards.current?.show(next);
+  };
+
+  const showPrizes = () => {
+    if (firstWaiting < shown && activeChapter) showChapterPrizes(activeChapter);
+  };
+  const press = useTimer();
+  const now = useLatest((index: number) => (firstWaiting >= index ? openChapter(items[index]) : showPrizes()));
+
+  const stripHeight = children ? 100 : 120;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground, paddingTop: hasNotch ? 75 : 55 }]}>
+      {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
+      <Carousel
+        ref={names}
+        items={items}
+        keyOf={({ ChapterId }) => ChapterId}
+        drawItem={({ Name, Description }) => (
+          <View style={styles.name}>
+            <Text size={Sizes.HeaderSize + 8} weight="700" align="center" numberOfLines={1}>
+              {Name}
+            </Text>
+            <Text align="center" numberOfLines={2}>
+              {Description}
+            </Text>
+          </View>
+        )}
+        pageWidth={width}
+        scrollEnabled={false}
+        style={[styles.strip, { height: stripHeight }]}
+      />
+      <View style={[styles.cards, { height: height * (children ? 0.6 : 0.65) }]}>
+        <Carousel
+          ref={cards}
+          items={items}
+          keyOf={({ ChapterId }) => ChapterId}
+          drawItem={(item, index, offset) => (
+            <ChapterCard
+              chapter={item}
+              offset={offset}
+              isFirst={index === 0}
+              isLocked={index > firstWaiting}
+              onPress={() => press.start(() => now.current(index), pressMs)}
+              onPressLock={showPrizes}
+            />
+          )}
+          pageWidth={width * 0.65}
+          width={width}
+          onSnap={snap}
+          style={styles.cardStrip}
+        />
+      </View>
+      <Button
+        text={journeyStart ? undefined : 'quiz_journey_start_button'}
+        title={journeyStart ?? undefined}
+        label="startJourney"
+        tone={Colors.MainToolbarStart || Colors.PrimaryColor}
+        disabled={!chapter}
+        onPress={() => openChapter(chapter)}
+        style={styles.start}
+      />
+      {children}
+      <Arrow label="journey_previous" isOn={shown > 0} onPress={() => turn(-1)} />
+      <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
+    </View>
+  );
+}
+
+const none: readonly Chapter[] = [];
+
+/**
+ * Everything behind the first chapter that waited when the page was opened is locked, also when somebody comes back
+ * from having played it.
+ */
+function useFirstWaiting(chapters: readonly Chapter[]): number {
+  const [index, setIndex] = useState(-1);
+  const found = index < 0 ? chapters.findIndex(({ Status }) => Status === 'WTG') : index;
+  if (found !== index) setIndex(found);
+  return found;
+}
+
+/** Which chapter of how many is in the middle, in the page's header. */
+function useCounter(shown: number, count: number) {
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    navigation.setOptions({ title: t('navigation_journey'), headerRight: () => <Counter number={shown + 1} count={count} /> });
+  }, [navigation, shown, count]);
+}
+
+function Counter({ number, count }: { number: number; count: number }) {
+  return (
+    <View style={styles.counter}>
+      <Text weight="700">{`${t('quiz_journey_episode')} ${String(number).padStart(2, '0')}`}</Text>
+      <Text size="SmallSize">{`/${count}`}</Text>
+    </View>
+  );
+}
+
+interface ArrowProps {
+  label: string;
+  isOn: boolean;
+  isReversed?: boolean;
+  onPress: () => void;
+}
+
+function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
+  return (
+    <Touchable
+      label={label}
+      disabled={!isOn}
+      onPress={onPress}
+      style={[styles.arrow, isReversed ? styles.right : styles.left, !isOn && styles.off]}
+    >
+      <ArrowShape isReversed={isReversed} />
+    </Touchable>
+  );
+}
+
+export const createCurrentUserJournies = connectSlice(
+  JourneyList,
+  ({ chapters, activeChapter }: { chapters: Chapter[] | null; activeChapter: Chapter | null }) => ({
+    chapters,
+    activeChapter,
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingBottom: 16 },
+  strip: { flexGrow: 0 },
+  name: { gap: 12, paddingHorizontal: 48 },
+  // On a low screen the cards give way to the buttons.
+  cards: { flexShrink: 1, minHeight: 0 },
+  cardStrip: { flex: 1 },
+  start: { width: '90%', alignSelf: 'center' },
+  counter: { flexDirection: 'row', alignItems: 'baseline', gap: 2, marginRight: 16 },
+  arrow: { position: 'absolute', top: '30%', height: 189 },
+  left: { left: 0 },
+  right: { right: 0 },
+  off: { opacity: 0.4 },
+});

@@ -1,0 +1,85 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { myMechanicAction as a, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { analytics } from '#/platform/analytics';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Button } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createCurrentUserJournies } from './JourneyList';
+
+const slices = {
+  currentInfo: {
+    activeStoryId: myMechanicReducer.activeStoryId,
+    stories: myMechanicReducer.stories,
+    chapters: myMechanicReducer.chapters,
+    activeChapter: myMechanicReducer.chapterDetail,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const openFirstStory = onSuccess(a.loadStories, (stories, { meta: { name } }) => {
+  const id = stories?.[0]?.StoryId;
+  return id ? a.setActiveStoryId.trigger(id, { name }) : null;
+});
+const loadChapters = onSet(a.setActiveStoryId, (id, { meta }) => (id ? a.loadChapters.trigger(id, meta) : null));
+
+/** What the chapter in hand can bring is told to whoever presses a later one. */
+const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state, meta: { name } }: Run<State>) => {
+  const waiting = chapters?.find(({ Status }) => Status === 'WTG');
+  const StoryId = state.currentInfo.activeStoryId ?? '';
+  return waiting && a.loadChapterDetail.trigger({ ChapterId: waiting.ChapterId, StoryId, Expand: 'Nodes' }, { name });
+});
+
+const store = createScreenStore(slices, [openFirstStory, loadChapters, loadWaitingChapter]);
+
+/** The chapters of a journey, one after the other. */
+export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.reset();
+  }
+
+  override onFocus() {
+    this.store.dispatch(a.loadStories.triggerWithName('currentInfo', 'missions'));
+  }
+
+  override renderContent() {
+    return <Chapters />;
+  }
+}
+
+const requests = [myMechanicConst.LoadStories, myMechanicConst.LoadChapters];
+const ChapterList = createCurrentUserJournies<State>('currentInfo', requests);
+const ChaptersLoader = createLoader<State>('currentInfo', requests);
+
+function Chapters() {
+  const { Colors } = useTheme();
+  const { top } = useSafeAreaInsets();
+  // Whoever comes back from a chapter goes on at once.
+  const isEmpty = useSelector(({ currentInfo }: State) => !currentInfo.chapters?.length);
+  return (
+    <>
+      <ChapterList
+        hasNotch={top > 20}
+        onSnapToItem={({ ChapterId }) => analytics.event('viewJourney', { chapterId: ChapterId })}
+      >
+        <Button
+          title="LİDERLİK TABLOSU"
+          label="journey_leaderboard"
+          tone={Colors.MainToolbarStart || Colors.PrimaryColor}
+          onPress={() => navigate('AllLeaderboard')}
+          style={styles.button}
+        />
+      </ChapterList>
+      {isEmpty && <ChaptersLoader />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ button: { width: '90%', alignSelf: 'center', marginTop: 12 } });

@@ -1,0 +1,112 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Mission } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Lottie } from '#/ui-kit/animations';
+import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { doneGreen } from '#/features/missions/DoneMark';
+import type { MissionState } from '../journeyRules';
+import { hereAnimation } from './hereAnimation';
+import { LockedCamp } from './LockedCamp';
+
+interface MissionCardProps {
+  mission: Mission;
+  state: MissionState;
+  /** Says why the mission cannot be opened yet. */
+  showsTip: boolean;
+  onPress: (mission: Mission) => void;
+}
+
+/** A mission in the landscape. Where it has a picture for each state, that says how somebody stands. */
+export const MissionCard = memo(function MissionCard({ mission, state, showsTip, onPress }: MissionCardProps) {
+  const { width } = useScreenSize();
+  const media = mission.Media ?? [];
+  const hasStates = media.length > 1;
+  const pictureFor = (attribute: string) => media.find(({ MediaAttribute }) => MediaAttribute === attribute)?.MediaUrl;
+  const pictures = hasStates ? [pictureFor('Background'), pictureFor(state)] : [media[0]?.MediaUrl];
+  return (
+    <Touchable
+      aria-label={mission.Name}
+      activeOpacity={1}
+      onPress={() => onPress(mission)}
+      style={{ width, height: width * (hasStates ? 0.5 : 0.7) }}
+    >
+      {pictures.map(
+        (address, index) =>
+          !!address && (
+            <Image
+              key={index}
+              source={address}
+              priority="high"
+              placeholder={index > 0 && <View />}
+              style={StyleSheet.absoluteFill}
+            />
+          ),
+      )}
+      {!hasStates && <StateMark state={state} />}
+      {state === 'WTG' && showsTip && <LockTip />}
+    </Touchable>
+  );
+});
+
+function StateMark({ state }: { state: MissionState }) {
+  const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  if (state === 'CON') {
+    return (
+      <View style={styles.here}>
+        <Lottie source={hereAnimation} autoPlay style={styles.animation} />
+      </View>
+    );
+  }
+  if (state === 'FIN') {
+    return (
+      <View style={[styles.done, { left: width / 2 - 50, backgroundColor: Colors.DefaultBackground }]}>
+        <Icon name="check-circle" size={52} color={doneGreen} />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.locked, { left: width / 2 - 40 }]}>
+      <LockedCamp />
+    </View>
+  );
+}
+
+function LockTip() {
+  const { Colors, Elevation } = useTheme();
+  return (
+    <View role="alert" pointerEvents="none" style={[styles.tip, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+      <View style={[styles.badge, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+        <Icon outline="alert-circle-outline" size={20} color="AccentColor" />
+      </View>
+      <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
+      <View style={styles.words}>
+        <Text text="journey_mission_lock_title" size="SmallSize" weight="700" />
+        <Text text="journey_mission_lock_description" size="SmallSize" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  here: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 50 },
+  done: { position: 'absolute', top: '12%', width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+  locked: { position: 'absolute', top: '15%', width: 60, alignItems: 'center' },
+  tip: {
+    position: 'absolute',
+    bottom: 8,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    width: 200,
+    padding: 10,
+    borderRadius: 10,
+  },
+  badge: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  divider: { width: 1, alignSelf: 'stretch' },
+  words: { flex: 1, gap: 2 },
+});

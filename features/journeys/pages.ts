@@ -1,0 +1,3 @@
+export { Journies } from './chapters/Journies';
+export { Journey } from './Journey';
+export { StartStory } from './StartStory';

@@ -1,0 +1,143 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { hasActionStatuses } from '#/data/core';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import {
+  createMissionButtons,
+  createMissionDetail,
+  createMissionFormDetailHeader,
+  createMissionLeaderboard,
+  createMissionNodes,
+  createMissionNodeSelectList,
+  createMissionPartitions,
+  createMissionPrizes,
+  createMyMissionLeaderboardItem,
+  missionTabs,
+} from '#/features/missions';
+import { systemAction } from '#/shell/systemActions';
+import { useRetry } from '#/ui-kit/failedLoad';
+import { useTheme } from '#/ui-kit/theme';
+import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
+import { ClosingSheet } from '#/ui-kit/widgets/ClosingSheet';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { goOn, showSheet } from '../journeyActions';
+import { showsLevels } from '../journeyRules';
+import {
+  isFilling,
+  type JourneyInfo,
+  type JourneyState,
+  sheetRequests,
+  shownForm,
+  shownMission,
+  shownRanking,
+} from '../journeyStore';
+import { useSend } from '../useSend';
+import { QuizStartInfo } from './QuizStartInfo';
+
+const slice = 'currentInfo';
+const meta = { name: slice };
+const joining = [myMechanicAction.joinUserForm.rootType];
+const rankingTypes = [myMechanicConst.LoadCurrentUserMissionNodeLeaderboard];
+
+const Tasks = createMissionFormDetailHeader<JourneyState>(slice);
+const Header = createMissionDetail<JourneyState>(slice);
+const Tabs = createMissionButtons<JourneyState>(slice);
+const LevelPicker = createMissionNodeSelectList<JourneyState>(slice);
+const Levels = createMissionNodes<JourneyState>(slice);
+const Ranking = createMissionLeaderboard<JourneyState>(slice, rankingTypes);
+const OwnRank = createMyMissionLeaderboardItem<JourneyState>(slice, rankingTypes);
+const Partitions = createMissionPartitions<JourneyState>(slice);
+const Prizes = createMissionPrizes<JourneyState>(slice);
+
+// So much of the map stays in sight.
+const gap = 130;
+
+/** The mission that somebody has chosen on the map: the form that it is done with, or its levels. */
+export function JourneySheet() {
+  const dispatch = useSend();
+  const isOpen = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
+  const isOfLevels = useSelector(({ currentInfo }: JourneyState) => showsLevels(shownMission(currentInfo)));
+  const hasMission = useSelector(({ currentInfo }: JourneyState) => !!shownMission(currentInfo));
+  const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo) && !isFilled(currentInfo));
+  const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
+
+  const drawContent = () => {
+    if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
+    if (!hasMission) return null;
+    return isOfLevels ? <LevelTabs /> : <StationForm />;
+  };
+  return (
+    <ClosingSheet
+      isOpen={isOpen}
+      onClose={() => dispatch(showSheet.trigger(false, meta))}
+      gap={gap}
+      header={
+        <View style={styles.header}>
+          {hasMission && !isOfLevels ? (
+            <Tasks onItemSelected={(id) => dispatch(myMechanicAction.setActiveMissionTaskId.trigger(id, meta))} />
+          ) : (
+            <Handle />
+          )}
+          {isOfLevels && <LevelHeader />}
+        </View>
+      }
+    >
+      {drawContent()}
+      <AreaLoader isLoading={isLoading} />
+    </ClosingSheet>
+  );
+}
+
+const isFilled = (info: JourneyInfo) =>
+  showsLevels(shownMission(info)) || (!!shownForm(info) && !!shownRanking(info));
+
+function Handle() {
+  const { Colors } = useTheme();
+  return <View style={[styles.handle, { backgroundColor: Colors.PrimaryColor }]} />;
+}
+
+function StationForm() {
+  const dispatch = useSend();
+  const info = useSelector(({ currentInfo }: JourneyState) => currentInfo);
+  return (
+    <QuizStartInfo
+      formDetail={shownForm(info)}
+      leaderboard={shownRanking(info)}
+      user={info.user}
+      isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining) || (isFilling(info) && !isFilled(info))}
+      isInSight={info.isSheetOpen}
+      onJoinForm={({ FormId }) => dispatch(myMechanicAction.joinUserForm.trigger({ FormId, PowerUps: [] }, meta))}
+      onContinue={() => dispatch(goOn.trigger(true, meta))}
+    />
+  );
+}
+
+function LevelHeader() {
+  const dispatch = useSend();
+  const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
+  return (
+    <View style={styles.levels}>
+      <Header />
+      <Tabs index={tab} onPressToTab={(index) => dispatch(systemAction.setActiveSheetButton.trigger(index, meta))} />
+      {tab !== missionTabs.tasks && <LevelPicker />}
+    </View>
+  );
+}
+
+function LevelTabs() {
+  const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
+  if (tab === missionTabs.tasks) return <Levels />;
+  if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
+  return (
+    <>
+      <Ranking />
+      <OwnRank activeLeaderboard="personal" />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { paddingBottom: 4 },
+  handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6, marginBottom: 8 },
+  levels: { paddingHorizontal: 16 },
+});

@@ -1,0 +1,241 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Form, LeaderboardEntry, Party } from '#/data/records';
+import { FormPrizeTile } from '#/features/quizzes/prizes/FormPrizeTile';
+import { bestRows } from '#/features/quizzes/results/rankingRules';
+import { durationText } from '#/features/quizzes/start/formRules';
+import { QuizLeaderboard } from '#/features/rankings';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { dateText, type TextKey, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { OwnPlace } from './OwnPlace';
+import { remainingText, type StationAction, stationAction, theoryOf } from './startRules';
+
+export interface QuizStartInfoProps {
+  formDetail: Form | null;
+  leaderboard: readonly LeaderboardEntry[] | null;
+  user: Party | null;
+  /** What the button would act on is on its way, or the press before is being answered. */
+  isBusy: boolean;
+  /** False from the moment that the view begins to go. */
+  isInSight: boolean;
+  onJoinForm: (form: Form) => void;
+  onContinue: () => void;
+}
+
+/** The form of a station: who is ahead, what it asks for and gives, and the button that leads on. */
+export function QuizStartInfo({ formDetail: form, leaderboard, user, ...actions }: QuizStartInfoProps) {
+  const { width } = useScreenSize();
+  useLanguage();
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={[styles.content, { minHeight: width }]}>
+        {!!leaderboard?.length && (
+          <View>
+            <QuizLeaderboard
+              leaderboard={bestRows(leaderboard)}
+              maxCount={3}
+              showRanked
+              bigPreview={false}
+              defaultProps={shortList}
+              containerStyle={asHighAsItsRows}
+            />
+            <OwnPlace form={form} leaderboard={leaderboard} user={user} />
+          </View>
+        )}
+        <View>
+          <View style={styles.columns}>
+            <Fact text="quiz_question_count">{form?.QuestionCount ?? '-'}</Fact>
+            <Fact text="quiz_form_duration">{durationText(form?.CompletionDuration)}</Fact>
+          </View>
+          {form && <PrizesAndTime form={form} />}
+        </View>
+        {!!form?.Specification && <Hint>{form.Specification}</Hint>}
+        <Theory form={form} />
+      </ScrollView>
+      <Action form={form} {...actions} />
+    </View>
+  );
+}
+
+// The view scrolls as a whole, so the list is as high as its rows.
+const asHighAsItsRows = { flexGrow: 0, flexShrink: 0, flexBasis: 'auto' } as const;
+const shortList = { listProps: { scrollEnabled: false }, containerStyle: asHighAsItsRows };
+
+function Fact({ text, children }: { text: TextKey; children: ReactNode }) {
+  return (
+    <View style={styles.fact}>
+      <Text text={text} size="SmallSize" color="SecondaryTextColor" align="center" />
+      <Text weight="700" align="center">
+        {children}
+      </Text>
+    </View>
+  );
+}
+
+function PrizesAndTime({ form }: { form: Form }) {
+  const { Colors } = useTheme();
+  const prizes = (form.FormPrizes ?? []).filter(({ PrizeMechanism }) => PrizeMechanism !== 'PPC');
+  const period = `${dateText(form.BeginTime, 'DD/MM/YY')}-${dateText(form.EndTime, 'DD/MM/YY')}`;
+  const remaining = (
+    <View style={styles.remaining}>
+      <Icon outline="timer-sand" size={16} color="AccentColor" />
+      <Text size="SmallSize">{remainingText(form.EndTime)}</Text>
+    </View>
+  );
+  const frame = [styles.frame, { borderColor: Colors.GrayBackground }];
+  if (!prizes.length) {
+    return (
+      <View style={[frame, styles.line]}>
+        <Text size="SmallSize">{period}</Text>
+        {remaining}
+      </View>
+    );
+  }
+  return (
+    <View style={frame}>
+      <View style={styles.line}>
+        <Text text="missions_tab_prizes" weight="700" />
+        <Touchable label="QuizInfo" hitSlop={12} onPress={() => navigate('QuizInfo', { formInfo: form })}>
+          <Text text="real_time_detail" color="PrimaryColor" style={styles.underlined} />
+        </Touchable>
+      </View>
+      <View style={styles.line}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+          {prizes.map((prize, index) => (
+            <FormPrizeTile key={`${prize.FormPrizeId}_${index}`} prize={prize} isPlain />
+          ))}
+        </ScrollView>
+        <View style={styles.time}>
+          <Text size="SmallSize">{period}</Text>
+          {remaining}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function Hint({ children }: { children: string }) {
+  const { Colors, Elevation } = useTheme();
+  const ground = { backgroundColor: Colors.DefaultBackground };
+  return (
+    <View style={[styles.hint, Elevation.Level2, ground]}>
+      <View style={[styles.lamp, Elevation.Level2, ground]}>
+        <Icon outline="lightbulb-on-outline" size={22} color="AccentColor" />
+      </View>
+      <Text text="quiz_form_info_title" weight="700" align="center" numberOfLines={1} />
+      <Text align="center">{children}</Text>
+    </View>
+  );
+}
+
+function Theory({ form }: { form: Form | null }) {
+  const { Colors, Elevation } = useTheme();
+  const theory = theoryOf(form);
+  if (!theory) return null;
+  const { target, unit, description, result } = theory;
+  return (
+    <View style={[styles.theory, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+      {result && (
+        <View style={styles.half}>
+          <Icon
+            outline={result.isMet ? 'check-circle-outline' : 'close-circle-outline'}
+            size={36}
+            color={result.isMet ? '#0CC688' : '#FF9393'}
+          />
+          <View style={styles.words}>
+            <Text text="quiz_form_stat_value" size="SmallSize" color="SecondaryTextColor" />
+            <Text weight="700">
+              {result.value} <Text text={result.label} />
+            </Text>
+          </View>
+        </View>
+      )}
+      <View style={styles.half}>
+        <View style={[styles.target, { borderColor: Colors.PrimaryColor }]}>
+          <Text weight="700">{target}</Text>
+          {unit && <Text text={unit} size="MinSize" />}
+        </View>
+        {description && <Text text={description} size="SmallSize" style={styles.words} />}
+      </View>
+    </View>
+  );
+}
+
+const captions: Record<StationAction, TextKey> = {
+  join: 'quiz_form_join_button',
+  start: 'quiz_form_start_button',
+  again: 'quiz_join_again_button',
+  continue: 'quiz_continue_journey_upper',
+};
+
+const startMs = 500;
+
+type ActionProps = Pick<QuizStartInfoProps, 'isBusy' | 'isInSight' | 'onJoinForm' | 'onContinue'> & { form: Form | null };
+
+function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps) {
+  const [isStarting, setStarting] = useState(false);
+  const timer = useTimer();
+  useEffect(() => {
+    if (!isInSight) timer.stop();
+  }, [isInSight, timer]);
+
+  const action = stationAction(form);
+  if (!action) return null;
+  const start = () => {
+    setStarting(true);
+    timer.start(() => {
+      setStarting(false);
+      if (form) navigate('Quiz', { formDetail: form });
+    }, startMs);
+  };
+  const press = () => {
+    if (!form) return;
+    if (action === 'start') start();
+    else if (action === 'continue') onContinue();
+    else onJoinForm(form);
+  };
+  return (
+    <Button
+      text={captions[action]}
+      label={`journey_${action}`}
+      accessibilityValue={{ text: JSON.stringify({ formId: form?.FormId, formUType: form?.FormUType }) }}
+      disabled={!form && !isBusy}
+      isBusy={isBusy || isStarting}
+      onPress={press}
+      style={styles.button}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, minHeight: 0 },
+  content: { gap: 16, paddingTop: 8, paddingBottom: 16, paddingHorizontal: 16 },
+  columns: { flexDirection: 'row', gap: 12, paddingBottom: 12 },
+  fact: { flex: 1, gap: 4 },
+  frame: { borderWidth: 1, borderRadius: 12, padding: 12, gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  underlined: { textDecorationLine: 'underline' },
+  tiles: { gap: 8 },
+  time: { flexShrink: 0, alignItems: 'flex-end', gap: 4 },
+  remaining: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  hint: { marginTop: 20, padding: 16, paddingTop: 26, borderRadius: 12, gap: 4 },
+  lamp: {
+    position: 'absolute',
+    top: -20,
+    alignSelf: 'center',
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  theory: { flexDirection: 'row', gap: 12, padding: 12, borderRadius: 12 },
+  half: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  words: { flex: 1 },
+  target: { width: 56, height: 56, borderRadius: 28, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+  button: { marginHorizontal: 16, marginVertical: 12 },
+});

@@ -1,0 +1,53 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { Form, FormPartyStat, LeaderboardEntry } from '#/data/records';
+import { changeLanguage } from '#/ui-kit/texts';
+import { ownPlace, remainingText, type StationAction, stationAction, theoryOf } from './startRules';
+
+beforeAll(() => changeLanguage('tr'));
+
+const now = Date.parse('2026-12-23T12:00:00');
+const aForm = (Stat?: FormPartyStat, more: Partial<Form> = {}): Form => ({
+  FormId: 1,
+  IsJoin: !!Stat,
+  MaxInstanceCount: 3,
+  Stat,
+  ...more,
+});
+
+test.each<[StationAction | null, string, Form | null]>([
+  ['join', 'nothing is known yet', null],
+  ['join', 'nobody has joined', aForm()],
+  ['start', 'a run is open', aForm({ Status: 'CON', Instance: 1 })],
+  ['again', 'a run has failed and others are left', aForm({ Status: 'FLR', Instance: 1 })],
+  ['continue', 'the last run has failed', aForm({ Status: 'FLR', Instance: 3 })],
+  ['continue', 'the reward is taken', aForm({ Status: 'FIN', Instance: 1 })],
+  [null, 'the last run was of somebody who is no longer in', aForm({ Status: 'FLR', Instance: 3 }, { IsJoin: false })],
+  [null, 'its time is over', aForm({ Status: 'CON', Instance: 1 }, { EndTime: '2026-12-22T12:00:00' })],
+])('a station offers "%s" when %s', (action, _when, form) => expect(stationAction(form, now)).toBe(action));
+
+test.each<[boolean, Partial<Form>, FormPartyStat]>([
+  [true, { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 7 }, { CorrectAnswer: 7 }],
+  [false, { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 3, QuestionCount: 10 }, { CorrectAnswer: 7 }],
+  // 7 right answers have brought 120 points.
+  [true, { FormTheory: 'WWS', TheoryType: 'SCR', TheoryValue: 100 }, { CorrectAnswer: 7, Status: 'CMP' }],
+  [false, { FormTheory: 'WLS', TheoryType: 'DUR', TheoryValue: 60, QuestionCount: 5 }, { CorrectAnswer: 5, Status: 'FLR' }],
+])('a rule is met: %s', (isMet, rule, stat) => expect(theoryOf(aForm(stat, rule))?.result?.isMet).toBe(isMet));
+
+test.each([
+  ['2 gün 5 saat', '2026-12-25T17:30:00'],
+  ['5 saat 30 dakika', '2026-12-23T17:30:00'],
+  ['45 dakika', '2026-12-23T12:45:00'],
+  ['0 dakika', '2026-12-20T12:00:00'],
+])('"%s" are left', (text, end) => expect(remainingText(end, new Date(now))).toBe(text));
+
+const rows = (...ranks: number[]): LeaderboardEntry[] =>
+  ranks.map((Rank, index) => ({ Rank, Party: { PartyUId: `p${index}` } }));
+
+test.each([
+  ['only words in a ranking of five', rows(1, 2, 3, 4, 5), 3, { row: undefined, isCard: false }],
+  ['a card among few', rows(1, 2, 3, 5, -1, -1), 3, { row: expect.objectContaining({ Rank: 5 }), isCard: true }],
+  ['the number among many', rows(1, 2, 3, 4, 5, 6), 5, { row: expect.objectContaining({ Rank: 6 }), isCard: false }],
+  ['only words for a winner', rows(1, 2, 3, 4, 5, 6), 1, { row: undefined, isCard: false }],
+])('the own place is %s', (_what, ranking, own, place) =>
+  expect(ownPlace(aForm({ PartyUId: `p${own}` }), ranking)).toEqual(place),
+);

@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { Icon, Touchable } from '#/ui-kit/base';
+import { hexIsLight } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+
+/** The way back on pages whose header lets the picture behind it through. */
+export function RoundBackButton({ onPress }: { onPress: () => void }) {
+  const { Colors, Text } = useTheme();
+  const color = hexIsLight(Colors.MainToolbarEnd) ? 'PrimaryColor' : 'DefaultBackground';
+  return (
+    <Touchable label="MainMenuIcon" onPress={onPress} style={[styles.circle, { backgroundColor: Colors.MainToolbarEnd }]}>
+      <Icon outline="arrow-left" size={Text.HeaderHugeSize} color={color} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({ circle: { marginLeft: 16, marginRight: 8, borderRadius: 50, padding: 4 } });

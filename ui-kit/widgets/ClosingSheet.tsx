@@ -1,0 +1,96 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
+import { drivesNatively } from '../base/drivesNatively';
+import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
+import { useTheme } from '../theme';
+import { useLatest } from '../useLatest';
+
+export interface ClosingSheetProps {
+  isOpen: boolean;
+  /** Somebody has drawn the sheet down, or pressed beside it. */
+  onClose: () => void;
+  /** How much of the page stays in sight above it. */
+  gap: number;
+  /** Takes hold of the sheet. */
+  header?: ReactNode;
+  children?: ReactNode;
+}
+
+// So far a finger has to move for the sheet to go with it, and then for the sheet to close.
+const startOfDrag = 8;
+const swipeLength = 80;
+
+const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > startOfDrag && dy > Math.abs(dx);
+
+/** A sheet that comes up over its page and goes away again. What it holds is there only as long as it can be seen. */
+export function ClosingSheet({ isOpen, onClose, gap, header, children }: ClosingSheetProps) {
+  const { Colors } = useTheme();
+  const [height, setHeight] = useState(0);
+  const [isThere, setThere] = useState(isOpen);
+  if (isOpen && !isThere) setThere(true);
+
+  const [shift] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    if (!height || !isThere) return;
+    const move = Animated.timing(shift, { toValue: isOpen ? 0 : 1, duration: 280, useNativeDriver: drivesNatively });
+    move.start(({ finished }) => finished && !isOpen && setThere(false));
+    return () => move.stop();
+  }, [shift, isOpen, isThere, height]);
+
+  const now = useLatest({ onClose, height });
+  const [pan] = useState(() => {
+    const end = ({ dy }: PanResponderGestureState) => {
+      if (dy > swipeLength) now.current.onClose();
+      else Animated.spring(shift, { toValue: 0, bounciness: 0, useNativeDriver: drivesNatively }).start();
+    };
+    return PanResponder.create({
+      onMoveShouldSetPanResponderCapture: (_event, gesture) => isDownwards(gesture),
+      onPanResponderMove: (_event, { dy }) => shift.setValue(Math.max(0, dy) / now.current.height),
+      onPanResponderRelease: (_event, gesture) => end(gesture),
+      onPanResponderTerminate: (_event, gesture) => end(gesture),
+      onPanResponderTerminationRequest: () => false,
+    });
+  });
+
+  const opacity = shift.interpolate({ inputRange: [0, 1], outputRange: [0.45, 0], extrapolate: 'clamp' });
+  const translateY = shift.interpolate({ inputRange: [0, 1], outputRange: [0, height || 1000] });
+  return (
+    <View
+      style={[StyleSheet.absoluteFill, styles.area]}
+      pointerEvents={isOpen ? 'auto' : 'none'}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {isThere && (
+        <>
+          <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, { opacity }]}>
+            <Touchable
+              aria-label={t('dialog_close_lowercase')}
+              activeOpacity={1}
+              onPress={onClose}
+              style={[StyleSheet.absoluteFill, styles.beside]}
+            />
+          </Animated.View>
+          <Animated.View
+            style={[styles.sheet, { top: gap, backgroundColor: Colors.DefaultBackground, transform: [{ translateY }] }]}
+          >
+            <View {...pan.panHandlers} style={styles.header}>
+              {header}
+            </View>
+            <View style={styles.content}>{children}</View>
+          </Animated.View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { overflow: 'hidden' },
+  backdrop: { backgroundColor: '#000000' },
+  beside: { cursor: 'auto' },
+  sheet: { position: 'absolute', left: 0, right: 0, bottom: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  // In a browser the finger would scroll the page.
+  header: Platform.select({ web: { touchAction: 'pan-x' } as object, default: {} }),
+  content: { flex: 1, minHeight: 0 },
+});
