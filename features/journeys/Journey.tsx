@@ -12,9 +12,11 @@ import { useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { expectChapter, showSheet } from './journeyActions';
-import { formAgain, isFilling, type JourneyState, journeyStore, shownForm } from './journeyStore';
+import { isFilling, type JourneyState, shownForm } from './journeySlices';
+import { journeyStore } from './journeyStore';
 import { createCurrentUserJourneyDetail } from './map/JourneyDetail';
 import { JourneySheet } from './sheet/JourneySheet';
+import { formAgain } from './sheetSteps';
 import { useSend } from './useSend';
 
 const meta = { name: 'currentInfo' };

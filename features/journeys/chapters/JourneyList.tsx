@@ -92,7 +92,7 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
         )}
         pageWidth={width}
         scrollEnabled={false}
-        style={[styles.strip, { height: stripHeight }]}
+        style={[styles.strip, { minHeight: stripHeight }]}
       />
       <View style={[styles.cards, { height: height * (children ? 0.6 : 0.65) }]}>
         <Carousel

@@ -30,7 +30,7 @@ import {
   shownForm,
   shownMission,
   shownRanking,
-} from '../journeyStore';
+} from '../journeySlices';
 import { useSend } from '../useSend';
 import { QuizStartInfo } from './QuizStartInfo';
 

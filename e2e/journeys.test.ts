@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+async function openFirstChapter(phone: Phone) {
+  await phone.startAs('ayse');
+  await phone.open('Journies');
+  await phone.see('Başlangıç');
+  await phone.press('startJourney');
+  await phone.see('Başlangıç 1');
+}
+
+test('A journey begins with its story and shows what the next chapter takes', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('StartStory');
+  await phone.swipe('left', 'Hoş geldin');
+  await phone.turnedTo('Duraklar');
+  await phone.swipe('left', 'Duraklar');
+  await phone.turnedTo('Ödüller');
+  await phone.press('startStory');
+  await phone.see('Bölüm 01', '%20');
+  await phone.press('journey_next');
+  await phone.see('Bölüm 02');
+  await phone.turnedTo('Orman');
+  await phone.press('chapter_lock_2');
+  await phone.see('Hızlı Öğrenen');
+});
+
+test('A station leads through its quiz to the next one, and the last one back to the chapters', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await openFirstChapter(phone);
+  await phone.press('Başlangıç 2');
+  await phone.see('Bu Bölüm Kilitli!');
+  await phone.press('Başlangıç 1');
+  await phone.press('KATIL');
+  await phone.isAt('Quiz');
+  for (const answer of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(answer);
+  await phone.press('SONUÇ');
+  await phone.isAt('QuizLeaderboard');
+  await phone.page.goBack();
+  // Pressed at once: what comes next is not known yet.
+  await phone.press('MACERAYA DEVAM ET');
+  await phone.see('Haftalık Bilgi 2', 'KATIL');
+
+  for (const form of [3004, 3005, 3006]) await phone.control('play', { user: 'ayse', form });
+  await phone.press('MainMenuIcon');
+  await phone.seeNoMore('Haftalık Bilgi 2');
+  await phone.press('Başlangıç 2');
+  await phone.press('MACERAYA DEVAM ET');
+  await phone.isAt('Journies');
+  await phone.see('%100');
+});
+
+test('A station without a quiz shows its levels, ranking and prizes', async () => {
+  const phone = await openPhone();
+  await openFirstChapter(phone);
+  await phone.press('Isınma Turu');
+  await phone.see('Ekibinle tanış');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('Selin Eren');
+  await phone.press('mission_detail_prize');
+  await phone.see('40 Puan');
+  expect(await phone.find('KATIL').count()).toBe(0);
+});

@@ -1,0 +1,64 @@
+import { type ActionMeta, type ActionRecord, hasActionStatuses, isSameId, on, onStage, type Run, slice, type StateOf } from '#/data/core';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationReducer } from '#/data/organization';
+import type { Form, Id, LeaderboardEntry, Mission } from '#/data/records';
+import { systemReducer } from '#/shell/systemActions';
+import { expectChapter, goOn, showSheet } from './journeyActions';
+
+/** What has been loaded for a task, and which task that was: it must not be seen beside another one. */
+interface ForTask<A> {
+  task: ActionMeta['for'];
+  answer: A;
+}
+const keepForTask = <A>(_held: ForTask<A> | null, { payload, meta }: ActionRecord<A>) =>
+  payload ? { task: meta?.for, answer: payload } : null;
+
+export const journeySlices = {
+  currentInfo: {
+    user: myOrganizationReducer.user,
+    chapterDetail: myMechanicReducer.chapterDetail,
+    isChapterDue: slice(false, expectChapter, onStage('TriggerType', () => false, a.loadChapterDetail)),
+    isGoingOn: slice(false, goOn),
+    isSheetOpen: slice(false, showSheet),
+
+    activeMissionId: myMechanicReducer.activeMissionId,
+    missionDetail: slice<Mission | null>(null, a.loadCurrentUserMissionDetail),
+    activeMissionTaskId: myMechanicReducer.activeMissionTaskId,
+    taskForm: slice<ForTask<Form> | null>(null, on(keepForTask, a.loadCurrentUserFormDetail)),
+    taskRanking: slice<ForTask<LeaderboardEntry[]> | null>(null, on(keepForTask, a.formLeaderboard)),
+    joinedFormId: slice<Id | null>(
+      null,
+      onStage('TriggerType', (_id, { payload }: ActionRecord<{ FormId: Id }>) => payload?.FormId ?? null, a.joinUserForm),
+    ),
+
+    activeSheetButton: systemReducer.activeSheetButton,
+    activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
+    activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
+    leaderboard: slice<LeaderboardEntry[] | null>(
+      null,
+      a.loadCurrentUserMissionNodeLeaderboard,
+      on<LeaderboardEntry[] | null>(() => null, a.setActiveMissionNodeId),
+    ),
+  },
+};
+export type JourneyState = StateOf<typeof journeySlices>;
+export type JourneyInfo = JourneyState['currentInfo'];
+export type JourneyRun = Run<JourneyState>;
+
+/** The mission that was chosen last, once it has come. */
+export const shownMission = ({ missionDetail, activeMissionId }: JourneyInfo): Mission | null =>
+  isSameId(missionDetail?.MissionId, activeMissionId) ? missionDetail : null;
+
+const ofTask = <A>(info: JourneyInfo, held: ForTask<A> | null): A | null =>
+  held && shownMission(info) && isSameId(held.task, info.activeMissionTaskId) ? held.answer : null;
+
+export const shownForm = (info: JourneyInfo): Form | null => ofTask(info, info.taskForm);
+export const shownRanking = (info: JourneyInfo): LeaderboardEntry[] | null => ofTask(info, info.taskRanking);
+
+export const sheetRequests = [
+  a.loadCurrentUserMissionDetail.rootType,
+  a.loadLastForm.rootType,
+  a.loadCurrentUserFormDetail.rootType,
+  a.formLeaderboard.rootType,
+];
+export const isFilling = ({ actionStatuses }: JourneyInfo) => hasActionStatuses(actionStatuses, sheetRequests);

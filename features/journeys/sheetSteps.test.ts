@@ -1,0 +1,61 @@
+import { beforeEach, expect, it } from 'vitest';
+import { createScreenStore } from '#/data/core';
+import { recordRequests } from '#/data/core/recordRequests';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Mission, MissionBehaviour, MissionNode } from '#/data/records';
+import { journeySlices, shownForm, shownMission, shownRanking } from './journeySlices';
+import { sheetSteps } from './sheetSteps';
+
+const name = 'currentInfo';
+const store = createScreenStore(journeySlices, sheetSteps);
+const info = () => store.getState().currentInfo;
+
+let sent: ReturnType<typeof recordRequests>;
+beforeEach(() => {
+  store.reset();
+  sent = recordRequests();
+});
+
+const aMission = (id: number, behaviours: MissionBehaviour[], more: Partial<MissionNode> = {}): Mission => ({
+  MissionId: id,
+  Nodes: [{ MissionNodeId: id * 10, Tasks: [{ MissionTaskId: id * 100, MissionBehaviours: behaviours }], ...more }],
+});
+const ofForm = (id: number) => aMission(id, [{ ItemType: 'FRM', FormId: id * 1000 }]);
+
+const choose = (id: number) => store.dispatch(a.setActiveMissionId.triggerWithName(name, id));
+const bring = (mission: Mission) => store.dispatch(a.loadCurrentUserMissionDetail.successWithName(name, mission));
+const formArrives = (task: number, FormId: number) =>
+  store.dispatch(a.loadCurrentUserFormDetail.success({ FormId }, { name, for: task }));
+const rankingArrives = (task: number, Rank: number) => store.dispatch(a.formLeaderboard.success([{ Rank }], { name, for: task }));
+
+const partitions = { Prizes: [], HasPart: true, Partitions: [{ MissionNodeId: 77 }] };
+it.each<[string, Mission, string[]]>([
+  ['a form with its ranking', ofForm(5), ['Users/Current/Forms/5000', 'Users/Current/Forms/5000/Leaderboard']],
+  ['the last form of a series', aMission(5, [{ ItemType: 'FRQ', FormDefinitionId: 8 }]), ['FormDefinitions/8/LastForm']],
+  ['the ranking of a level', aMission(5, [{ ItemType: 'ACT' }], partitions), ['Users/Current/Missions/5/NodeLeaderboard']],
+  ['nothing more', aMission(5, [{}]), []],
+])('a mission leads to %s', (_what, mission, expected) => {
+  choose(5);
+  sent.length = 0;
+  bring(mission);
+  expect(sent.map(({ url }) => url.split('/api/')[1]?.split('?')[0])).toEqual(expected);
+  expect(info().activeMissionPartitionId).toBe(mission.Nodes?.[0]?.Partitions ? 77 : '');
+});
+
+it('answers that come late are never seen with another mission', () => {
+  choose(1);
+  bring(ofForm(1));
+  formArrives(100, 1000);
+  choose(2);
+  expect([shownMission(info()), shownForm(info())]).toEqual([null, null]);
+  rankingArrives(100, 1);
+  bring(ofForm(2));
+  expect([shownForm(info()), shownRanking(info())]).toEqual([null, null]);
+  formArrives(100, 1000);
+  formArrives(200, 2000);
+  rankingArrives(100, 1);
+  expect(shownForm(info())?.FormId).toBe(2000);
+  expect(shownRanking(info())).toBeNull();
+  rankingArrives(200, 7);
+  expect(shownRanking(info())).toEqual([{ Rank: 7 }]);
+});
