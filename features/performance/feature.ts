@@ -6,6 +6,10 @@ const page = lazyPages(() => import('./pages'));
 export const performance: Feature = {
   pages: {
     DataEntry: page('DataEntry'),
+    EvaluationDetail: page('EvaluationDetail'),
+    EvoPieDashboard: page('EvoPieDashboard'),
     EvoTrend: page('EvoTrend'),
+    GradingPerformance: page('GradingPerformance'),
+    MonthlyPerformance: page('MonthlyPerformance'),
   },
 };

@@ -28,3 +28,7 @@ export function spanText({ BeginTime, EndTime }: Pick<TrendPoint, 'BeginTime' | 
 /** In these, the fewest are the best. */
 const reversedCodes = ['uoh-deneyim-skor', 'sgs-deneyim-skor'];
 export const isReversed = ({ Code }: Evaluation): boolean => reversedCodes.includes(Code ?? '');
+
+/** "1234.50" for a number; whatever else stands for a value ("-", "###", "x3") stays as it is. */
+export const twoDecimals = (text: string): string =>
+  text.trim() && Number.isFinite(Number(text)) ? Number(text).toFixed(2) : text;

@@ -1,11 +1,13 @@
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EvaluationDashboardItem } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { GrowthArrow } from '../evaluations/GrowthArrow';
+import { twoDecimals } from '../figures';
 
 interface Props {
   evaluationDashboard: readonly EvaluationDashboardItem[] | null;
@@ -31,13 +33,9 @@ export function EvaluationCards({ evaluationDashboard, containerStyle }: Props) 
   );
 }
 
-/** Two decimals, where there is a number. */
-const withDecimals = (text: string): string => (text.trim() && Number.isFinite(Number(text)) ? Number(text).toFixed(2) : text);
-
 function EvaluationCard({ item, style }: { item: EvaluationDashboardItem; style: ViewStyle }) {
   const { Colors, Elevation } = useTheme();
   const root = item.RootEvaluation;
-  const growth = Math.sign(root.GrowingRate ?? 0);
   return (
     <Touchable
       label={`evaluation_${root.EvaluationUId}`}
@@ -53,15 +51,11 @@ function EvaluationCard({ item, style }: { item: EvaluationDashboardItem; style:
           showEarnedValue={false}
           renderValue={(text) => (
             <Text size={40} weight="700" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5}>
-              {withDecimals(text)}
+              {twoDecimals(text)}
             </Text>
           )}
         />
-        <Icon
-          name={growth > 0 ? 'arrow-up' : growth < 0 ? 'arrow-down' : 'minus'}
-          size={18}
-          color={growth > 0 ? 'Progress' : growth < 0 ? 'ErrorColor' : 'SecondaryTextColor'}
-        />
+        <GrowthArrow rate={root.GrowingRate} />
       </View>
       <View style={[styles.line, { backgroundColor: `${Colors.SoftGray}5A` }]} />
       <Text size="SmallSize" color="SecondaryTextColor">

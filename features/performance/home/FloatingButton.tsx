@@ -6,7 +6,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { openQuickDeclaration } from '../declaring/QuickDeclaration';
-import { currentLevel } from './currentLevel';
+import { currentLevel } from '../months/currentLevel';
 
 interface Props {
   /** The mission that grades people. */

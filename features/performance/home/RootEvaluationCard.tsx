@@ -6,7 +6,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { useTenant } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { type CardColors, colorsAt, FigureCard, flatColors } from './FigureCard';
-import { shareOf } from './shareOf';
+import { shareOf } from '../evaluations/shareOf';
 
 interface Props {
   item: EvaluationDashboardItem;

@@ -7,6 +7,7 @@ import { seedField } from './seeds/field';
 import { fill, type Play } from './seeds/figures';
 import { seedGoals } from './seeds/goals';
 import { seedHome } from './seeds/home';
+import { seedMonths } from './seeds/months';
 import { seedPast, seedSales } from './seeds/sales';
 import { seedTraining } from './seeds/training';
 
@@ -44,6 +45,8 @@ export const missionsOf = part((world): Missions => {
   seedGoals(seeder);
   const { turnover, units, segment, daily } = seedHome(seeder);
 
+  const months = seedMonths(world, seeder);
+
   // The first person has answered every other day of the week so far.
   for (const [weekday, { tasks }] of daily.levels.entries()) {
     const isPast = weekday < new Date(world.openedAt).getDay();
@@ -53,9 +56,11 @@ export const missionsOf = part((world): Missions => {
     HomeMission: [units, turnover],
     HomeMissions: [turnover, units],
     SegmentMission: [segment],
-    GradingPerformance: [turnover, units],
-    GradingPerformanceMission: [turnover],
-    PerformanceMissions: [turnover, units, race],
+    GradingPerformance: months,
+    GradingPerformanceMission: months,
+    GradingPerformanceReward: months.slice(0, 1),
+    GradingPerformanceLeaderboard: months.slice(0, 1),
+    PerformanceMissions: months,
     LeaderboardMissions: [race, bigRace, turnover],
     DuelMission: [expert],
     DailyQuiz: [daily],

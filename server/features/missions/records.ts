@@ -71,6 +71,12 @@ function nodeRecords(world: World, plan: MissionPlan, reference: string, expand:
   return nodes;
 }
 
+/** What comes of a mission if it goes on as it has begun. */
+function forecast(world: World, { begin, end }: MissionPlan, value: number): number {
+  const passed = Math.min(1, Math.max(0.05, (world.clock.now() - begin) / (end - begin)));
+  return round(value / passed);
+}
+
 function nodeRecord(
   world: World,
   plan: MissionPlan,
@@ -105,6 +111,8 @@ function nodeRecord(
               ? 'FIN'
               : 'FLR',
     Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
+    PredictionPercentage: forecast(world, plan, Percentage),
+    TotalValue: tasks.reduce((sum, task) => sum + (task.Stat?.TotalValue ?? 0), 0),
     StatEndTime: timeText(plan.end),
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
     ...(level.kind === 'RAT' ? { NodeRating: Percentage } : {}),
@@ -164,6 +172,7 @@ function taskRecord(
       Percentage,
       TotalValue: total,
       EarnedTotalValue: Math.min(most, earned),
+      PredictionValue: forecast(world, plan, total),
       Status: Percentage >= 100 ? 'CMP' : world.clock.now() < plan.end ? 'CON' : 'FLR',
       ...(plan.mechanism === 'RAT' ? { TaskRating: Percentage } : {}),
       ...(task.weekday === undefined ? {} : dayTimes(world.clock.now(), task.weekday, total > 0)),

@@ -1,0 +1,127 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { NativeLoader } from '#/data/core';
+import type { Evaluation, ValueInfo } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { showAs } from '#/ui-kit/dialog';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { valueText } from '#/ui-kit/values/valueText';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { twoDecimals } from '../figures';
+import { GrowthArrow } from './GrowthArrow';
+
+/** An evaluation and what it is made of. */
+export class EvaluationDetail extends NativeLoader<ScreenProps<'EvaluationDetail'>> {
+  override renderContent() {
+    const item = this.props.route.params?.item;
+    // Opened by its address, the page only gets the text of a record.
+    if (!item?.RootEvaluation) return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
+    return (
+      <ScrollView contentContainerStyle={styles.content}>
+        <RootCard evaluation={item.RootEvaluation} />
+        <View style={styles.grid}>
+          {item.ChildrenEvaluation?.map((child) => (
+            <ChildCard key={child.EvaluationUId} evaluation={child} />
+          ))}
+        </View>
+      </ScrollView>
+    );
+  }
+}
+
+/** The server's words on how a value came about. */
+function showSummary({ Name, CurrentTransactionSummary }: Evaluation): void {
+  const content = (
+    <View style={styles.summary}>
+      <HtmlView html={CurrentTransactionSummary ?? ''} />
+    </View>
+  );
+  const buttons = { positiveButton: { text: t('dialog_okay') } };
+  showAs('Popup', 'InContent', (dialog) => dialog.createContent(Name, content, buttons, true, 'info'));
+}
+
+const figureText = (info: ValueInfo) => twoDecimals(valueText(info, { showEarnedValue: false }));
+
+function Current({ evaluation, size }: { evaluation: Evaluation; size: number }) {
+  return (
+    <ValueInfos
+      valueInfos={evaluation.CurrentValueInfos}
+      showEarnedValue={false}
+      renderValue={(text) => (
+        <Text size={size} weight="700" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6}>
+          {twoDecimals(text)}
+        </Text>
+      )}
+    />
+  );
+}
+
+function RootCard({ evaluation }: { evaluation: Evaluation }) {
+  const { Colors } = useTheme();
+  const previous = evaluation.PreviousValueInfos ?? [];
+  return (
+    <Touchable
+      label={`evaluation_${evaluation.EvaluationUId}`}
+      onPress={() => showSummary(evaluation)}
+      style={[styles.card, styles.root, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
+    >
+      <View style={[styles.ring, { borderColor: `${Colors.PrimaryColor}1A` }]} />
+      <View style={styles.row}>
+        <Text weight="600" style={styles.grow}>
+          {evaluation.Name}
+        </Text>
+        <Icon outline="arrow-right" size={20} />
+      </View>
+      <Current evaluation={evaluation} size={32} />
+      <Text size="SmallSize" color="SecondaryTextColor">
+        Önceki Dönem
+      </Text>
+      <Text size="SmallSize">{previous.length ? previous.map(figureText).join(' ') : '-'}</Text>
+    </Touchable>
+  );
+}
+
+function ChildCard({ evaluation }: { evaluation: Evaluation }) {
+  const { Colors } = useTheme();
+  const [first, ...others] = (evaluation.Name ?? '').split(' ');
+  const previous = evaluation.PreviousValueInfos ?? [];
+  return (
+    <Touchable
+      label={`evaluation_${evaluation.EvaluationUId}`}
+      onPress={() => showSummary(evaluation)}
+      style={[styles.card, styles.child, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
+    >
+      <View>
+        <Text weight="600" numberOfLines={1}>
+          {first}
+        </Text>
+        <Text weight="600" numberOfLines={1}>
+          {others.join(' ')}
+        </Text>
+      </View>
+      <View style={styles.row}>
+        <Current evaluation={evaluation} size={18} />
+        <GrowthArrow rate={evaluation.GrowingRate} />
+      </View>
+      <Text size="SmallSize" color="SecondaryTextColor">
+        {previous.length ? previous.map((info) => `Önceki Dönem ${figureText(info)}`).join(' ') : 'Önceki Dönem -'}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 16 },
+  summary: { paddingHorizontal: 20, paddingBottom: 12 },
+  card: { borderWidth: 1, borderRadius: 16, padding: 16, overflow: 'hidden' },
+  root: { minHeight: 150, gap: 6 },
+  ring: { position: 'absolute', top: -50, right: -50, width: 140, height: 140, borderRadius: 70, borderWidth: 24 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 16 },
+  child: { width: '47%', aspectRatio: 1, justifyContent: 'space-between' },
+});

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { NativeLoader } from '#/data/core';
+import type { EvaluationDashboardItem } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Text } from '#/ui-kit/base';
+import { arcPath } from '#/ui-kit/widgets/arcPath';
+import { type Part, partsOf, slicesOf } from './slices';
+
+/** How an evaluation divides among its parts. */
+export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>> {
+  /** Opened by its address, the page only gets the text of a record. */
+  private get item(): EvaluationDashboardItem | undefined {
+    const item = this.props.route.params?.evaluationDashboard;
+    return item?.RootEvaluation ? item : undefined;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const title = this.item?.RootEvaluation.Name;
+    if (title) this.props.navigation.setOptions({ title });
+  }
+
+  override renderContent() {
+    const parts = partsOf(this.item?.ChildrenEvaluation);
+    return (
+      <ScrollView contentContainerStyle={styles.content}>
+        <Ring item={this.item} parts={parts} />
+        <View style={styles.legend}>
+          {parts.map(({ id, name, share, color }) => (
+            <View key={id} style={styles.entry}>
+              <View style={[styles.bar, { backgroundColor: color }]} />
+              <Text weight="700" style={styles.name}>
+                {name}
+              </Text>
+              <Text>{`• %${share}`}</Text>
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+    );
+  }
+}
+
+const size = 180;
+const thickness = (size / 2) * 0.15;
+/** Of a slice that isn't chosen, so that the chosen one stands out. */
+const indent = (size / 2) * 0.05;
+const gap = 6;
+
+function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; parts: readonly Part[] }) {
+  const [chosen, setChosen] = useState<number | null>(null);
+  const slices = slicesOf(parts);
+  const whole = slices.reduce((sum, { share }) => sum + share, 0);
+  const total = item?.RootEvaluation.CurrentValueInfos?.[0];
+  const unit = total && !['0', '7'].includes(String(total.Id)) ? (total.Abbreviation ?? '') : '';
+  const selected = chosen === null ? undefined : slices[chosen];
+
+  const drawSlice = ({ share, color }: (typeof slices)[number], index: number) => {
+    const before = slices.slice(0, index).reduce((sum, slice) => sum + slice.share, 0);
+    const isChosen = index === chosen;
+    const width = isChosen ? thickness : thickness - indent;
+    const sweep = Math.max(1, (share / whole) * 360 - (slices.length > 1 ? gap * 2 : 0));
+    return (
+      <Path
+        key={index}
+        d={arcPath(size / 2, size / 2 - thickness + width / 2, (before / whole) * 360 + gap, sweep)}
+        stroke={color}
+        strokeWidth={width}
+        strokeLinecap="round"
+        fill="none"
+        onPress={() => setChosen(isChosen ? null : index)}
+      />
+    );
+  };
+  return (
+    <View style={styles.ring}>
+      <Svg width={size} height={size}>
+        {slices.map(drawSlice)}
+      </Svg>
+      <View style={styles.middle} pointerEvents="none">
+        <Text size={24} weight="700">
+          {selected ? `%${Math.round(selected.share)}` : `${unit}${Math.round(total?.Value ?? 0)}`}
+          {!selected && <Text size="SmallSize"> Adet</Text>}
+        </Text>
+        <Text size="SmallSize" color="SecondaryTextColor">
+          {selected ? 'Toplam Başarım' : 'Toplam Satış'}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 16, gap: 24, alignItems: 'center' },
+  ring: { width: size, height: size },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, alignSelf: 'stretch' },
+  entry: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },
+  bar: { width: 6, height: 30, borderRadius: 3 },
+  name: { flexShrink: 1 },
+});

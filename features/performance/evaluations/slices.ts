@@ -1,0 +1,39 @@
+import { compare } from '#/data/core';
+import type { Evaluation } from '#/data/records';
+import { shareOf } from './shareOf';
+
+const palette = ['#FDA29B', '#84CAFF', '#A48AFB', '#FEC84B', '#AAF0C4'] as const;
+const ownSlices = 4;
+
+export interface Part {
+  id: string;
+  name: string;
+  /** Per cent of the whole. */
+  share: number;
+  color: string;
+  hasValues: boolean;
+}
+
+/** The parts of an evaluation, the largest first. From the fifth on they share a colour. */
+export function partsOf(children: readonly Evaluation[] | null | undefined): Part[] {
+  const valueOf = ({ CurrentValueInfos }: Evaluation) => CurrentValueInfos?.[0]?.Value ?? 0;
+  return [...(children ?? [])]
+    .sort((a, b) => compare(valueOf(b), valueOf(a)))
+    .map((child, place) => ({
+      id: child.EvaluationUId,
+      name: child.Name ?? '',
+      share: shareOf(child)?.Value ?? 0,
+      color: palette[Math.min(place, ownSlices)] ?? palette[0],
+      hasValues: !!child.CurrentValueInfos?.length,
+    }));
+}
+
+/** What the ring is made of: the four largest parts, and all others as one. */
+export function slicesOf(parts: readonly Part[]): { share: number; color: string }[] {
+  const filled = (part: Part) => part.hasValues;
+  const rest = parts.slice(ownSlices);
+  const others = { share: rest.filter(filled).reduce((sum, { share }) => sum + share, 0), color: palette[ownSlices] };
+  return [...parts.slice(0, ownSlices).filter(filled), ...(rest.length ? [others] : [])]
+    .filter(({ share }) => share > 0)
+    .map(({ share, color }) => ({ share, color }));
+}

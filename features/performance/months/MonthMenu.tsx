@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import type { Id, Mission } from '#/data/records';
+import { Icon, Text } from '#/ui-kit/base';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { dateText, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTheme } from '#/ui-kit/theme';
+import { monthsBeside } from './monthRules';
+
+interface Props {
+  months: readonly Mission[] | null;
+  shown: Mission;
+  onChoose: (missionId: Id) => void;
+}
+
+/** Which month is in view, and up to when it has been counted. */
+export function MonthMenu({ months, shown, onChoose }: Props) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const items = monthsBeside(months, shown).map(({ MissionId, BeginTime }) => ({
+    value: MissionId,
+    text: dateText(BeginTime, 'MMMM'),
+  }));
+  return (
+    <View>
+      {!!shown.LastItemTime && (
+        <View style={[styles.banner, { backgroundColor: Colors.PrimaryTextColor }]}>
+          <Icon name="clock" size={12} color="DefaultBackground" />
+          <Text size="SmallSize" color={readableOn(Colors.PrimaryTextColor, Colors.DefaultBackground)}>
+            {`Son İşlem Tarihi: ${dateText(shown.LastItemTime, 'DD.MM.YYYY | HH:mm')}`}
+          </Text>
+        </View>
+      )}
+      <PrimaryMenu
+        items={items}
+        titleMember="text"
+        valueMember="value"
+        activeItemValue={shown.MissionId}
+        onItemSelected={({ value }) => onChoose(value)}
+        showSingleItem
+      >
+        <Icon outline="calendar-blank-outline" size={20} />
+      </PrimaryMenu>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 12,
+  },
+});

@@ -1,0 +1,287 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { createScreenStore, onSuccess, type ScreenStore, slice, type StateOf } from '#/data/core';
+import { myMechanicAction as a, myMechanicConst as c } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { Id, LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
+import { createMissionLeaderboard, createMyMissionLeaderboardItem } from '#/features/missions';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
+import { managerChoice } from '#/shell/manager/managerChoice';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Text } from '#/ui-kit/base';
+import { useRetry } from '#/ui-kit/failedLoad';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
+import { currentLevel } from './currentLevel';
+import { type Column, Figures } from './Figures';
+import { MonthMenu } from './MonthMenu';
+import { MonthPage } from './MonthPage';
+import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, unitOf } from './monthRules';
+import { monthSlices, monthSteps, name } from './monthStore';
+
+const slices = {
+  currentInfo: {
+    ...monthSlices,
+    leaderboard: slice<LeaderboardEntry[] | null>(
+      null,
+      a.loadCurrentUserMissionNodeLeaderboard,
+      a.loadMissionNodeLeaderboard,
+    ),
+  },
+};
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices, [
+  ...monthSteps({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
+  onSuccess([a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail], (mission, { meta }) => {
+    const node = mission?.Nodes?.[0];
+    const ranked = mission?.MissionMechanism === 'RAT' ? node : (node?.Partitions?.[0] ?? node);
+    if (!mission || !ranked) return a.loadMissionNodeLeaderboard.success([], { name: meta.name });
+    const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
+    return a.loadMissionNodeLeaderboard.trigger(query, { name: meta.name });
+  }),
+]);
+
+/** Somebody's targets of a month, where they stand, and where the month is likely to end. */
+export class MonthlyPerformance extends ManagerScreen<ScreenProps<'MonthlyPerformance'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, {}));
+  }
+
+  /** Whom a manager has looked at here, other pages don't go on with. */
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    managerChoice.set({ teamUId: null });
+  }
+
+  override renderContent() {
+    return <MonthContent />;
+  }
+}
+
+const needed = [
+  c.LoadMissionMultipleParams,
+  c.LoadUserMissionsExpandParam,
+  c.LoadCurrentUserMissionDetail,
+  c.LoadCurrentManagerTeamMissionDetail,
+];
+const MonthLoader = createLoader<State>(name, needed);
+const Ranking = createMissionLeaderboard<State>(name, [c.LoadMissionNodeLeaderboard]);
+const OwnRank = createMyMissionLeaderboardItem<State>(name);
+
+function MonthContent() {
+  const { Colors } = useTheme();
+  const { dispatch } = useStore() as ScreenStore;
+  const mission = useSelector(({ currentInfo }: State) => currentInfo.missionDetail);
+  const months = useSelector(({ currentInfo }: State) => currentInfo.months);
+  const retry = useRetry<State>(name, needed);
+  const node = currentLevel(mission);
+  // A month without figures still leads to the others.
+  const shown = mission ?? months?.[0];
+  const choose = (id: Id) => dispatch(a.setActivePerformanceMissionId.triggerWithName(name, id));
+  const menu = shown && <MonthMenu months={months} shown={shown} onChoose={choose} />;
+
+  const draw = () => {
+    if (!mission || !node) {
+      return (
+        <>
+          {menu}
+          {retry ? (
+            <LoadFailure onRetry={retry} />
+          ) : (
+            <EmptyState
+              svg={<EmptyPicture name="grading" />}
+              title={null}
+              description="Sana özel performans takip sayfası çok yakında!"
+            />
+          )}
+        </>
+      );
+    }
+    return (
+      <MonthPage
+        header={
+          <>
+            <Text size="SmallSize" align="center" color="SecondaryTextColor">
+              Bu özellik bir beta sürümüdür.
+            </Text>
+            <View style={styles.group}>
+              <Text size="SmallSize" color="SecondaryTextColor">
+                PERFORMANS GRUBU
+              </Text>
+              <Text weight="700">{mission.Name}</Text>
+            </View>
+            {menu}
+            {mission.MissionMechanism === 'LTS' && <TopLevel node={node} />}
+          </>
+        }
+        targets={<Targets mission={mission} node={node} />}
+        ranking={
+          <>
+            <Ranking showPercentage />
+            <OwnRank activeLeaderboard="personal" showPercentage />
+          </>
+        }
+      />
+    );
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      {draw()}
+      <MonthLoader />
+      <ManagerButton position="top" />
+    </View>
+  );
+}
+
+function Targets({ mission, node }: { mission: Mission; node: MissionNode }) {
+  const [first] = byPriority(node.Partitions);
+  const isLimitless = mission.MissionMechanism === 'LTS';
+  return (
+    <>
+      <Text size="SmallSize" align="center">
+        SGS & Yazılı Uyarı & Aktiflik Bonus dahil olmayan sonuçlardır.
+      </Text>
+      {mission.Status === 'FIN' ? (
+        <View style={[styles.box, styles.grade]}>
+          <Text>Ay Sonu Performans Notu</Text>
+          <Text size={36} weight="700">
+            {gradeOf(node)}
+          </Text>
+        </View>
+      ) : isLimitless ? (
+        first && (
+          <View style={styles.box}>
+            <Level title="Mevcut Seviye" percentage={first.Stat?.Percentage} />
+            <Level title="Tahmini Seviye" percentage={first.Stat?.PredictionPercentage} />
+          </View>
+        )
+      ) : (
+        <View style={styles.box}>
+          <Level title={`Mevcut Seviye ${presentLevel(node)}`} percentage={node.Stat?.Percentage} />
+          <Level title={`Tahmini Seviye ${predictedLevel(node)}`} percentage={node.Stat?.PredictionPercentage} />
+        </View>
+      )}
+      <Tasks node={node} isLimitless={isLimitless} />
+    </>
+  );
+}
+
+function Level({ title, percentage }: { title: string; percentage: number | undefined }) {
+  const value = Math.round(percentage ?? 0);
+  return (
+    <View style={styles.level}>
+      <Text weight="600">{title}</Text>
+      <View style={styles.progress}>
+        <View style={styles.grow}>
+          <ProgressBar progress={Math.min(100, value)} height={10} />
+        </View>
+        <Text weight="700">{`${value}%`}</Text>
+      </View>
+    </View>
+  );
+}
+
+/** Sales count in multiplied units where the server says so. */
+const results = ({ Stat }: MissionTask) =>
+  Stat?.TotalMultiplierValue
+    ? { reached: Stat.TotalMultiplierValue, predicted: Stat.PredictionMultiplierValue }
+    : { reached: Stat?.TotalValue, predicted: Stat?.PredictionValue };
+
+const targetOf = ({ ThresholdMultiplierValue = 0, ThresholdValue = 0 }: MissionTask) =>
+  ThresholdMultiplierValue > 0 ? ThresholdMultiplierValue : ThresholdValue;
+
+const fewestToOpen = 3;
+
+function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean }) {
+  const [open, setOpen] = useState(0);
+  const tasks = inOrder(node.Tasks);
+  const last = tasks.at(-1);
+  if (!last) return null;
+  const canOpen = tasks.length >= fewestToOpen;
+  const first = (task: MissionTask, isOpen: boolean): Column =>
+    isLimitless
+      ? ['ÜRÜN KAT SAYISI', `${isOpen ? '' : unitOf(task)}${amount(task.TaskMultiplier)}`]
+      : ['AYLIK HEDEF', `${unitOf(task)}${amount(targetOf(task))}`];
+  return (
+    <View style={styles.list}>
+      {tasks.map((task, index) => {
+        const isOpen = canOpen && open === index;
+        const { reached, predicted } = results(task);
+        const columns: Column[] = [first(task, isOpen), ['GERÇEKLEŞEN', `${unitOf(task)}${amount(reached)}`]];
+        if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unitOf(task)}${amount(predicted)}`]);
+        return (
+          <Figures
+            key={task.MissionTaskId}
+            name={task.Name}
+            columns={columns}
+            isShaded={index % 2 === 0}
+            isOpen={isOpen}
+            onToggle={canOpen ? () => setOpen(isOpen ? -1 : index) : undefined}
+          />
+        );
+      })}
+      <Figures
+        name={t('transaction_total')}
+        columns={[
+          isLimitless
+            ? ['ÜRÜN KAT SAYISI', amount(last.TaskMultiplier)]
+            : ['AYLIK HEDEF', amount(node.TotalThresholdMultiplierValue)],
+          ['GERÇEKLEŞEN', `${unitOf(last)}${amount(node.Stat?.TotalValue)}`],
+        ]}
+        isShaded={tasks.length % 2 === 0}
+      />
+    </View>
+  );
+}
+
+/** The tasks of the highest level of a mission without an end. */
+function TopLevel({ node }: { node: MissionNode }) {
+  const [open, setOpen] = useState(0);
+  const tasks = inOrder(byPriority(node.Partitions).at(-1)?.Tasks);
+  return (
+    <View style={styles.list}>
+      {tasks.map((task, index) => {
+        const isOpen = open === index;
+        const unit = unitOf(task);
+        const columns: Column[] = [
+          ['AYLIK HEDEF', `${unit}${task.ThresholdValue ? amount(task.ThresholdValue) : 0}`],
+          // People compare themselves here with where they will be.
+          ['GERÇEKLEŞEN', `${unit}${results(task).predicted ?? 0}`],
+        ];
+        if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unit}${task.Stat?.Percentage ?? 0}`]);
+        return (
+          <Figures
+            key={task.MissionTaskId}
+            name={task.Name}
+            columns={columns}
+            isShaded={index % 2 === 0}
+            isOpen={isOpen}
+            onToggle={() => setOpen(isOpen ? -1 : index)}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  group: { alignItems: 'center', gap: 4 },
+  box: { padding: 16, gap: 16, borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12 },
+  grade: { alignItems: 'center', gap: 4 },
+  level: { gap: 6 },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  grow: { flex: 1 },
+  list: { borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12, overflow: 'hidden' },
+});

@@ -1,0 +1,70 @@
+import { expect, it } from 'vitest';
+import type { MissionNode } from '#/data/records';
+import { currentLevel } from './currentLevel';
+import { gradeOf, inOrder, monthsBeside, predictedLevel, presentLevel } from './monthRules';
+
+const part = (Name: string, Priority: number, Percentage?: number, Status = 'CON'): MissionNode => ({
+  MissionNodeId: Name,
+  Name,
+  Priority,
+  Stat: { Percentage, Status },
+  Tasks: [{ MissionTaskId: Name, ThresholdValue: Priority * 50 }],
+});
+const node = (...Partitions: MissionNode[]): MissionNode => ({ MissionNodeId: 'n', Name: 'Node', Partitions });
+
+it.each([
+  [89.99, 'BS'],
+  [90, 'BA'],
+  [100, 'B1'],
+  [110, 'B2'],
+  [129.99, 'ÜB'],
+  [130, 'OB'],
+  [0, 'BS'],
+  [undefined, ''],
+])('%s per cent at the end of a month are a "%s"', (percentage, grade) => {
+  expect(gradeOf(node(part('a', 1, percentage, 'CMP'), part('b', 2, 500)))).toBe(grade);
+});
+
+it('where shares count, the grade is the name of the highest level reached', () => {
+  const rated = { ...node(part('silver', 2, 100, 'CMP'), part('bronze', 1, 100, 'CMP')), NodeUType: 'RAT' };
+  expect(gradeOf(rated)).toBe('silver');
+});
+
+it('somebody stands at the first open level, and will stand at the one above their prediction', () => {
+  const levels = node(part('c', 3), part('a', 1, 100, 'CMP'), part('b', 2));
+  const far = (PredictionPercentage: number) => predictedLevel({ ...levels, Stat: { PredictionPercentage } });
+  expect([presentLevel(levels), far(60), far(120), far(500)]).toEqual(['b', 'b', 'c', 'c']);
+});
+
+it('what is still to be done comes first, by its weight', () => {
+  const task = (Name: string, Percentage: number, PercentageWeight: number) => ({
+    MissionTaskId: Name,
+    Name,
+    Stat: { Percentage, PercentageWeight },
+  });
+  const names = inOrder([task('done', 100, 9), task('light', 40, 1), task('heavy', 99.5, 3)]).map(({ Name }) => Name);
+  expect(names).toEqual(['heavy', 'light', 'done']);
+});
+
+it('a level is the current one until it is passed with all its conditions', () => {
+  const level = (MissionNodeId: string, Priority: number, Percentage: number, TotalValue = 9) => ({
+    MissionNodeId,
+    Priority,
+    Stat: { Percentage },
+    Tasks: [{ MissionTaskId: 1, ConditionThreshold: 5, Stat: { TotalValue } }],
+  });
+  const current = (...Nodes: MissionNode[]) => currentLevel({ MissionId: 1, Nodes })?.MissionNodeId;
+  expect([
+    current(level('b', 2, 50), level('a', 1, 101)),
+    current(level('b', 2, 50), level('a', 1, 101, 4)),
+    current(level('b', 2, 120), level('a', 1, 101)),
+    current(),
+  ]).toEqual(['b', 'a', 'b', undefined]);
+});
+
+it('a mission that begins with the shown one is no other month', () => {
+  const mission = (MissionId: string, BeginTime: string) => ({ MissionId, BeginTime });
+  const shown = mission('april', '2024-04-01');
+  const ids = monthsBeside([mission('may', '2024-05-01'), shown, mission('twin', '2024-04-01')], shown);
+  expect(ids.map(({ MissionId }) => MissionId)).toEqual(['may', 'april']);
+});

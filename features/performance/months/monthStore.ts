@@ -1,0 +1,61 @@
+import { type ActionRecord, clearingRecords, on, onChoice, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { Mission } from '#/data/records';
+import { managerSlices } from '#/shell/manager/managerSlices';
+import { newestFirst } from './monthRules';
+
+const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+export const name = 'currentInfo';
+
+/** A mission for each month, and the one in view with its levels. */
+export const monthSlices = {
+  ...managerSlices,
+  user: myOrganizationReducer.user,
+  months: slice<Mission[] | null>(
+    null,
+    on(
+      (_before, { payload }: ActionRecord<Mission[]>) => newestFirst(payload),
+      a.loadMissionMultipleParams,
+      a.loadUserMissionsExpandParam,
+    ),
+  ),
+  activePerformanceMissionId: myMechanicReducer.activePerformanceMissionId,
+  missionDetail: myMechanicReducer.userMissionDetail,
+};
+export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
+type Step = Run<MonthState>;
+
+const monthCount = 3;
+
+interface Keys {
+  /** Under which the server keeps one's own missions, and those of a member at whom a manager looks. */
+  own: string;
+  member: string;
+}
+
+/** The last months of oneself or of a member; the newest one opens. */
+export const monthSteps = (keys: Keys) => [
+  onChoice([setActiveTeamUId, setActiveUserUId], ({ state }: Step) => {
+    const userUId = state.currentInfo.activeUserUId;
+    const about = { name, topic: 'months', for: userUId || '' };
+    return userUId
+      ? a.loadUserMissionsExpandParam.trigger({ referenceKey: keys.member, userUId, topCount: monthCount }, about)
+      : a.loadMissionMultipleParams.trigger({ referenceKey: keys.own, topCount: monthCount }, about);
+  }),
+  onSuccess([a.loadMissionMultipleParams, a.loadUserMissionsExpandParam], (_answer, { state, meta }: Step) => {
+    if (meta.name !== name) return null;
+    const newest = state.currentInfo.months?.[0];
+    // Nobody's figures may pass for somebody else's.
+    if (!newest) return clearingRecords([a.loadCurrentUserMissionDetail], name);
+    return a.setActivePerformanceMissionId.trigger(newest.MissionId, { name });
+  }),
+  onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
+    const member = state.currentInfo.activeUserUId;
+    if (!missionId || meta.name !== name) return null;
+    const about = { name, topic: 'month', for: `${member ?? ''} ${missionId}` };
+    return member
+      ? a.loadCurrentManagerTeamMissionDetail.trigger({ id: member, missionId, Expand: 'Nodes' }, about)
+      : a.loadCurrentUserMissionDetail.trigger({ id: missionId, Expand: 'Nodes' }, about);
+  }),
+];
