@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LeaderboardEntry, Party } from '#/data/records';
-import { showAs } from '#/ui-kit/dialog';
+import { showCard } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
-import { t } from '#/ui-kit/texts';
 import { useLatest } from '#/ui-kit/useLatest';
 import { PartyCard, type PartyCardProps, type PartyPictures } from './PartyCard';
 
@@ -36,14 +35,10 @@ export function usePartyPopup(popup: Popup) {
     setLoading(false);
     if (!found || activeRouteName() !== page) return;
     const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
-    showAs('Popup', 'InContent', (dialog) =>
-      dialog.createFullContent(
-        <PartyCard {...found} defaultImageUri={defaultImageUri} defaultGroupImageUri={defaultGroupImageUri}>
-          {drawValues(row)}
-        </PartyCard>,
-        // Not drawn: the phone's back button and Escape stand for it.
-        { negativeButton: { text: t('dialog_close_upper') } },
-      ),
+    showCard(
+      <PartyCard {...found} defaultImageUri={defaultImageUri} defaultGroupImageUri={defaultGroupImageUri}>
+        {drawValues(row)}
+      </PartyCard>,
     );
   });
   return { open, isLoading };

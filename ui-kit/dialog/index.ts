@@ -10,4 +10,5 @@ export type {
 } from './DialogHost';
 export { Dialog, setRef } from './dialogRef';
 export { showAs } from './showAs';
+export { showCard } from './showCard';
 export { ask, type Notice, type Question, tell } from './tell';

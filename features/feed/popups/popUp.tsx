@@ -1,6 +1,6 @@
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog, showCard } from '#/ui-kit/dialog';
 import { rememberNew } from '../notifications/newNotifications';
 import { AnnouncementPopup } from './AnnouncementPopup';
 import { NewNotificationList } from './NewNotificationList';
@@ -11,9 +11,7 @@ export function popUpNotifications(notifications: readonly Commessage[] | null):
   if (!notifications || !first || !Dialog || Dialog.isVisible()) return;
   void rememberNew(notifications);
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
-  showAs('Popup', 'Separated', (dialog) =>
-    dialog.createFullContent(<NewNotificationList notifications={notifications} />),
-  );
+  showCard(<NewNotificationList notifications={notifications} />);
 }
 
 /** For home pages: shows the newest announcement, in the place of whatever dialog stands there. */
@@ -21,9 +19,5 @@ export function popUpAnnouncement(announcements: readonly Commessage[] | null, g
   const [first] = announcements ?? [];
   if (!first) return;
   const { MediaUrl, Name, Description } = first;
-  showAs('Popup', 'Separated', (dialog) =>
-    dialog.createFullContent(
-      <AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />,
-    ),
-  );
+  showCard(<AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />);
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { showCard } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel, levelPicture } from './levelRules';
@@ -12,10 +12,6 @@ export interface LevelProps {
   segmentMission?: Mission | null;
   /** With the level's description, for a profile. */
   onProfile?: boolean;
-}
-
-function openLevels(mission: Mission) {
-  showAs('Popup', 'InContent', (dialog) => dialog.createFullContent(<LevelPopup mission={mission} />));
 }
 
 /** The level that somebody has reached in the firm, and how far they are in it. A press shows all levels. */
@@ -37,7 +33,7 @@ export function Level({ segmentMission, onProfile = false }: LevelProps) {
     <Touchable
       label="segment_level"
       disabled={!segmentMission}
-      onPress={() => segmentMission && openLevels(segmentMission)}
+      onPress={() => segmentMission && showCard(<LevelPopup mission={segmentMission} />)}
       style={[styles.card, onProfile && [styles.framed, { backgroundColor: Colors.DefaultBackground }]]}
     >
       {onProfile ? (

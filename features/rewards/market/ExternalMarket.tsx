@@ -6,7 +6,7 @@ import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mec
 import type { RewardDefinition } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
-import { showAs, tell } from '#/ui-kit/dialog';
+import { showAs, showCard, tell } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -107,12 +107,7 @@ function MarketContent({ onChooseType }: { onChooseType: (types: string) => void
   useLanguage();
 
   const open = (reward: RewardDefinition) =>
-    showAs('Popup', 'InContent', (dialog) =>
-      dialog.createFullContent(<GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />, {
-        // Not drawn: the phone's back button and Escape stand for it.
-        negativeButton: { text: t('dialog_close_upper') },
-      }),
-    );
+    showCard(<GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />);
   const areVouchers = types === voucherType;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
