@@ -176,7 +176,13 @@ export interface Scrolling {
   scrolling: number;
 }
 
-const firstRow: Record<string, string> = { ranking: 'Person 4', missions: 'Mission 1', quizzes: 'Quiz 1', goods: 'Goods 1' };
+const firstRow: Record<string, string> = {
+  ranking: 'Person 4',
+  missions: 'Mission 1',
+  quizzes: 'Quiz 1',
+  goods: 'Goods 1',
+  transactions: 'Transaction 1',
+};
 
 /** A list, named as in `lists.tsx`, that somebody opens and scrolls up and down. */
 export async function listWork(browser: Browser, url: string, list: string): Promise<Scrolling> {

@@ -68,6 +68,16 @@ export async function countForLevel(browser: Browser, url: string): Promise<Coun
   return countFor(phone, () => phone.page.getByRole('menu').getByText('Final', { exact: true }).click());
 }
 
+/** On the page of somebody's performance, for the period before the one in view. */
+export async function countForPeriod(browser: Browser, url: string): Promise<Counting> {
+  const phone = await openCounted(browser, url);
+  await phone.startAs('ayse');
+  await phone.settle();
+  await phone.open('EvoTrend');
+  await phone.see('Toplam Başarım');
+  return countFor(phone, () => phone.page.getByRole('radio').nth(1).click());
+}
+
 /** In a quiz, for a second that its clock goes on. */
 export async function countForSecond(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);

@@ -2,16 +2,19 @@ import { registerRootComponent } from 'expo';
 import { useEffect, useState } from 'react';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import type { Form, LeaderboardEntry, Mission, RewardDefinition } from '#/data/records';
+import type { Form, LeaderboardEntry, Mission, RewardDefinition, ScoreTransaction } from '#/data/records';
 import { UserMissionList } from '#/features/missions/list/UserMissionList';
 import { MissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { FormCard } from '#/features/quizzes/catalogue/FormCard';
 import { FormList } from '#/features/quizzes/catalogue/FormList';
 import { MarketList } from '#/features/rewards/market/MarketList';
 import { MarketTile } from '#/features/rewards/market/MarketTile';
+import { movementTable } from '#/features/transactions/list/tables';
+import { TransactionTable } from '#/features/transactions/list/TransactionTable';
 
 // "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions,
-// "#quizzes-1000" so many quizzes, "#goods-1000" a market that sells so many things.
+// "#quizzes-1000" so many quizzes, "#goods-1000" a market that sells so many things, "#transactions-5000" so many
+// movements of points.
 const [kind, count] = window.location.hash.slice(1).split('-');
 const rowsOf = <Row,>(make: (place: number) => Row) =>
   Array.from({ length: Number(count) }, (_, index) => make(index + 1));
@@ -96,7 +99,25 @@ function Market() {
   return <MarketList page={{ Data: goods, PageNumber: 1, HasNext: false }} drawReward={drawGoods} />;
 }
 
-const lists: Record<string, () => ReactElement> = { missions: Missions, quizzes: Quizzes, goods: Market };
+function Transactions() {
+  const movements = rowsOf(
+    (place): ScoreTransaction => ({
+      ScoreTransactionId: place,
+      Summary: `Transaction ${place}`,
+      ActionType: 'I',
+      Score: place,
+      TransactionTime: '2026-12-01T10:00:00',
+    }),
+  );
+  return <TransactionTable table={movementTable()} rows={movements} />;
+}
+
+const lists: Record<string, () => ReactElement> = {
+  missions: Missions,
+  quizzes: Quizzes,
+  goods: Market,
+  transactions: Transactions,
+};
 const Shown = lists[kind ?? ''] ?? Ranking;
 
 registerRootComponent(() => (

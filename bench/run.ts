@@ -14,7 +14,7 @@ import {
   startWork,
 } from './inTheBrowser';
 import { appendPage, dispatchInto } from './inTheData';
-import { countForLevel, countForPlace, countForSecond } from './inUse';
+import { countForLevel, countForPeriod, countForPlace, countForSecond } from './inUse';
 
 const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
 const kB = (value: number) => `${value < 10_000 ? (value / 1000).toFixed(1) : Math.round(value / 1000)} kB`;
@@ -48,6 +48,8 @@ async function main() {
   show('Components drawn for another level', level.drawn, level.all, String, 'on the page');
   const place = await countForPlace(browser, url);
   show('Components drawn for a changed place', place.drawn, place.all, String, 'on the page');
+  const period = await countForPeriod(browser, url);
+  show('Components drawn for another period', period.drawn, period.all, String, 'on the page');
   const second = await countForSecond(browser, url);
   show('Components drawn for a second of a clock', second.drawn, second.all, String, 'on the page');
 
@@ -56,6 +58,7 @@ async function main() {
     ['1,000 missions', 'missions-1000', 'missions-50'],
     ['1,000 quizzes', 'quizzes-1000', 'quizzes-50'],
     ['A market of 1,000 goods', 'goods-1000', 'goods-100'],
+    ['5,000 transactions', 'transactions-5000', 'transactions-100'],
   ] as const) {
     const all = await listWork(browser, url, long);
     const few = await listWork(browser, url, short);

@@ -12,4 +12,5 @@ export const performance: Feature = {
     GradingPerformance: page('GradingPerformance'),
     MonthlyPerformance: page('MonthlyPerformance'),
   },
+  gallery: { Performance: async () => (await import('./performanceEntries')).performanceEntries },
 };

@@ -4,8 +4,8 @@ import Svg, { Path } from 'react-native-svg';
 import { NativeLoader } from '#/data/core';
 import type { EvaluationDashboardItem } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Text } from '#/ui-kit/base';
-import { arcPath } from '#/ui-kit/widgets/arcPath';
+import { Text, Touchable } from '#/ui-kit/base';
+import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { type Part, partsOf, slicesOf } from './slices';
 
 /** How an evaluation divides among its parts. */
@@ -48,6 +48,8 @@ const thickness = (size / 2) * 0.15;
 /** Of a slice that isn't chosen, so that the chosen one stands out. */
 const indent = (size / 2) * 0.05;
 const gap = 6;
+/** How far from its middle a slice can be pressed. */
+const reach = 24;
 
 function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; parts: readonly Part[] }) {
   const [chosen, setChosen] = useState<number | null>(null);
@@ -57,28 +59,34 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; part
   const unit = total && !['0', '7'].includes(String(total.Id)) ? (total.Abbreviation ?? '') : '';
   const selected = chosen === null ? undefined : slices[chosen];
 
-  const drawSlice = ({ share, color }: (typeof slices)[number], index: number) => {
+  const arcs = slices.map(({ share, color }, index) => {
     const before = slices.slice(0, index).reduce((sum, slice) => sum + slice.share, 0);
-    const isChosen = index === chosen;
-    const width = isChosen ? thickness : thickness - indent;
     const sweep = Math.max(1, (share / whole) * 360 - (slices.length > 1 ? gap * 2 : 0));
-    return (
-      <Path
-        key={index}
-        d={arcPath(size / 2, size / 2 - thickness + width / 2, (before / whole) * 360 + gap, sweep)}
-        stroke={color}
-        strokeWidth={width}
-        strokeLinecap="round"
-        fill="none"
-        onPress={() => setChosen(isChosen ? null : index)}
-      />
-    );
-  };
+    return { share, color, sweep, start: (before / whole) * 360 + gap, isChosen: index === chosen };
+  });
   return (
     <View style={styles.ring}>
       <Svg width={size} height={size}>
-        {slices.map(drawSlice)}
+        {arcs.map(({ color, start, sweep, isChosen }) => {
+          const width = isChosen ? thickness : thickness - indent;
+          const radius = size / 2 - thickness + width / 2;
+          const path = arcPath(size / 2, radius, start, sweep);
+          return <Path key={start} d={path} stroke={color} strokeWidth={width} strokeLinecap="round" fill="none" />;
+        })}
       </Svg>
+      {/* A drawing can't be pressed everywhere, and not by everybody. */}
+      {arcs.map(({ share, start, sweep, isChosen }, index) => {
+        const { x, y } = pointOnCircle(size / 2, size / 2 - thickness, start + sweep / 2);
+        return (
+          <Touchable
+            key={start}
+            label={`%${share}`}
+            aria-selected={isChosen}
+            onPress={() => setChosen(isChosen ? null : index)}
+            style={[styles.slice, { left: x - reach, top: y - reach }]}
+          />
+        );
+      })}
       <View style={styles.middle} pointerEvents="none">
         <Text size={24} weight="700">
           {selected ? `%${Math.round(selected.share)}` : `${unit}${Math.round(total?.Value ?? 0)}`}
@@ -95,6 +103,7 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; part
 const styles = StyleSheet.create({
   content: { padding: 16, gap: 24, alignItems: 'center' },
   ring: { width: size, height: size },
+  slice: { position: 'absolute', width: reach * 2, height: reach * 2 },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, alignSelf: 'stretch' },
   entry: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },

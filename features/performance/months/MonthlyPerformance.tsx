@@ -178,13 +178,20 @@ function Targets({ mission, node }: { mission: Mission; node: MissionNode }) {
 }
 
 function Level({ title, percentage }: { title: string; percentage: number | undefined }) {
+  const { Colors } = useTheme();
   const value = Math.round(percentage ?? 0);
   return (
     <View style={styles.level}>
       <Text weight="600">{title}</Text>
       <View style={styles.progress}>
         <View style={styles.grow}>
-          <ProgressBar progress={Math.min(100, value)} height={10} />
+          <ProgressBar
+            progress={Math.min(100, value)}
+            height={10}
+            borderRadius={5}
+            fillColor="#EEF2F6"
+            barColor={Colors.PrimaryColor}
+          />
         </View>
         <Text weight="700">{`${value}%`}</Text>
       </View>

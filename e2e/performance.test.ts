@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+test('The ranking is that of the period that is pinned, and what somebody sells moves both', async () => {
+  const phone = await openPhone();
+  await phone.control('sell', { user: 'ayse', activity: 'a6', count: 700 });
+  await phone.startAs('ayse');
+  await phone.open('EvoTrend');
+  await phone.press('1. sıradasın');
+  await phone.see('mission_top_u1');
+  await phone.press('Performansım');
+  await phone.press('performance_choose');
+  await phone.press('Sigorta');
+  await phone.press('Uygula');
+  await phone.see('Sigorta');
+  await phone.seeNoMore('1. sıradasın');
+});
+
+test('A declared sale waits for approval until it is taken back', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await phone.press('Services');
+  await phone.press('product_a4');
+  await phone.type('declaration_customer', 'Market');
+  await phone.press('Yıldız Market');
+  await phone.type('declaration_country', 'ger');
+  await phone.press('Germany');
+  await phone.type('Quantity', '3');
+  await phone.press('declaration_save');
+  await phone.see('Transaction recorded successfully');
+  await phone.press('OK');
+
+  await phone.open('TransactionDetail');
+  await phone.press('Insurance');
+  await phone.see('Yıldız Market', 'Declared');
+  await phone.press('DELETE');
+  await phone.see(/^Are you sure|code transaction will be deleted/);
+  await phone.press('DELETE');
+  await phone.press('OK');
+  await phone.see('Cancelled');
+  expect(await phone.find('Declared').count()).toBe(0);
+});
+
+test('A month that has ended has its grade, and leads back to the running one', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  await phone.open('MonthlyPerformance');
+  await phone.see(/^Mevcut Seviye/);
+  await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
+  await phone.page.getByRole('menuitem').first().click();
+  await phone.see('Ay Sonu Performans Notu');
+});
