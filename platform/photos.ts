@@ -1,4 +1,5 @@
 import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import { smallerPhoto } from './smallerPhoto';
 import { uploadable } from './uploadable';
 
 export interface Photo {
@@ -8,21 +9,31 @@ export interface Photo {
   form: FormData;
 }
 
+/** How a picture is made smaller before it goes out. */
+export interface Shrinking {
+  longestEdge: number;
+  quality: number;
+}
+
 export interface PhotoWish {
   from?: 'library' | 'camera';
   /** From 0 to 1. */
   quality?: number;
+  /** In pixels. A larger picture is made smaller, in its own proportions. */
+  longestEdge?: number;
 }
 
 /** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
-export async function pickPhoto({ from = 'library', quality = 0.7 }: PhotoWish = {}): Promise<Photo | null> {
-  const options = { mediaTypes: ['images' as const], quality };
+export async function pickPhoto({ from = 'library', quality = 0.7, longestEdge }: PhotoWish = {}): Promise<Photo | null> {
+  // What is made smaller here is packed only once.
+  const options = { mediaTypes: ['images' as const], quality: longestEdge ? 1 : quality };
   try {
     if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return null;
     const picked = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
-    const picture = picked.assets?.[0];
+    const chosen = picked.assets?.[0];
     // What cannot be drawn has no height.
-    if (!picture?.height) return null;
+    if (!chosen?.height) return null;
+    const picture = longestEdge ? await smallerPhoto(chosen, { longestEdge, quality }) : chosen;
     const form = new FormData();
     form.append('image', uploadable(picture));
     return { uri: picture.uri, form };

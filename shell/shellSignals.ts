@@ -1,16 +1,14 @@
-type Listener = () => void;
-
-/** Lets the shell ask a screen for something without knowing it. */
-function signal() {
-  const listeners = new Set<Listener>();
+/** Lets one part ask a screen for something, or tell it, without knowing it. */
+export function signal<News = void>() {
+  const listeners = new Set<(news: News) => void>();
   return {
     /** Returns the function that stops listening. */
-    listen(listener: Listener): Listener {
+    listen(listener: (news: News) => void): () => void {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    send(): void {
-      for (const listener of listeners) listener();
+    send(news: News): void {
+      for (const listener of listeners) listener(news);
     },
   };
 }

@@ -1,3 +1,4 @@
+import { contestTraits } from './contest';
 import { drawerTraits } from './drawer';
 import { duelTraits } from './duels';
 import { feedTraits } from './feed';
@@ -21,6 +22,7 @@ const rows = {
   ...shellTraits,
   ...drawerTraits,
   ...signInTraits,
+  ...contestTraits,
   ...homeTraits,
   ...missionTraits,
   ...quizTraits,

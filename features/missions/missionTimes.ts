@@ -9,7 +9,7 @@ const datesOf = ({ BeginTime, EndTime }: Period, format: string) =>
   [BeginTime, EndTime].map((time) => dateText(time, format)).filter(Boolean);
 
 /** Whole days until a time, and then whole hours. */
-function daysAndHours(endTime: string, now: Date) {
+export function daysAndHours(endTime: string, now: Date) {
   const end = dayjs(endTime);
   const days = Math.max(0, end.diff(now, 'day') || 0);
   const afterDays = dayjs(now).add(days, 'day');

@@ -114,7 +114,11 @@ export function postRecord({ world, me, base }: Call, post: PostPlan): Post {
 export function postPage(call: Call, isWanted: (post: PostPlan) => boolean) {
   const { world, query } = call;
   const order = query.text('orderBy');
-  const value = (post: PostPlan) => (order.startsWith('like') ? post.votes.size : post.time);
+  const value = (post: PostPlan) => {
+    // Any order, but the same one for every page.
+    if (order === 'random') return (post.id * 7919) % 997;
+    return order.startsWith('like') ? post.votes.size : post.time;
+  };
   const direction = order.endsWith('desc') ? -1 : 1;
   const isFound = (post: PostPlan) => {
     const author = world.people.byUId.get(post.uid ?? '');

@@ -1,0 +1,7 @@
+import type { Post } from '#/data/records';
+import { signal } from '#/shell/shellSignals';
+
+/** Somebody has changed their own outfit. */
+export const outfitChanged = signal<Post>();
+/** A vote has been taken back on another page than the one that lists the outfits. */
+export const voteWithdrawn = signal();

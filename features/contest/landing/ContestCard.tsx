@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+import type { Topic } from '#/data/records';
+import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { hasAcceptedTerms } from '../terms/acceptedTerms';
+import { useContestColor } from '../useContestColor';
+import { hasJoined, isFinished } from '../votingRules';
+import { buttonOnCard, timeOnCard, wayInto } from './contestCard';
+
+interface Props {
+  topic: Topic;
+  isCentred: boolean;
+  width: number;
+  height: number;
+}
+
+export function ContestCard({ topic, isCentred, width, height }: Props) {
+  const { Colors, Elevation } = useTheme();
+  const contestColor = useContestColor();
+  useLanguage();
+  const { TopicId, EndTime, PostCount = 0 } = topic;
+  const { title, time } = timeOnCard(topic);
+  const button = buttonOnCard(topic);
+  const color = isFinished(topic) ? contestColor : Colors.BlueBackground;
+
+  const enter = () => {
+    const hasAccepted = hasAcceptedTerms(topic);
+    if (hasAccepted && !isCentred) return;
+    const standing = { isFinished: isFinished(topic), hasJoined: hasJoined(topic) };
+    const way = wayInto(topic, hasAccepted);
+    if (way === 'outfits') navigate('Combination', { topic, ...standing });
+    else if (way === 'form') navigate('ShareCombination', { topic });
+    else navigate('Specification', { item: topic, ...standing });
+  };
+  return (
+    <View style={[styles.card, Elevation.Level4, { width, height, backgroundColor: Colors.DefaultBackground }]}>
+      <Image source={topic.TopicMedias?.[0]?.MediaUrl} style={styles.picture} />
+      {PostCount > 0 && (
+        <Touchable
+          label={`contest_participants_${TopicId}`}
+          onPress={() => navigate('FashionIcons', { topicId: TopicId, endTime: EndTime })}
+          style={styles.participants}
+        >
+          <View style={styles.disc}>
+            <Icon name="user" size={12} color="PrimaryDarkColor" />
+          </View>
+          <Text weight="700" color="PrimaryDarkColor">
+            {PostCount}
+          </Text>
+        </Touchable>
+      )}
+      <View style={[styles.info, { backgroundColor: `${Colors.DefaultBackground}E6` }]}>
+        <Text size="SmallSize" align="center">
+          {title}
+        </Text>
+        {!!time && (
+          <Text size="HeaderSize" weight="700" align="center" color={isFinished(topic) ? contestColor : 'PrimaryDarkColor'}>
+            {time}
+          </Text>
+        )}
+        {button && (
+          <Button title={button} label={`contest_enter_${TopicId}`} tone={color} onPress={enter} style={styles.button} />
+        )}
+        <Button
+          title="Detaylar"
+          label={`contest_detail_${TopicId}`}
+          tone="#FFFFFF"
+          onPress={() => navigate('CombinationDetail', { item: topic })}
+          style={styles.button}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, justifyContent: 'flex-end' },
+  picture: { ...StyleSheet.absoluteFill, borderRadius: 16 },
+  participants: {
+    position: 'absolute',
+    top: 12,
+    left: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingRight: 10,
+    borderRadius: 14,
+    backgroundColor: '#FFFFFFCC',
+  },
+  disc: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  info: { margin: 10, padding: 12, gap: 6, borderRadius: 12 },
+  button: { minHeight: 40, paddingVertical: 6 },
+});

@@ -1,0 +1,43 @@
+import type { Topic } from '#/data/records';
+import { Text } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { PictureTile } from '../PictureTile';
+import { TileGrid } from '../TileGrid';
+
+interface Props {
+  topics: readonly Topic[] | null | undefined;
+  isLoading?: boolean;
+}
+
+const tileHeight = 280;
+
+export const PastContests = ({ topics, isLoading }: Props) => (
+  <TileGrid
+    items={topics}
+    tileHeight={tileHeight}
+    keyOf={({ TopicId }) => String(TopicId)}
+    drawItem={(topic) => (
+      <PictureTile
+        label={topic.Name ?? ''}
+        picture={topic.TopicMedias?.[0]?.MediaUrl}
+        above={
+          <Text size="SmallSize" weight="700" color="#FFFFFF" align="center">
+            {topic.Name}
+          </Text>
+        }
+        onPress={() => navigate('CombinationDetail', { item: topic })}
+        style={{ height: tileHeight }}
+      />
+    )}
+    isLoading={isLoading}
+    empty={
+      <EmptyState
+        svg={<EmptyPicture name="cup" />}
+        title="Henüz Tamamlanmış Bir Moda Haftası Görünmüyor"
+        description="Devam eden Moda Haftalarına göz at!"
+      />
+    }
+  />
+);

@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import type { Topic } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Shimmer, Text } from '#/ui-kit/base';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { Carousel, type CarouselHandle, type PageOffset } from '#/ui-kit/widgets/Carousel';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { ContestCard } from './ContestCard';
+
+interface Props {
+  topics: readonly Topic[] | null | undefined;
+  isLoading?: boolean;
+}
+
+const keyOf = ({ TopicId }: Topic) => TopicId;
+
+/** One contest in the middle, its neighbours smaller beside it, and above it what it is about. */
+export function RunningContests({ topics, isLoading }: Props) {
+  const { width, height } = useScreenSize();
+  const words = useRef<CarouselHandle>(null);
+  const [activeIndex, setActiveIndex] = useState(0);
+  if (!topics?.length) {
+    return isLoading ? (
+      <Placeholders />
+    ) : (
+      <EmptyState
+        svg={<EmptyPicture name="outfitContest" />}
+        title="Moda Haftası Henüz Başlamadı"
+        description="Fakat bu senin yaratıcılığını konuşturmana engel değil 🙂"
+      />
+    );
+  }
+
+  const cardHeight = height * (height > 650 ? 0.5 : 0.55);
+  const turnTo = (index: number) => {
+    setActiveIndex(index);
+    words.current?.show(index, false);
+  };
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <Carousel
+        ref={words}
+        items={topics}
+        keyOf={keyOf}
+        pageWidth={width}
+        scrollEnabled={false}
+        style={{ flexGrow: 0, maxHeight: height * 0.17 }}
+        drawItem={({ Name, Description }) => (
+          <View style={styles.words}>
+            <Text role="heading" size="HeaderBigSize" weight="700" align="center" numberOfLines={2}>
+              {Name}
+            </Text>
+            <Text color="SecondaryTextColor" align="center" numberOfLines={3}>
+              {Description}
+            </Text>
+          </View>
+        )}
+      />
+      <Carousel
+        items={topics}
+        keyOf={keyOf}
+        pageWidth={width * 0.65}
+        width={width}
+        style={{ flexGrow: 0, height: cardHeight + 24 }}
+        onSnap={turnTo}
+        drawItem={(topic, index, offset) => (
+          <Animated.View style={[styles.page, besideTheMiddle(offset)]}>
+            <ContestCard topic={topic} isCentred={index === activeIndex} width={width * 0.7} height={cardHeight} />
+          </Animated.View>
+        )}
+      />
+    </ScrollView>
+  );
+}
+
+const besideTheMiddle = (offset: PageOffset) => {
+  const from = (side: number) =>
+    offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [side, 1, side], extrapolate: 'clamp' });
+  return { opacity: from(0.6), transform: [{ scale: from(0.7) }] };
+};
+
+const Placeholders = () => (
+  <View style={styles.placeholders}>
+    {(['40%', '80%', '70%', '50%'] as const).map((width) => (
+      <Shimmer key={width} width={width} />
+    ))}
+    <Shimmer width="70%" height={360} radius={16} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 20 },
+  words: { gap: 6, paddingHorizontal: 24, paddingVertical: 8 },
+  // The card is wider than its page.
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  placeholders: { alignItems: 'center', gap: 10, padding: 20 },
+});

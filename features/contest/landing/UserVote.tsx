@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { type ActionMeta, createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { syncStore } from '#/platform/syncStore';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemConst } from '#/shell/systemConst';
+import { useTheme } from '#/ui-kit/theme';
+import { contestMenus, createFashionWeek } from './FashionWeek';
+
+const { loadCurrentUserCategories, loadChallengeTopics, loadCurrentUserPosts, setActiveCategory, setActiveIndex } =
+  myCommunicationAction;
+
+const slices = {
+  currentInfo: {
+    categories: myCommunicationReducer.categories,
+    activeCategory: myCommunicationReducer.activeCategory,
+    /** One of `contestMenus`. */
+    activeMenu: myCommunicationReducer.activeIndex,
+    topics: myCommunicationReducer.lastTopics,
+    posts: myCommunicationReducer.posts,
+  },
+};
+type State = StateOf<typeof slices>;
+
+/** What the menu in force shows. Contests belong to a category, the own outfits need none. */
+function loadMenu({ activeMenu, activeCategory }: State['currentInfo'], meta: ActionMeta) {
+  if (activeMenu === contestMenus.own) {
+    const wanted = { PageNumber: 1, Expand: 'PostMedias,Party,Favourites', TopicUType: 'CHL' };
+    return loadCurrentUserPosts.trigger(wanted, meta);
+  }
+  if (!activeCategory) return null;
+  const subStatuses = activeMenu === contestMenus.past ? 'FIN,APV' : 'CON,CAL';
+  const Expand = 'Category,TopicMedias,PostFavourites,MyPost';
+  const { CategoryId } = activeCategory;
+  return loadChallengeTopics.trigger({ CategoryId, Expand, TopicUType: 'CHL', subStatuses }, meta);
+}
+
+const store = createScreenStore(slices, [
+  // The firm's first category is the contest's; nobody chooses another.
+  onSuccess(loadCurrentUserCategories, (categories, { meta }) =>
+    categories?.[0] ? setActiveCategory.trigger(categories[0], meta) : null,
+  ),
+  onSet(setActiveCategory, (_category, { state, meta }: Run<State>) =>
+    state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo, meta),
+  ),
+  onSet(setActiveIndex, (_menu, { state, meta }: Run<State>) => loadMenu(state.currentInfo, meta)),
+  // An earlier version kept its contests on the device.
+  onSuccess(loadChallengeTopics, (page) => {
+    if (page?.Data) syncStore.remove(systemConst.challengetopics);
+  }),
+]);
+
+/** The tab of the outfit contests: those that run, those that are over, and the own outfits. */
+export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(setActiveIndex.triggerWithName('currentInfo', contestMenus.running));
+    this.store.dispatch(
+      loadCurrentUserCategories.triggerWithName('currentInfo', {
+        TopicUType: 'CHL',
+        VisibilityCode: 'PUB',
+        CategoryStatus: 'PUB',
+      }),
+    );
+  }
+
+  override onFocus() {
+    const load = loadMenu(this.store.getState().currentInfo, { name: 'currentInfo' });
+    if (load) this.store.dispatch(load);
+  }
+
+  override renderContent() {
+    return <Page navigation={this.props.navigation} />;
+  }
+}
+
+const FashionWeek = createFashionWeek<State>('currentInfo', [
+  myCommunicationConst.LoadCurrentUserCategories,
+  loadChallengeTopics.rootType,
+  myCommunicationConst.LoadCurrentUserPosts,
+]);
+
+function Page({ navigation }: Pick<ScreenProps<'UserVote'>, 'navigation'>) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <FashionWeek navigation={navigation} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,188 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { firstValueFrom } from 'rxjs';
+import { myCommunicationApi } from '#/data/communication';
+import type { Post, Result } from '#/data/records';
+import type { PhotoWish } from '#/platform/photos';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Button, Icon, Image, Input, Text, Touchable } from '#/ui-kit/base';
+import { tell } from '#/ui-kit/dialog';
+import { navigateBack } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { Loader } from '#/ui-kit/widgets/Loader';
+import { outfitChanged } from '../contestSignals';
+import { pictureOf } from '../pictureOf';
+import { useContestColor } from '../useContestColor';
+import { askForSource } from './askForSource';
+import { changedOutfit, newOutfit, shownOutfit } from './outfitRecord';
+import { useOutfitPicture } from './useOutfitPicture';
+
+/** What the server says about an outfit that it doesn't take. */
+function tellRefused({ ErrorCode, ErrorMessages }: Result): void {
+  const own = String(ErrorCode) === '5000' && ErrorMessages?.[0];
+  tell({
+    title: 'settings_exit_error',
+    text: own ? { own } : 'dialog_error_occurred',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+  });
+}
+
+/** Sends an outfit to a contest, or changes the own one. */
+export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
+  const { topic, post } = route.params ?? {};
+  const { Colors } = useTheme();
+  useLanguage();
+  const { picture, isUploading, choose, drop } = useOutfitPicture();
+  const [text, setText] = useState(post?.Description ?? '');
+  const [isRefused, setRefused] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const [isSent, setSent] = useState(false);
+  const isThere = useRef(false);
+  useEffect(() => {
+    isThere.current = true;
+    return () => void (isThere.current = false);
+  }, []);
+
+  const save = async (outfit: Post) => {
+    setSending(true);
+    const answer = await firstValueFrom(myCommunicationApi.savePost(outfit)).catch(() => null);
+    if (answer && !answer.IsError && post) outfitChanged.send(shownOutfit(outfit, picture, post));
+    if (!isThere.current) return;
+    setSending(false);
+    if (answer?.IsError) tellRefused(answer);
+    else setSent(!!answer);
+  };
+  const send = () => {
+    setRefused(!text);
+    if (!text) return undefined;
+    if (post) return save(changedOutfit(post, text, picture));
+    return topic && picture ? save(newOutfit(topic.TopicId, text, picture)) : undefined;
+  };
+
+  const words = (
+    <Input
+      multiline
+      value={text}
+      placeholder="Açıklama..."
+      error={isRefused && !text ? t('description_required') : null}
+      onChangeText={setText}
+      style={post ? styles.shortField : styles.field}
+    />
+  );
+  const sendButton = (isEnabled: boolean) => (
+    <MainButton title="Devam Et" label="sharePost" disabled={!isEnabled} onPress={send} />
+  );
+  const drawStep = () => {
+    if (isSent) return <Thanks />;
+    if (post) {
+      // A picture that the server has not got is none.
+      const isNew = !!picture && (isUploading || !!picture.shortId);
+      return (
+        <>
+          <Text align="center">Kombin görselini fotoğrafa tıklayarak düzenleyebilirsin.</Text>
+          <ChangingPicture source={isNew ? picture.uri : pictureOf(post)} onChoose={choose} />
+          {words}
+          {sendButton(!isUploading)}
+          <Button title="İptal" look="outline" onPress={() => navigateBack(1)} />
+        </>
+      );
+    }
+    if (!picture) return <FirstStep onChoose={choose} />;
+    return (
+      <>
+        <Picture source={picture.uri} />
+        {words}
+        {sendButton(!!picture.shortId && !!topic)}
+        <Button title="İptal" look="outline" onPress={drop} />
+      </>
+    );
+  };
+  return (
+    <KeyboardAvoidingView
+      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {drawStep()}
+      </ScrollView>
+      <Loader isLoading={isUploading || isSending} />
+    </KeyboardAvoidingView>
+  );
+}
+
+type Choose = (from: PhotoWish['from']) => Promise<void>;
+
+function FirstStep({ onChoose }: { onChoose: Choose }) {
+  return (
+    <Centred title="Kombininizi Ekleyin" text="Kombin yapın ve paylaşın, en fazla oyu alın!">
+      <Button title="Kamera" look="outline" onPress={() => onChoose('camera')} />
+      <Button title="Galeriden Seç" look="outline" onPress={() => onChoose('library')} />
+    </Centred>
+  );
+}
+
+const Thanks = () => (
+  <Centred title="Tebrikler" text="Fotoğrafınız başarı ile yüklendi.">
+    <MainButton title="Tamam" onPress={() => navigateBack(1)} />
+  </Centred>
+);
+
+const Centred = ({ title, text, children }: { title: string; text: string; children: ReactNode }) => (
+  <View style={styles.centred}>
+    <View style={styles.words}>
+      <EmptyPicture name="outfitContest" size={260} />
+      <Text role="heading" size="HeaderBigSize" weight="700" align="center">
+        {title}
+      </Text>
+      <Text color="SecondaryTextColor" align="center">
+        {text}
+      </Text>
+    </View>
+    {children}
+  </View>
+);
+
+function MainButton(props: { title: string; label?: string; disabled?: boolean; onPress: () => unknown }) {
+  return <Button {...props} tone={useContestColor()} />;
+}
+
+const Picture = ({ source }: { source: string | undefined }) => (
+  <Image source={source} contentFit="contain" style={styles.picture} />
+);
+
+// The sheet has to be gone before the phone's own window comes up.
+const sheetMs = 500;
+
+function ChangingPicture({ source, onChoose }: { source: string | undefined; onChoose: Choose }) {
+  const timer = useTimer();
+  return (
+    <View>
+      <Picture source={source} />
+      <Touchable
+        label="outfit_picture"
+        onPress={() => askForSource((from) => timer.start(() => void onChoose(from), sheetMs))}
+        style={styles.change}
+      >
+        <View style={styles.disc}>
+          <Icon outline="pencil" size={22} color="#FFFFFF" />
+        </View>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, gap: 12, padding: 20 },
+  centred: { flex: 1, justifyContent: 'center', gap: 12 },
+  words: { alignItems: 'center', gap: 8, marginBottom: 20 },
+  picture: { width: '100%', height: 340, borderRadius: 12 },
+  field: { height: 120 },
+  shortField: { height: 84, minHeight: 84 },
+  change: { ...StyleSheet.absoluteFill, alignItems: 'flex-end', padding: 12 },
+  disc: { padding: 10, borderRadius: 24, backgroundColor: '#00000080' },
+});

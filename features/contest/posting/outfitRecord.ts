@@ -1,0 +1,42 @@
+import dayjs from 'dayjs';
+import type { Id, Post, PostMedia } from '#/data/records';
+
+/** A picture that somebody has chosen. */
+export interface ChosenPicture {
+  /** Where it lies on this device. */
+  uri: string;
+  /** Once the server has it. */
+  shortId?: string;
+}
+
+const mediaOf = (picture: Pick<PostMedia, 'MediaUrl' | 'ShortId'>): PostMedia => ({
+  Ordinal: 1,
+  MediaType: 'IMG',
+  MediaUrl: picture.MediaUrl,
+  ShortId: picture.ShortId,
+});
+
+const uploaded = ({ shortId }: ChosenPicture) => mediaOf({ MediaUrl: shortId, ShortId: shortId });
+
+export const newOutfit = (TopicId: Id, Description: string, picture: ChosenPicture): Post => ({
+  TopicId,
+  Description,
+  BeginTime: dayjs().format('YYYY-MM-DDTHH:mm:ss'),
+  ReporterType: 'USR',
+  Status: 'PUB',
+  PostMedias: [uploaded(picture)],
+});
+
+/** The own outfit with other words, and with another picture if one has been uploaded. */
+export function changedOutfit(post: Post, Description: string, picture: ChosenPicture | null): Post {
+  const old = post.PostMedias?.[0];
+  const media = picture?.shortId ? uploaded(picture) : old && mediaOf(old);
+  return { ...post, Description, PostMedias: media ? [media] : [] };
+}
+
+/** The same as other pages show it: the server's address of a new picture is not known yet. */
+export function shownOutfit(saved: Post, picture: ChosenPicture | null, before: Post): Post {
+  const [media] = saved.PostMedias ?? [];
+  const Uri = picture?.shortId ? picture.uri : before.PostMedias?.[0]?.Uri;
+  return media ? { ...saved, PostMedias: [{ ...media, Uri }] } : saved;
+}

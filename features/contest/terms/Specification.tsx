@@ -1,0 +1,44 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Text } from '#/ui-kit/base';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { navigate } from '#/ui-kit/navigation';
+import { dateText } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { useContestColor } from '../useContestColor';
+import { acceptTerms } from './acceptedTerms';
+
+/** The terms of a contest, which people accept before their first outfit. */
+export function Specification({ route }: ScreenProps<'Specification'>) {
+  const { Colors } = useTheme();
+  const { height } = useScreenSize();
+  const color = useContestColor();
+  if (!route.params) return null;
+  const { item, isFinished, hasJoined } = route.params;
+
+  const accept = () => {
+    acceptTerms(item);
+    if (isFinished || hasJoined) navigate('Combination', { topic: item, isFinished, hasJoined });
+    else navigate('ShareCombination', { topic: item });
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={[styles.panel, { minHeight: height, backgroundColor: Colors.LightGray }]}>
+          <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, hh:mm')}</Text>
+          <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centred} />
+        </View>
+      </ScrollView>
+      <Button title="Kabul Ediyorum" label="contest_accept" tone={color} onPress={accept} style={styles.accept} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { padding: 16 },
+  panel: { gap: 12, marginBottom: 80, padding: 16, borderRadius: 16 },
+  centred: { textAlign: 'center' },
+  accept: { position: 'absolute', bottom: 20, left: 20, right: 20 },
+});

@@ -1,0 +1,43 @@
+import { isSameId } from '#/data/core';
+import type { DateTimeText, Post, Topic, User } from '#/data/records';
+import { momentOf } from '#/ui-kit/texts/dateText';
+
+type Contest = Topic | null | undefined;
+
+const usualLimit = 4;
+
+export const isPast = (time: DateTimeText | null | undefined, now = Date.now()): boolean =>
+  (momentOf(time)?.valueOf() ?? Infinity) < now;
+
+export const isAhead = (time: DateTimeText | null | undefined, now = Date.now()): boolean =>
+  (momentOf(time)?.valueOf() ?? -Infinity) > now;
+
+/** No more outfits come in. Votes may still count. */
+export const isFinished = (contest: Contest, now = Date.now()): boolean => isPast(contest?.EndTime, now);
+
+export const hasJoined = (contest: Contest): boolean => !!contest?.ChildrenInfo?.MyPostIds?.length;
+
+/** Votes count until the contest is completed; in most contests only once no more outfits come in. */
+export const isVotingOpen = (contest: Contest, now = Date.now()): boolean =>
+  isAhead(contest?.CompletionTime, now) && (contest?.RateTimeType === 'ALL' || isPast(contest?.EndTime, now));
+
+export const canVote = (contest: Contest, now = Date.now()): boolean =>
+  isVotingOpen(contest, now) && contest?.CanVote === true;
+
+/** How many outfits of a contest somebody may vote for. */
+export const voteLimit = (contest: Contest): number => contest?.MaxFavouriteCount || usualLimit;
+
+export const isFavourite = ({ ChildrenInfo }: Post): boolean => ChildrenInfo?.IsFavourite === 1;
+
+export type StarPress = 'vote' | 'confirm' | 'withdraw' | 'refuse' | null;
+
+/** What a press on the star of an outfit leads to. Nothing happens once all votes have been given. */
+export function pressOnStar(post: Post, { hasVotesLeft, canChange }: { hasVotesLeft: boolean; canChange: boolean }): StarPress {
+  if (isFavourite(post)) return canChange ? 'withdraw' : 'refuse';
+  if (!hasVotesLeft) return null;
+  return canChange ? 'vote' : 'confirm';
+}
+
+/** People may change their own outfit as long as others come in. */
+export const canEdit = (post: Post, user: User | null | undefined, now = Date.now()): boolean =>
+  !!post.Topic && !isFinished(post.Topic, now) && isSameId(post.Party?.PartyUId, user?.UserUId);
