@@ -1,9 +1,15 @@
+import { departs } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import type { Epic } from '../core/pipelines';
 import { onSet } from '../core/pipelines';
-import type { Category, Commessage, Id, PagedResult, Post, Topic } from '../records';
+import type { Category, Commessage, Id, PagedResult, Post, Result, Topic } from '../records';
 import type { SearchQuery } from './api';
 import { myCommunicationApi as api } from './api';
+
+/** The answer to a vote doesn't say which post it was for. */
+const namingPost = {
+  shape: (answer: Result<string>, PostUId: string) => answer && { ...answer, Data: PostUId },
+};
 
 const domain = defineDomain(
   'MYCOMMUNICATION',
@@ -51,8 +57,8 @@ const domain = defineDomain(
     saveCurrentUserPost: api.saveCurrentUserPost,
     saveCurrentUserRepost: api.saveCurrentUserRePost,
     getUserPostsFavoriteByReferenceKey: api.getUserPostsFavoriteByReferenceKey,
-    savePostFavorite: api.savePostFavorite,
-    deletePostFavorite: api.deletePostFavorite,
+    savePostFavorite: departs(api.savePostFavorite, namingPost),
+    deletePostFavorite: departs(api.deletePostFavorite, namingPost),
     loadTopicPosts: api.getPostsByTopic,
     loadTopicFavoritePosts: api.getFavoritePostsByTopic,
     loadFavoriteTopic: api.getFavoriteTopic,

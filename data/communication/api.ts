@@ -193,8 +193,8 @@ export const myCommunicationApi = {
     '/api/Users/Current/Posts/FavouriteByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey`,
   ),
-  savePostFavorite: patch<string, Result>('/api/Posts/{}/Favourite', nothing),
-  deletePostFavorite: del<string, Result>('/api/Posts/{}/Favourite'),
+  savePostFavorite: patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing),
+  deletePostFavorite: del<string, Result<string>>('/api/Posts/{}/Favourite'),
   getPostsByTopic: get<TopicPostQuery & { Query?: string }, Posts>(
     '/api/Topics/{TopicId}/Posts',
     `${postsOfTopic} query=Query`,

@@ -5,6 +5,12 @@ const page = lazyPages(() => import('./pages'));
 
 export const contest: Feature = {
   pages: {
+    CombinationDetail: page('CombinationDetail'),
+    CombinationDetailList: page('CombinationDetailList'),
+    CombinationSearch: page('CombinationSearch'),
+    Combinations: page('Combinations'),
+    FashionIconsDetail: page('FashionIconsDetail'),
+    MyVotes: page('MyVotes'),
     ShareCombination: page('ShareCombination'),
     Specification: page('Specification'),
     UserVote: page('UserVote'),

@@ -1,3 +1,9 @@
 export { UserVote } from './landing/UserVote';
-export { ShareCombination } from './posting/ShareCombination';
 export { Specification } from './terms/Specification';
+export { ShareCombination } from './posting/ShareCombination';
+export { Combinations } from './outfits/Combinations';
+export { CombinationDetailList } from './outfits/CombinationDetailList';
+export { MyVotes } from './votes/MyVotes';
+export { CombinationDetail } from './detail/CombinationDetail';
+export { CombinationSearch } from './search/CombinationSearch';
+export { FashionIconsDetail } from './search/FashionIconsDetail';

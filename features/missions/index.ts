@@ -1,6 +1,6 @@
 // Components and what binds them to a screen's store. Stores take their rules from the files beside them, which load
 // no component.
-export { createMissionButtons, MissionTabRow, missionTabs } from './detail/MissionButtons';
+export { createMissionButtons, MissionTabRow, missionTabs, TabRow } from './detail/MissionButtons';
 export { createMissionFormDetailHeader, MissionFormDetailHeader } from './detail/MissionFormDetailHeader';
 export { createMissionDetail, Folding, HeaderPlaceholder, MissionTitle } from './detail/MissionHeader';
 export { createMissionNodeSelectList } from './detail/MissionNodeList';
@@ -14,4 +14,5 @@ export { createCurrentUserMissionList, UserMissionList } from './list/UserMissio
 export { ScoreTile, tellScore } from './prizes/ScoreTile';
 export { createMissionPrizes, UserMissionPrizes } from './prizes/UserMissionPrizes';
 export { createMissionLeaderboard, createOrganizationLeaderboard } from './ranking/MissionLeaderboard';
-export { createMyMissionLeaderboardItem } from './ranking/MyMissionLeaderboard';
+export { createMyMissionLeaderboardItem, MyMissionLeaderboard } from './ranking/MyMissionLeaderboard';
+export { RankingRow } from './ranking/RankingRow';

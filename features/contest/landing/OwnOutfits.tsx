@@ -10,6 +10,7 @@ import { dateText } from '#/ui-kit/texts';
 import { momentOf } from '#/ui-kit/texts/dateText';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { PictureTile } from '../PictureTile';
+import { pictureOf } from '../pictureOf';
 import { TileGrid } from '../TileGrid';
 import { useContestColor } from '../useContestColor';
 
@@ -54,7 +55,7 @@ function OwnOutfit({ post, height }: { post: Post; height: number }) {
   return (
     <PictureTile
       label={post.Description ?? ''}
-      picture={post.PostMedias?.[0]?.MediaUrl}
+      picture={pictureOf(post)}
       above={
         <View style={styles.date}>
           <Icon outline="calendar" size={14} color="#FFFFFF" />

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useScreenSize } from '#/platform/screen';
@@ -10,7 +11,7 @@ import { useContestColor } from '../useContestColor';
 import { acceptTerms } from './acceptedTerms';
 
 /** The terms of a contest, which people accept before their first outfit. */
-export function Specification({ route }: ScreenProps<'Specification'>) {
+export function Specification({ navigation, route }: ScreenProps<'Specification'>) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const color = useContestColor();
@@ -19,7 +20,8 @@ export function Specification({ route }: ScreenProps<'Specification'>) {
 
   const accept = () => {
     acceptTerms(item);
-    if (isFinished || hasJoined) navigate('Combination', { topic: item, isFinished, hasJoined });
+    // Whoever goes back from the outfits has no need of the terms.
+    if (isFinished || hasJoined) navigation.dispatch(StackActions.replace('Combination', { topic: item, isFinished, hasJoined }));
     else navigate('ShareCombination', { topic: item });
   };
   return (

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Drawing, type DrawingName } from '#/ui-kit/pictures/Drawing';
-import type { TextKey } from '#/ui-kit/texts';
+import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 
@@ -10,41 +10,46 @@ import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 export const missionTabs = { tasks: 0, leaderboard: 1, prizes: 2 } as const;
 
 interface Tab {
-  value: number;
   text: TextKey;
   label: string;
   drawing: DrawingName;
 }
 
-const tabs: Record<keyof typeof missionTabs, Omit<Tab, 'value'>> = {
+const tabs: Record<keyof typeof missionTabs, Tab> = {
   tasks: { text: 'missions_tab_tasks', label: 'mission_detail_tasks', drawing: 'medal' },
   leaderboard: { text: 'missions_tab_leaderboard', label: 'mission_detail_leaderboard', drawing: 'ranking' },
   prizes: { text: 'missions_tab_prizes', label: 'mission_detail_prize', drawing: 'cup' },
 };
 
-interface TabRowProps {
-  names: readonly (keyof typeof missionTabs)[];
-  active: keyof typeof missionTabs;
-  onPress: (name: keyof typeof missionTabs) => void;
+interface DrawnTab<Value> extends Omit<Tab, 'text'> {
+  value: Value;
+  title: string;
+  isDisabled?: boolean;
+}
+
+interface TabRowProps<Value> {
+  tabs: readonly DrawnTab<Value>[];
+  active: Value;
+  onPress: (value: Value) => void;
 }
 
 /** Buttons of equal width, the active one in the tenant's tab colours. */
-export function MissionTabRow({ names, active, onPress }: TabRowProps) {
+export function TabRow<Value extends string | number>({ tabs: all, active, onPress }: TabRowProps<Value>) {
   const { Colors, Elevation } = useTheme();
   const border = Colors.PrimaryLinearGradientStartColor;
   return (
     <View role="tablist" style={styles.row}>
-      {names.map((name) => {
-        const isActive = name === active;
+      {all.map(({ value, title, label, drawing, isDisabled }) => {
+        const isActive = value === active;
         const ink = isActive ? Colors.TabTextBackground : Colors.PrimaryDarkColor;
-        const { text, label, drawing } = tabs[name];
         return (
           <Touchable
-            key={name}
+            key={value}
             label={label}
             role="tab"
             aria-selected={isActive}
-            onPress={() => onPress(name)}
+            disabled={isDisabled}
+            onPress={() => onPress(value)}
             style={[
               styles.tab,
               Elevation.Level1,
@@ -52,21 +57,36 @@ export function MissionTabRow({ names, active, onPress }: TabRowProps) {
               isActive && !!border && { borderWidth: 2, borderColor: border },
             ]}
           >
-            <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
-            <Text
-              text={text}
-              size={12}
-              weight={isActive ? '600' : '400'}
-              color={ink}
-              align="center"
-              numberOfLines={2}
-              style={styles.label}
-            />
+            <View style={[styles.face, isDisabled && styles.disabled]}>
+              <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
+              <Text
+                size={12}
+                weight={isActive ? '600' : '400'}
+                color={ink}
+                align="center"
+                numberOfLines={2}
+                style={styles.label}
+              >
+                {title}
+              </Text>
+            </View>
           </Touchable>
         );
       })}
     </View>
   );
+}
+
+interface MissionTabRowProps {
+  names: readonly (keyof typeof missionTabs)[];
+  active: keyof typeof missionTabs;
+  onPress: (name: keyof typeof missionTabs) => void;
+}
+
+export function MissionTabRow({ names, active, onPress }: MissionTabRowProps) {
+  useLanguage();
+  const drawn = names.map((name) => ({ ...tabs[name], value: name, title: t(tabs[name].text) }));
+  return <TabRow tabs={drawn} active={active} onPress={onPress} />;
 }
 
 export interface MissionButtonsProps {
@@ -94,12 +114,12 @@ const styles = StyleSheet.create({
   tab: {
     flex: 1,
     height: 60,
-    alignItems: 'center',
     justifyContent: 'center',
-    gap: 2,
     borderRadius: 6,
     paddingHorizontal: 4,
     shadowColor: '#999',
   },
+  face: { alignItems: 'center', gap: 2 },
+  disabled: { opacity: 0.4 },
   label: { lineHeight: 16 },
 });

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import type { Topic } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Button, Text } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { isAhead } from '../votingRules';
+import { createContestLeaderboard } from './ContestLeaderboard';
+import { ContestPrizes } from './ContestPrizes';
+import { ContestTabs, contestTabs } from './ContestTabs';
+import { createVotedOutfits } from './VotedOutfits';
+
+const { loadFavoriteTopic, loadTopicsChallengeLeaderboard } = myCommunicationAction;
+
+const slices = {
+  currentInfo: {
+    favPosts: myCommunicationReducer.favoritePosts,
+    leaderboard: myCommunicationReducer.challengeLeaderboard,
+    user: myOrganizationReducer.user,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+/** What somebody has voted for in a contest, who leads, and what can be won. */
+export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDetail'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const topic = this.props.route.params?.item;
+    if (!topic) return;
+    const { TopicId } = topic;
+    this.props.navigation.setOptions({ title: 'Detaylar', headerRight: () => <OutfitsButton topic={topic} /> });
+    const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber: 1 };
+    this.store.dispatch(loadFavoriteTopic.triggerWithName('currentInfo', wanted));
+    this.store.dispatch(loadTopicsChallengeLeaderboard.triggerWithName('currentInfo', TopicId));
+    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+  }
+
+  override renderContent() {
+    const topic = this.props.route.params?.item;
+    return topic && <Contest topic={topic} />;
+  }
+}
+
+const OutfitsButton = ({ topic }: { topic: Topic }) => (
+  <Button title="Kombinler" look="plain" onPress={() => navigate('Combination', { topic, isFinished: true })} />
+);
+
+const VotedOutfits = createVotedOutfits<State>('currentInfo', [myCommunicationConst.LoadFavoriteTopic]);
+const ContestLeaderboard = createContestLeaderboard<State>('currentInfo', [
+  myCommunicationConst.LoadTopicsChallengeLeaderboard,
+  myOrganizationConst.LoadCurrentUser,
+]);
+
+const shortText = 50;
+
+function Contest({ topic }: { topic: Topic }) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const [tab, setTab] = useState<number>(() =>
+    isAhead(topic.CompletionTime) ? contestTabs.prizes : contestTabs.leaderboard,
+  );
+  const [showMore, setShowMore] = useState(true);
+  const { Name, Description = '' } = topic;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <View style={styles.head}>
+        <Text role="heading" size="HeaderHugeSize" weight="700">
+          {Name}
+        </Text>
+        <Text numberOfLines={showMore ? 2 : undefined}>{Description}</Text>
+        {Description.length > shortText && (
+          <Text
+            role="button"
+            text={showMore ? 'more' : 'less'}
+            weight="600"
+            color="PrimaryColor"
+            onPress={() => setShowMore(!showMore)}
+          />
+        )}
+        <ContestTabs topic={topic} active={tab} onPress={setTab} />
+      </View>
+      {tab === contestTabs.votes && <VotedOutfits topic={topic} />}
+      {tab === contestTabs.leaderboard && <ContestLeaderboard />}
+      {tab === contestTabs.prizes && <ContestPrizes prizes={topic.TopicPrizes} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  head: { gap: 6, paddingHorizontal: 20, paddingTop: 12 },
+});

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { MissionPrize, TopicPrize } from '#/data/records';
+import { ScoreTile, tellScore } from '#/features/missions';
+import { bandText, type PrizeBand, prizeBands } from '#/features/missions/prizes/prizeBands';
+import { Reward } from '#/features/rewards/Reward';
+import { Text } from '#/ui-kit/base';
+import { showAs } from '#/ui-kit/dialog';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+
+/** Contests and missions give the same prizes. */
+const asPrize = ({ TopicPrizeId, ...prize }: TopicPrize): MissionPrize => ({ ...prize, MissionPrizeId: TopicPrizeId });
+
+/** What can be won in a contest, by the ranks that win it. */
+export function ContestPrizes({ prizes }: { prizes: readonly TopicPrize[] | undefined }) {
+  useLanguage();
+  const bands = prizeBands(prizes?.map(asPrize));
+  if (!bands.length) {
+    return <EmptyState svg={<EmptyPicture name="cup" />} title={null} description={t('empty_state_prize_list')} />;
+  }
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      {bands.map((band, index) => (
+        <Band key={band.head.MissionPrizeId} band={band} isFirst={index === 0} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
+  const { Colors } = useTheme();
+  const [isOpen, setOpen] = useState(isFirst);
+  const tell = (prize: MissionPrize) =>
+    showAs('Popup', 'InContent', (dialog) => tellScore(dialog, prize, t('dialog_close_upper')));
+  return (
+    <FoldingCard
+      label={`contest_prize_${head.MissionPrizeId}`}
+      openChevron="down"
+      header={<Text weight="600">{bandText(head)}</Text>}
+      isOpen={isOpen}
+      onToggle={() => setOpen(!isOpen)}
+    >
+      <View style={[styles.box, { backgroundColor: Colors.LightGray }]}>
+        <Text size="SmallSize" weight="600">
+          Ödül
+        </Text>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+          {prizes.map((prize) =>
+            prize.PrizeType === 'RWD' ? (
+              <Reward key={prize.MissionPrizeId} reward={prize.Reward} imageSize={60} containerStyle={styles.tile} />
+            ) : (
+              <ScoreTile key={prize.MissionPrizeId} prize={prize} size={60} onPress={() => tell(prize)} />
+            ),
+          )}
+        </ScrollView>
+      </View>
+    </FoldingCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { padding: 20 },
+  box: { gap: 8, padding: 12, borderRadius: 12 },
+  tiles: { gap: 8 },
+  tile: { width: 110 },
+});

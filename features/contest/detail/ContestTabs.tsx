@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import dayjs from 'dayjs';
+import type { Topic } from '#/data/records';
+import { TabRow } from '#/features/missions';
+import { Text } from '#/ui-kit/base';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { isAhead } from '../votingRules';
+
+export const contestTabs = { votes: 0, leaderboard: 1, prizes: 2 } as const;
+
+interface Props {
+  topic: Topic;
+  /** One of `contestTabs`. */
+  active: number;
+  onPress: (tab: number) => void;
+}
+
+/** Votes and ranking open once no more outfits come in. */
+export function ContestTabs({ topic, active, onPress }: Props) {
+  useLanguage();
+  const isDisabled = isAhead(topic.EndTime);
+  return (
+    <View>
+      <TabRow
+        active={active}
+        onPress={onPress}
+        tabs={[
+          { value: contestTabs.votes, title: 'Oylamalarım', label: 'mission_detail_tasks', drawing: 'medal', isDisabled },
+          {
+            value: contestTabs.leaderboard,
+            title: t('missions_tab_leaderboard'),
+            label: 'mission_detail_leaderboard',
+            drawing: 'ranking',
+            isDisabled,
+          },
+          { value: contestTabs.prizes, title: t('missions_tab_prizes'), label: 'mission_detail_prize', drawing: 'cup' },
+        ]}
+      />
+      {isDisabled && (
+        <View pointerEvents="none" style={styles.place}>
+          <Text size="MinSize" weight="700" color="#FFFFFF" align="center" style={styles.badge}>
+            {`${dayjs(topic.EndTime).diff(dayjs(), 'hour')} Saat Kaldı`}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
+  badge: { width: '28%', paddingVertical: 2, borderRadius: 8, backgroundColor: '#D92D20', overflow: 'hidden' },
+});

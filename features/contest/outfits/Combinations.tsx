@@ -1,0 +1,105 @@
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { type ActionMeta, createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemReducer } from '#/shell/systemActions';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { voteWithdrawn } from '../contestSignals';
+import { createCombinationList } from './CombinationList';
+import { outfitPages, shownOrder } from './outfitPages';
+
+const { loadTopicPosts, loadFavoriteTopic, savePostFavorite, deletePostFavorite, setActiveTopic } = myCommunicationAction;
+
+const slices = {
+  currentInfo: {
+    activeTopic: myCommunicationReducer.activeTopic,
+    posts: outfitPages,
+    shownOrder,
+    /** The order that is marked; it counts from "Ara" on. */
+    activeFilter: systemReducer.activeFilter,
+    favPosts: myCommunicationReducer.favoritePosts,
+    user: myOrganizationReducer.user,
+  },
+};
+type State = StateOf<typeof slices>;
+
+const Expand = 'PostMedias,Party,Favourites';
+
+/** A page of the contest's outfits, in the order of those that are there. */
+function loadPage({ activeTopic, shownOrder: order }: State['currentInfo'], PageNumber: number | undefined, meta: ActionMeta) {
+  if (!activeTopic) return null;
+  const { TopicId } = activeTopic;
+  return loadTopicPosts.trigger({ TopicId, PageNumber, PageSize: 25, Expand, OrderBy: order ?? undefined }, meta);
+}
+
+const store = createScreenStore(slices, [
+  onSet(myMechanicAction.setPageNumber, (page, { state, meta }: Run<State>) =>
+    page ? loadPage(state.currentInfo, page, meta) : null,
+  ),
+  // Others vote, too: the numbers around the outfit come anew, and so does the count of one's own votes.
+  onSuccess([savePostFavorite, deletePostFavorite], (answer, { state, meta }: Run<State>) => {
+    const { activeTopic, posts } = state.currentInfo;
+    if (!answer || answer.IsError || !activeTopic) return null;
+    return [
+      loadPage(state.currentInfo, posts?.PageNumber, meta),
+      loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand }, meta),
+    ];
+  }),
+]);
+
+const longestTitle = 20;
+
+/** All outfits of a contest, to vote for. */
+export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.cleanData(this.store, [loadFavoriteTopic, loadTopicPosts], 'currentInfo');
+    this.stops.push(voteWithdrawn.listen(() => this.load()));
+    const name = this.props.route.params?.topic.Name;
+    if (!name) return;
+    const title = name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name;
+    this.props.navigation.setOptions({ title });
+  }
+
+  override onFocus() {
+    this.load();
+  }
+
+  private load() {
+    const topic = this.props.route.params?.topic;
+    if (!topic) return;
+    const wanted = { TopicId: topic.TopicId, Expand, PageSize: 25 };
+    for (const record of [
+      myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'),
+      setActiveTopic.triggerWithName('currentInfo', topic),
+      loadFavoriteTopic.triggerWithName('currentInfo', wanted),
+      loadTopicPosts.triggerWithName('currentInfo', wanted),
+    ]) {
+      this.store.dispatch(record);
+    }
+  }
+
+  override renderContent() {
+    const { navigation, route } = this.props;
+    return (
+      <>
+        <CombinationList navigation={navigation} {...route.params} />
+        <VoteLoader />
+      </>
+    );
+  }
+}
+
+const CombinationList = createCombinationList<State>('currentInfo', [
+  myCommunicationConst.LoadTopicPosts,
+  myCommunicationConst.LoadFavoriteTopic,
+  myOrganizationConst.LoadCurrentUser,
+]);
+
+const VoteLoader = createLoader<State>('currentInfo', [
+  myCommunicationConst.SavePostFavorite,
+  myCommunicationConst.DeletePostFavorite,
+]);

@@ -1,0 +1,87 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Topic } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { useTimer } from '#/ui-kit/useTimer';
+import { RadioRow } from '../RadioRow';
+import { useContestColor } from '../useContestColor';
+
+const groups = [
+  {
+    title: 'Eklenme Tarihi',
+    orders: [
+      { title: 'En yeni', value: 'CreateTimeUtc desc' },
+      { title: 'En eski', value: 'CreateTimeUtc asc' },
+    ],
+  },
+  {
+    title: 'Oylamaya Göre',
+    orders: [
+      { title: 'En çok oyu alan', value: 'like desc' },
+      { title: 'En az oyu alan', value: 'like asc' },
+    ],
+  },
+  { title: 'Oylamaya Göre', orders: [{ title: 'Rastgele', value: 'random' }] },
+];
+
+interface Props {
+  topic: Topic;
+  /** The marked order. */
+  active: unknown;
+  onMark: (order: string) => void;
+  onSearch: () => void;
+  onClose: () => void;
+}
+
+const closingMs = 300;
+
+/** The way to the search, and the orders that the outfits can be asked for in. */
+export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) {
+  const { Colors, Elevation } = useTheme();
+  const { height } = useScreenSize();
+  const color = useContestColor();
+  const timer = useTimer();
+  const search = () => {
+    onSearch();
+    timer.start(onClose, closingMs);
+  };
+  return (
+    <View style={[styles.panel, Elevation.Level4, { maxHeight: height * 0.7, backgroundColor: Colors.DefaultBackground }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Touchable
+          label="outfit_search"
+          role="search"
+          onPress={() => navigate('CombinationSearch', { topicId: topic.TopicId, topic })}
+          style={[styles.search, { borderColor: Colors.GrayBackground }]}
+        >
+          <Icon outline="magnify" size={20} color="SoftGray" />
+          <Text text="menu_search" color="SoftGray" style={styles.searchText} />
+          <Icon outline="filter-variant" size={20} color="SoftGray" />
+        </Touchable>
+        {groups.map(({ title, orders }, index) => (
+          <View key={index} role="radiogroup">
+            <Text weight="600">{title}</Text>
+            {orders.map((order) => (
+              <RadioRow
+                key={order.value}
+                title={order.title}
+                isMarked={order.value === active}
+                onPress={() => onMark(order.value)}
+              />
+            ))}
+          </View>
+        ))}
+        <Button title="Ara" label="outfit_apply_order" tone={color} onPress={search} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { zIndex: 1 },
+  content: { gap: 8, padding: 16 },
+  search: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },
+  searchText: { flex: 1, fontStyle: 'italic' },
+});

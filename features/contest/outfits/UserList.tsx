@@ -1,0 +1,65 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PagedResult, Party } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, List, Text, Touchable } from '#/ui-kit/base';
+import { Dialog } from '#/ui-kit/dialog';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { loadVoters } from './loadVoters';
+
+/** Who has voted for an outfit. */
+export function UserList({ postUId }: { postUId: string }) {
+  const { height } = useScreenSize();
+  const { Colors } = useTheme();
+  const [voters, setVoters] = useState<PagedResult<Party> | null>(null);
+  const [isLoading, setLoading] = useState(true);
+
+  const load = useCallback(
+    async (number: number) => {
+      setLoading(true);
+      const page = await loadVoters(postUId, number);
+      if (page) setVoters((before) => ({ ...page, Data: [...(number > 1 && before ? before.Data : []), ...page.Data] }));
+      setLoading(false);
+    },
+    [postUId],
+  );
+  useEffect(() => void load(1), [load]);
+
+  return (
+    <View style={[styles.sheet, { height: height * 0.6 }]}>
+      <View style={styles.head}>
+        <Icon name="star" size={18} color="PrimaryColor" />
+        <Text size="HeaderSize" weight="700" style={styles.title}>
+          Kombini Oylayanlar
+        </Text>
+        <Touchable label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog?.close()}>
+          <Icon outline="close" size={24} color="SoftGray" />
+        </Touchable>
+      </View>
+      <List
+        items={voters?.Data}
+        keyOf={({ PartyUId }) => `favorite_users_${PartyUId}`}
+        drawItem={({ ImageUrl, Name }) => (
+          <View style={styles.voter}>
+            <UserImage size={32} imageUrl={ImageUrl} />
+            <Text numberOfLines={1}>{Name}</Text>
+          </View>
+        )}
+        separator={() => <View style={{ height: 1, backgroundColor: Colors.GrayBackground }} />}
+        isLoading={isLoading}
+        empty={voters ? null : <LoadFailure isSmall onRetry={() => void load(1)} />}
+        onEndReached={voters?.HasNext ? () => void load(Number(voters.PageNumber) + 1) : undefined}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 20 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+  voter: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
+});

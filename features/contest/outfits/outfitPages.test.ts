@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import type { PagedResult, Post } from '#/data/records';
+import { joinPage, noteVote } from './outfitPages';
+
+const post = (PostUId: string, FavouriteCount = 0, IsFavourite = 0): Post => ({
+  PostUId,
+  ChildrenInfo: { FavouriteCount, IsFavourite },
+});
+const page = (PageNumber: number, ...Data: Post[]): PagedResult<Post> => ({ PageNumber, Data });
+
+it('a page that comes again brings its outfits up to date where they stand', () => {
+  const shown = page(2, post('a'), post('b'), post('c'));
+  const again = page(2, post('d'), post('b', 5));
+  expect(joinPage(shown, { payload: again })).toEqual(page(2, post('a'), post('b', 5), post('c'), post('d')));
+  expect(joinPage(shown, { payload: page(1, post('x')) })).toEqual(page(1, post('x')));
+});
+
+it('a vote counts once, and only when the server has taken it', () => {
+  const before = page(1, post('a', 3), post('b', 1, 1));
+  const voted = noteVote(1)(before, { payload: { Data: 'a' } });
+  expect(voted).toEqual(page(1, post('a', 4, 1), post('b', 1, 1)));
+  expect(noteVote(1)(voted, { payload: { Data: 'a' } })).toEqual(voted);
+  expect(noteVote(0)(voted, { payload: { Data: 'b' } })?.Data[1]).toEqual(post('b', 0, 0));
+  expect(noteVote(1)(before, { payload: { Data: 'a', IsError: true } })).toBe(before);
+});

@@ -1,0 +1,15 @@
+import { showAs } from '#/ui-kit/dialog';
+
+const title = 'Beğeni İşlemi Hakkında';
+
+/** Asks whether somebody is sure, in contests whose votes are for good. */
+export function askForVote(vote: () => void): void {
+  const text = 'Beğenmek istediğinizden emin misiniz? Bu yarışmada beğeni işlemi geri alınamaz.';
+  const buttons = { positiveButton: { text: 'Evet, beğen!', onPress: vote }, negativeButton: { text: 'Vazgeç' } };
+  showAs('Popup', 'InContent', (dialog) => dialog.create(title, text, buttons, true, 'warning'));
+}
+
+export function tellVoteStays(): void {
+  const text = 'Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!';
+  showAs('Popup', 'InContent', (dialog) => dialog.create(title, text, { negativeButton: { text: 'Kapat' } }, true, 'warning'));
+}

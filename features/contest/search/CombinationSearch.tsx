@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import type { Id, PagedResult, Post, Topic } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { systemAction, systemReducer } from '#/shell/systemActions';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { useTheme } from '#/ui-kit/theme';
+import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+import { PictureTile } from '../PictureTile';
+import { pictureOf } from '../pictureOf';
+import { TileGrid } from '../TileGrid';
+import { voteLimit } from '../votingRules';
+
+const { loadTopicPosts } = myCommunicationAction;
+
+const slices = { currentInfo: { posts: myCommunicationReducer.topicPostsSinglePage, query: systemReducer.query } };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+const Expand = 'PostMedias,Party,Favourites';
+
+/** Finds outfits of a contest by their words and authors. */
+export class CombinationSearch extends NativeLoader<ScreenProps<'CombinationSearch'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const TopicId = this.props.route.params?.topicId;
+    this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
+    this.store.dispatch(systemAction.setQuery.triggerWithName('currentInfo', ''));
+    if (TopicId) this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', { TopicId, Expand }));
+  }
+
+  override renderContent() {
+    const { params } = this.props.route;
+    return params && <Search {...params} />;
+  }
+}
+
+interface SearchProps {
+  topicId: Id;
+  topic?: Topic;
+  posts: PagedResult<Post> | null;
+  query: string;
+  isLoading?: boolean;
+  onSearch: (query: string, topicId: Id, page?: number) => void;
+}
+
+function OutfitSearch({ topicId, topic, posts, query, isLoading, onSearch }: SearchProps) {
+  const { Colors } = useTheme();
+  const { height } = useScreenSize();
+  const tileHeight = height / 3;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <SearchBar iconPosition="left" containerStyle={styles.search} onSearchChange={(text) => onSearch(text, topicId)} />
+      <TileGrid
+        items={posts?.Data}
+        tileHeight={tileHeight}
+        keyOf={({ PostUId }) => String(PostUId)}
+        drawItem={(post) => <FoundOutfit post={post} height={tileHeight} threshold={voteLimit(topic)} />}
+        keyboardShouldPersistTaps="handled"
+        isLoading={isLoading}
+        onEndReached={posts?.HasNext ? () => onSearch(query, topicId, Number(posts.PageNumber) + 1) : undefined}
+      />
+    </View>
+  );
+}
+
+function FoundOutfit({ post, height, threshold }: { post: Post; height: number; threshold: number }) {
+  return (
+    <PictureTile
+      label={`found_${post.PostUId}`}
+      picture={pictureOf(post)}
+      below={
+        <View style={styles.words}>
+          <View style={styles.author}>
+            <UserImage size={32} imageUrl={post.Party?.ImageUrl} />
+            <Text size="SmallSize" weight="700" color="#FFFFFF" numberOfLines={1} style={styles.name}>
+              {post.Party?.Name}
+            </Text>
+          </View>
+          <Text size="SmallSize" color="#FFFFFF" numberOfLines={2}>
+            {post.Description}
+          </Text>
+        </View>
+      }
+      onPress={() => navigate('CombinationDetailList', { item: post, showVote: false, threshold })}
+      style={{ height }}
+    />
+  );
+}
+
+const createCombinationSearch = connectSlice(
+  OutfitSearch,
+  ({ posts, query }: State['currentInfo']) => ({ posts, query }),
+  (dispatch, meta) => ({
+    onSearch(query: string, TopicId: Id, PageNumber?: number) {
+      dispatch(systemAction.setQuery.trigger(query, meta));
+      // The size is that of a page that is asked for without one.
+      const page = PageNumber && { PageNumber, PageSize: 25 };
+      dispatch(loadTopicPosts.trigger({ TopicId, Expand, Query: query || undefined, ...page }, meta));
+    },
+  }),
+);
+
+const Search = createCombinationSearch<State>('currentInfo', [myCommunicationConst.LoadTopicPosts]);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  search: { margin: 16 },
+  words: { gap: 4 },
+  author: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,120 @@
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import type { Id, PagedResult, Party, Post } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { List, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { dateText } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+import { participantsOf } from './participantsOf';
+
+const { loadTopicPosts } = myCommunicationAction;
+
+const slices = { currentInfo: { topicPosts: myCommunicationReducer.topicPosts } };
+type State = StateOf<typeof slices>;
+
+const store = createScreenStore(slices);
+
+const Expand = 'PostMedias,Party,Favourites';
+
+/** Everybody who has sent an outfit to a contest. */
+export class FashionIconsDetail extends NativeLoader<ScreenProps<'FashionIcons'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const TopicId = this.props.route.params?.topicId;
+    this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
+    if (TopicId) this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', { TopicId, Expand }));
+  }
+
+  override renderContent() {
+    const { params } = this.props.route;
+    return params && <FashionIcons topicId={params.topicId} />;
+  }
+}
+
+interface ParticipantsProps {
+  topicId: Id;
+  topicPosts: PagedResult<Post> | null;
+  isLoading?: boolean;
+  onPageChanged: (page: number, topicId: Id) => void;
+}
+
+function Participants({ topicId, topicPosts, isLoading, onPageChanged }: ParticipantsProps) {
+  const { Colors } = useTheme();
+  const [query, setQuery] = useState('');
+  const people = useMemo(() => participantsOf(topicPosts?.Data, query), [topicPosts, query]);
+  const nextPage = topicPosts?.HasNext ? Number(topicPosts.PageNumber) + 1 : null;
+
+  // Whoever is searched for may stand on a page that nobody has scrolled to.
+  const missingPage = query ? nextPage : null;
+  useEffect(() => {
+    if (missingPage) onPageChanged(missingPage, topicId);
+  }, [missingPage, topicId, onPageChanged]);
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <SearchBar
+        iconPosition="left"
+        placeholderText="Arkadaşlarını Ara"
+        containerStyle={styles.search}
+        onSearchChange={setQuery}
+      />
+      <List
+        items={people}
+        keyOf={({ PartyUId }) => PartyUId}
+        drawItem={(party) => <Participant party={party} />}
+        keyboardShouldPersistTaps="handled"
+        isLoading={isLoading}
+        empty={<EmptyState />}
+        onEndReached={nextPage ? () => onPageChanged(nextPage, topicId) : undefined}
+        contentStyle={styles.rows}
+      />
+    </View>
+  );
+}
+
+function Participant({ party: { ImageUrl, Name, BeginTime } }: { party: Party }) {
+  const { Colors, Elevation } = useTheme();
+  const date = dateText(BeginTime, 'DD.MM.YYYY');
+  return (
+    <View style={[styles.row, Elevation.Level1, { backgroundColor: Colors.DefaultBackground }]}>
+      <UserImage size={56} imageUrl={ImageUrl} />
+      <View style={styles.words}>
+        <Text weight="600" numberOfLines={1}>
+          {Name}
+        </Text>
+        {!!date && (
+          <Text size="SmallSize" color="SecondaryTextColor">
+            {date}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const createFashionIcons = connectSlice(
+  Participants,
+  ({ topicPosts }: State['currentInfo']) => ({ topicPosts }),
+  (dispatch, meta) => ({
+    onPageChanged: (PageNumber: number, TopicId: Id) =>
+      dispatch(loadTopicPosts.trigger({ TopicId, Expand, PageNumber }, meta)),
+  }),
+);
+
+const FashionIcons = createFashionIcons<State>('currentInfo', [myCommunicationConst.LoadTopicPosts]);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  search: { margin: 16 },
+  rows: { paddingHorizontal: 16, paddingBottom: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 10, padding: 10, borderRadius: 12 },
+  words: { flex: 1 },
+});

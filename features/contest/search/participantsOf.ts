@@ -1,0 +1,11 @@
+import { holdsText } from '#/data/core';
+import type { Party, Post } from '#/data/records';
+
+/** Everybody once, in the order of their first outfit; of those whose name or code holds what was typed. */
+export function participantsOf(posts: readonly Post[] | null | undefined, query: string): Party[] {
+  const people = new Map<string, Party>();
+  for (const { Party: party } of posts ?? []) {
+    if (party && !people.has(party.PartyUId)) people.set(party.PartyUId, party);
+  }
+  return [...people.values()].filter(({ Code, Name }) => !query || holdsText(Code, query) || holdsText(Name, query));
+}

@@ -1,0 +1,16 @@
+import type { LeaderboardEntry, Party, User } from '#/data/records';
+import { loadParty, usePartyPopup } from '#/features/rankings';
+import { TaskValues } from '#/features/rankings/TaskValues';
+import { useLatest } from '#/ui-kit/useLatest';
+
+const drawValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
+
+/** Tells who has sent an outfit. What can't be loaded is left to what the outfit itself knows. */
+export function useAuthorPopup(user: User | null | undefined) {
+  const latest = useLatest(user);
+  const describe = async (party: Party) => ({
+    party: (await loadParty(party)) ?? party,
+    isSelf: latest.current?.PartyUId === party.PartyUId,
+  });
+  return usePartyPopup({ describe, drawValues });
+}

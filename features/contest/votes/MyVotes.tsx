@@ -1,0 +1,50 @@
+import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { createScreenStore, NativeLoader, onSuccess, type Run, type StateOf } from '#/data/core';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { voteWithdrawn } from '../contestSignals';
+import { createMyVotes } from './VoteGrid';
+
+const { deletePostFavorite, loadFavoriteTopic, setActiveTopic } = myCommunicationAction;
+
+const slices = {
+  currentInfo: { favPosts: myCommunicationReducer.favoritePosts, activeTopic: myCommunicationReducer.activeTopic },
+};
+type State = StateOf<typeof slices>;
+
+const Expand = 'PostMedias,Party,Favourites';
+// One size for all pages: with another one, page 2 would begin elsewhere.
+const PageSize = 24;
+
+const store = createScreenStore(slices, [
+  onSuccess(deletePostFavorite, (answer, { meta, state }: Run<State>) => {
+    if (!answer || answer.IsError) return null;
+    voteWithdrawn.send();
+    const { activeTopic } = state.currentInfo;
+    return activeTopic && loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand, PageSize }, meta);
+  }),
+]);
+
+/** What somebody has voted for in a contest, and how many votes are left. */
+export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.cleanData(this.store, [loadFavoriteTopic], 'currentInfo');
+    const topic = this.props.route.params?.topic;
+    if (topic) this.store.dispatch(setActiveTopic.triggerWithName('currentInfo', topic));
+  }
+
+  override onFocus() {
+    const TopicId = this.props.route.params?.topicId;
+    if (!TopicId) return;
+    this.store.dispatch(loadFavoriteTopic.triggerWithName('currentInfo', { TopicId, Expand, PageSize }));
+  }
+
+  override renderContent() {
+    const { params } = this.props.route;
+    return params && <Votes {...params} pageSize={PageSize} />;
+  }
+}
+
+const Votes = createMyVotes<State>('currentInfo', [myCommunicationConst.LoadFavoriteTopic]);

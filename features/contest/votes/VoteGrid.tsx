@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { hasActionStatuses, type RequestStates } from '#/data/core';
+import type { Id, PagedResult, Post } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate, navigateBack } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import type { MyVotesParams } from '../routes';
+import { TileGrid } from '../TileGrid';
+import { useContestColor } from '../useContestColor';
+import { isFinished, isVotingOpen, voteLimit } from '../votingRules';
+import { timeToEnd, votesMessage } from './votesMessage';
+import { isFree, keyOfVote, voteSlots } from './voteSlots';
+import { FreeVote, VotedOutfit } from './VoteTiles';
+
+interface VoteGridProps extends Omit<MyVotesParams, 'favPosts'> {
+  /** As the page before had them, until they have come anew. */
+  favPosts?: PagedResult<Post> | null;
+  votes: PagedResult<Post> | null;
+  pageSize: number;
+  isLoading?: boolean;
+  isWithdrawing: boolean;
+  onDeleteFav: (postUId: string) => void;
+  onPageChanged: (page: number, topicId: Id, pageSize: number) => void;
+}
+
+function VoteGrid(props: VoteGridProps) {
+  const { topic, topicId, favPosts, votes, pageSize, hideDelete, isLoading, onDeleteFav, onPageChanged } = props;
+  const { Colors } = useTheme();
+  const { height } = useScreenSize();
+  const color = useContestColor();
+  // What is said below stays as it was at the opening, also when votes are taken back.
+  const [hasFreeVotes] = useState(() => voteSlots(favPosts?.Data).some(isFree));
+  const isOver = isFinished(topic);
+  const canGoOn = !hasFreeVotes && !isOver;
+  const tile = { height: height * 0.33 };
+  const message = votesMessage(topic, hasFreeVotes);
+  const timeLeft = timeToEnd(topic);
+
+  const drawOutfit = (post: Post) => {
+    const { PostUId = '' } = post;
+    const withdraw = () => onDeleteFav(PostUId);
+    const open = () =>
+      navigate('CombinationDetailList', {
+        item: post,
+        showVote: isVotingOpen(topic),
+        threshold: voteLimit(topic),
+        onDeleteFav: withdraw,
+      });
+    return (
+      <View>
+        <VotedOutfit post={post} style={tile} onPress={open} />
+        {!hideDelete && (
+          <Touchable
+            label={`withdraw_${PostUId}`}
+            hitSlop={6}
+            isBusy={props.isWithdrawing}
+            onPress={withdraw}
+            style={styles.withdraw}
+          >
+            <Icon outline="trash-can-outline" size={20} color="#FFFFFF" />
+          </Touchable>
+        )}
+      </View>
+    );
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <TileGrid
+        items={votes && voteSlots(votes.Data)}
+        tileHeight={tile.height}
+        keyOf={keyOfVote}
+        drawItem={(vote) =>
+          isFree(vote) ? (
+            <FreeVote
+              text={hideDelete ? undefined : 'Bu alan boş kaldı! Hadi biraz daha kombin seç!'}
+              style={tile}
+              onPress={() => navigateBack(1)}
+            />
+          ) : (
+            drawOutfit(vote)
+          )
+        }
+        isLoading={isLoading}
+        onEndReached={votes?.HasNext ? () => onPageChanged(Number(votes.PageNumber) + 1, topicId, pageSize) : undefined}
+      />
+      {(!!message || !!timeLeft || canGoOn) && (
+        <ScrollView style={styles.foot} contentContainerStyle={styles.words}>
+          {!!message && <Text align="center">{message}</Text>}
+          {!!timeLeft && (
+            <Text size="HeaderHugeSize" weight="700" align="center">
+              {timeLeft}
+            </Text>
+          )}
+          {canGoOn && (
+            <>
+              <Button title="Keşfetmeye Devam Et" tone={color} onPress={() => navigateBack(1)} />
+              <Button title="Anasayfaya Dön" look="plain" onPress={() => navigateBack(3)} />
+            </>
+          )}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+interface VotesSlice extends RequestStates {
+  favPosts: PagedResult<Post> | null;
+}
+
+export const createMyVotes = connectSlice(
+  VoteGrid,
+  ({ favPosts, actionStatuses }: VotesSlice) => ({
+    votes: favPosts,
+    isWithdrawing: hasActionStatuses(actionStatuses, [myCommunicationConst.DeletePostFavorite]),
+  }),
+  (dispatch, meta) => ({
+    onDeleteFav: (postUId: string) => dispatch(myCommunicationAction.deletePostFavorite.trigger(postUId, meta)),
+    onPageChanged(PageNumber: number, TopicId: Id, PageSize: number) {
+      const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize, PageNumber };
+      dispatch(myCommunicationAction.loadFavoriteTopic.trigger(wanted, meta));
+    },
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  withdraw: { position: 'absolute', top: 8, right: 8, padding: 8, borderRadius: 18, backgroundColor: '#00000080' },
+  foot: { flexGrow: 0, flexShrink: 0, maxHeight: '40%' },
+  words: { gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
+});

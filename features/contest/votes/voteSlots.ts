@@ -1,0 +1,16 @@
+import type { Post } from '#/data/records';
+
+const slotCount = 4;
+
+/** A vote that somebody has given, or may still give. */
+export type VoteSlot = Post | { slot: number };
+
+export const isFree = (vote: VoteSlot): vote is { slot: number } => 'slot' in vote;
+export const keyOfVote = (vote: VoteSlot) => (isFree(vote) ? `slot${vote.slot}` : String(vote.PostUId));
+
+/** The outfits that somebody has voted for, with free places up to four. */
+export function voteSlots(posts: readonly Post[] | null | undefined): VoteSlot[] {
+  const votes = (posts ?? []).filter((post) => !!post);
+  const free = Array.from({ length: Math.max(0, slotCount - votes.length) }, (_, slot) => ({ slot }));
+  return [...votes, ...free];
+}
