@@ -1,19 +1,24 @@
+import type { ReactElement } from 'react';
 import type { ValueInfo } from '#/data/records';
-import { ServerIcon } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
+import { Icon } from '#/ui-kit/base';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+
+const icons: Partial<Record<string, ReactElement>> = {
+  'clock-outline': <Icon outline="clock-outline" size={18} color="PrimaryDarkColor" />,
+  'check-circle-outline': <Icon outline="check-circle-outline" size={18} color="#40C41A" />,
+  'alpha-p-circle-outline': <Icon outline="alpha-p-circle-outline" size={18} color="PrimaryDarkColor" />,
+};
 
 /** Time, right answers and points of one side. */
 export function DuelFigures({ values }: { values: readonly ValueInfo[] }) {
-  const { Colors } = useTheme();
-  const colorOf = (icon: string) => (icon === 'check-circle-outline' ? '#40C41A' : Colors.PrimaryDarkColor);
   return (
     <ValueInfos
       valueInfos={values}
       showEarnedValue
       useSeparator
       showDecimal={false}
-      renderIcon={(name) => <ServerIcon name={name} size={18} color={colorOf(name)} />}
+      renderIcon={(name) => icons[name]}
+      itemStyle={{ gap: 2 }}
     />
   );
 }

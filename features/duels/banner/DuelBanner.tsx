@@ -8,7 +8,7 @@ import { _notification, setNotification } from '#/shell/notifications/duelNotifi
 import { loadDuelStatus, rootStore, type RootState } from '#/shell/rootStore';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
 import { showAs } from '#/ui-kit/dialog';
-import { navigate } from '#/ui-kit/navigation';
+import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { themeConst, useTenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -56,7 +56,8 @@ function useNews(forms: readonly DuelInvitation[] | null, isWatched: boolean, sh
   const before = useRef('');
   useEffect(() => {
     const now = (forms ?? []).map(({ FormId, Status }) => `${FormId} ${Status}`).join();
-    if (now && (!isWatched || now !== before.current)) show();
+    // Whoever plays is there already.
+    if (now && activeRouteName() !== 'Quiz' && (!isWatched || now !== before.current)) show();
     before.current = now;
     // Only what has been loaded is news.
     // eslint-disable-next-line react-hooks/exhaustive-deps

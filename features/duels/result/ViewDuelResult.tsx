@@ -60,7 +60,7 @@ function Sides({ winner, rival, isDecided, form }: SidesProps) {
       {isDecided && (
         <View>
           <Text text="quiz_duel_winner_header" size="HeaderSize" weight="700" align="center" color="AccentColor" />
-          <Text size={16} weight="700" align="center">
+          <Text size={16} weight="700" align="center" testID="duel_winner">
             {winner?.Name || '-'}
           </Text>
         </View>

@@ -21,7 +21,6 @@ interface Line {
 /** The two of an accepted duel, from when the first of them is there until the end. */
 export class Meeting {
   ending: number | null = null;
-  private readonly openedAt = Date.now();
   private greetedAt = 0;
   private readonly ready = new Set<string>();
   private readonly goneAt = new Map<string, number>();
@@ -32,6 +31,7 @@ export class Meeting {
     private readonly world: World,
     readonly duel: Duel,
     private readonly line: Line,
+    private readonly openedAt: number,
   ) {
     this.rounds = new Rounds(world, duel.form, () => this.players, duel.played, (event, ...values) =>
       this.toAll(event, ...values),

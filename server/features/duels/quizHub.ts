@@ -96,7 +96,7 @@ function advance(world: World): void {
   };
   for (const { person } of table.peers) {
     const duel = current(world, person.uid);
-    if (duel && !meetingOf(world, person.uid)) table.meetings.push(new Meeting(world, duel, line));
+    if (duel && !meetingOf(world, person.uid)) table.meetings.push(new Meeting(world, duel, line, now));
     const form = liveFormOf(world, person.uid);
     if (form && !table.quizzes.some((quiz) => quiz.form === form && !quiz.isOver)) {
       table.quizzes.push(new LiveQuiz(world, form, line.send));

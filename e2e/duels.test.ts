@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+async function openTwo(): Promise<[Phone, Phone]> {
+  const [ayse, kemal] = [await openPhone(), await openPhone()];
+  await ayse.control('reset');
+  await Promise.all([ayse.startAs('ayse'), kemal.startAs('kemal')]);
+  return [ayse, kemal];
+}
+
+/** Ayşe invites Kemal, he accepts, and both wait for the first question. */
+async function agree(ayse: Phone, kemal: Phone): Promise<void> {
+  await ayse.open('StartDuel');
+  await ayse.press('DEVAM ET');
+  await ayse.press('Arkadaşına Davet Gönder');
+  await ayse.type('Arama', 'kemal');
+  await ayse.seeNoMore('Ahmet Polat');
+  await ayse.press('İstek Gönder');
+  await ayse.see('Düello isteği başarıyla gönderildi.');
+  await ayse.press('TAMAM');
+  await ayse.see('Düello talebin iletildi!');
+
+  await kemal.open('StartDuel');
+  await kemal.press('Bekleyen düello isteğin var.');
+  await kemal.press('Kabul Et');
+  await ayse.press('Düello isteğin kabul edildi!');
+}
+
+const options = (phone: Phone) => phone.page.getByRole('radio');
+const asks = (phone: Phone, number: number) => phone.see(new RegExp(`^${number}/5$`));
+
+test('Two people duel, from the invitation to the result', async () => {
+  const [ayse, kemal] = await openTwo();
+  await agree(ayse, kemal);
+  for (let number = 1; number <= 5; number++) {
+    await Promise.all([asks(ayse, number), asks(kemal, number)]);
+    await options(ayse).first().click();
+    if (number === 1) await ayse.see('Rakibinin Cevabı Bekleniyor..');
+    await options(kemal).nth(1).click();
+  }
+  await Promise.all([ayse.press('Devam Et'), kemal.press('Devam Et')]);
+  await Promise.all([ayse.see('KAZANAN'), kemal.see('KAZANAN')]);
+  const winnerOn = (phone: Phone) => phone.page.getByTestId('duel_winner').innerText();
+  expect(await winnerOn(ayse)).toBe(await winnerOn(kemal));
+  await ayse.press('GERİ DÖN');
+  await ayse.see('DEVAM ET');
+}, 120_000);
+
+test('A connection that is lost for a moment costs nothing, and whoever leaves loses', async () => {
+  const [ayse, kemal] = await openTwo();
+  kemal.expectComplaint(/WebSocket|503/);
+  await agree(ayse, kemal);
+  await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
+  await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
+  await ayse.see(/^Rakip bekleniyor/);
+  await options(kemal).first().click();
+  await options(ayse).first().click();
+  await Promise.all([asks(ayse, 2), asks(kemal, 2)]);
+
+  await kemal.press('header_back');
+  await kemal.press('EVET');
+  await ayse.see('Zafer');
+  await ayse.press('SONUÇ');
+  await ayse.see('KAZANAN', 'Rakibin düelloyu terk etti.');
+  expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
+}, 120_000);
+
+test('Somebody who finds nobody can give up, and then nobody finds them', async () => {
+  const [ayse, kemal] = await openTwo();
+  await Promise.all([ayse.open('StartDuelDetail'), kemal.open('StartDuelDetail')]);
+  await ayse.press('RAKİP ARA');
+  await ayse.press('Vazgeç');
+  await ayse.seeNoMore('Rakip Aranıyor');
+  await kemal.press('RAKİP ARA');
+  // The back end plays in place of the rival whom he would have met.
+  await kemal.see('Kemal Sönmez');
+  expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
+}, 120_000);
