@@ -53,7 +53,7 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   const [ayse, kemal] = await openTwo();
   kemal.expectComplaint(/WebSocket|503/);
   await agree(ayse, kemal);
-  await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
+  await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
   await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
   await ayse.see(/^Rakip bekleniyor/);
   await options(kemal).first().click();

@@ -22,7 +22,7 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   }
 
   override onFocus() {
-    const FormId = this.props.route.params?.Form.FormId;
+    const FormId = this.props.route.params?.Form?.FormId;
     if (!FormId) return;
     this.store.dispatch(a.loadCurrentUserFormDetail.triggerWithName(name, { FormId }));
     this.store.dispatch(a.formLeaderboard.triggerWithName(name, { FormId, CalcType: 'CNT', UsePreview: true }));
