@@ -13,6 +13,7 @@ import {
   startUpSize,
   startWork,
 } from './inTheBrowser';
+import { wayOfAnswer } from './inADuel';
 import { appendPage, dispatchInto } from './inTheData';
 import { countForLevel, countForPeriod, countForPlace, countForSecond } from './inUse';
 
@@ -43,6 +44,8 @@ async function main() {
   console.log(`${'A further feature adds to it'.padEnd(63)}${kB(shareOfFeature())}`);
   show('Work until the missions can be read', await missionsWork(browser, url), empty, ms, ofEmpty);
   show('Work from an answer to the next question', await nextQuestionWork(browser, url), empty, ms, ofEmpty);
+  const { seen, heard } = await wayOfAnswer(browser, url);
+  show("From an answer in a duel to its sight at the rival's", seen, heard, ms, 'it arrives after');
 
   const level = await countForLevel(browser, url);
   show('Components drawn for another level', level.drawn, level.all, String, 'on the page');

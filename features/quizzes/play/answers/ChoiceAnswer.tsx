@@ -41,7 +41,7 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
               }}
               style={isPair && styles.half}
             >
-              {(mark === 'right' || mark === 'wrong') && <RivalAnswers option={option} answers={userAnswers} />}
+              <RivalAnswers option={option} answers={userAnswers} />
             </OptionBox>
           );
         })}

@@ -1,0 +1,54 @@
+import type { Browser } from 'playwright-core';
+import { Phone } from '#/e2e/Phone';
+
+type Noted = { press: number; heard: number; seen: number };
+const noted = (phone: Phone) => phone.page.evaluate(() => ({ ...(globalThis as unknown as { noted: Noted }).noted }));
+
+/** Notes when somebody presses an option, when the answers of both arrive, and when the rival's picture stands there. */
+function noteAnswers() {
+  const times: Noted = { press: 0, heard: 0, seen: 0 };
+  const now = () => performance.timeOrigin + performance.now();
+  const look = () => {
+    if (document.querySelector('[role="radio"] img')) times.seen = now();
+    else requestAnimationFrame(look);
+  };
+  const listen = ({ data }: MessageEvent) => {
+    if (!String(data).includes('answer_stats')) return;
+    times.heard = now();
+    look();
+  };
+  class Watched extends WebSocket {
+    constructor(url: string | URL, protocols?: string | string[]) {
+      super(url, protocols);
+      this.addEventListener('message', listen);
+    }
+  }
+  document.addEventListener('click', () => (times.press = now()), true);
+  Object.assign(globalThis, { noted: times, WebSocket: Watched });
+}
+
+/** Milliseconds from a press until the rival's phone has the answer, and until it can be seen there. */
+export async function wayOfAnswer(browser: Browser, url: string): Promise<{ heard: number; seen: number }> {
+  const [ayse, kemal] = [await Phone.open(browser, { url, theme: 'Demo' }), await Phone.open(browser, { url, theme: 'Demo' })];
+  for (const { page } of [ayse, kemal]) await page.addInitScript(noteAnswers);
+  await Promise.all([ayse.startAs('ayse'), kemal.startAs('kemal')]);
+  await ayse.control('reset');
+  await ayse.control('duel', { from: 'kemal', to: 'ayse' });
+  await ayse.open('StartDuelDetail');
+  await ayse.press('Davetler');
+  await ayse.press('Kabul Et');
+  await kemal.open('Quiz', { formDetail: { FormUType: 'DUEL' } });
+  const ways: { heard: number; seen: number }[] = [];
+  for (let question = 1; question <= 4; question++) {
+    await Promise.all([ayse.see(new RegExp(`^${question}/5$`)), kemal.see(new RegExp(`^${question}/5$`))]);
+    await kemal.page.getByRole('radio').first().click();
+    await kemal.see('Rakibinin Cevabı Bekleniyor..');
+    await ayse.page.getByRole('radio').first().click();
+    await kemal.page.locator('[role="radio"] img').first().waitFor();
+    const { press } = await noted(ayse);
+    const { heard, seen } = await noted(kemal);
+    ways.push({ heard: heard - press, seen: seen - press });
+  }
+  await Promise.all([ayse.close(), kemal.close()]);
+  return ways.reduce((best, way) => (way.seen < best.seen ? way : best));
+}
