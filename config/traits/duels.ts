@@ -5,6 +5,9 @@ export const duelTraits = {
   ranksDuels: ['TuvWendax*', 'Velmora*', 'Dunmar*'],
   /** Duels are played in a league. */
   hasDuelLeague: ['Velmora*'],
+  /** The catalogue of quizzes leads on to duels and surveys, over a picture or without one. */
+  hasDuelCards: ['Velmora*', 'Solvar*'],
+  hasPlainDuelCards: ['Solvar*'],
   duelBannerColor: { Vantrel: '#FFF1C2', others: '#F1FFFA' },
   /** While a rival is looked for, a picture stands in place of the sign. */
   hasRivalPicture: ['Dunmar', 'TuvWendax*'],

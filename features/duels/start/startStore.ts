@@ -1,8 +1,7 @@
-import { createScreenStore, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, type StateOf } from '#/data/core';
 import { myCommonReducer } from '#/data/common';
-import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-
-const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
+import { myMechanicReducer } from '#/data/mechanic';
+import { countDuels } from '#/features/quizzes/catalogue/countDuels';
 
 const slices = {
   currentInfo: {
@@ -12,11 +11,5 @@ const slices = {
   },
 };
 export type StartState = StateOf<typeof slices>;
-
-/** Duels are counted by what they are played with. */
-const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, { meta }) => {
-  const [first] = definitions ?? [];
-  return first && loadRemainingDuels.trigger(first.FormDefinitionId, { name: meta.name });
-});
 
 export const startStore = createScreenStore(slices, [countDuels]);

@@ -1,22 +1,26 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
+import { countDuels } from './countDuels';
 import { FormCard } from './FormCard';
 import { createCurrentUserForms } from './FormList';
 import { createFormGroupList, createFormStatus } from './formMenus';
 import { formSlices, formSteps, ongoing } from './formSteps';
+import { createDuelCard, SurveyButton } from './WaysOut';
 
-const slices = { currentInfo: { ...formSlices, ...dailySlices } };
+const slices = {
+  currentInfo: { ...formSlices, ...dailySlices, remainingDuelCount: myMechanicReducer.remainingDuelCount },
+};
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps]);
+const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps, countDuels]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
@@ -32,6 +36,10 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
   }
 
   override onFocus() {
+    if (tenant.hasDuelCards) {
+      const Status = 'WTG';
+      this.store.dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName('currentInfo', { Status, Expand: 'FormQuestions' }));
+    }
     for (const request of loadDailySeries({ name: 'currentInfo' })) this.store.dispatch(request);
   }
 
@@ -44,6 +52,7 @@ const DailyStrip = createCurrentUserDailyQuiz<State>('currentInfo', [
   myMechanicConst.LoadDailyForms,
   myMechanicConst.LoadMissionExpandParam,
 ]);
+const DuelCard = createDuelCard<State>('currentInfo');
 const GroupMenu = createFormGroupList<State>('currentInfo');
 const StatusMenu = createFormStatus<State>('currentInfo');
 const QuizList = createCurrentUserForms<State>('currentInfo', [
@@ -53,7 +62,7 @@ const QuizList = createCurrentUserForms<State>('currentInfo', [
 
 function Catalogue() {
   const { Colors } = useTheme();
-  const { scrollsDailyQuiz } = useTenant();
+  const { scrollsDailyQuiz, hasDuelCards } = useTenant();
   const { height } = useScreenSize();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -62,6 +71,12 @@ function Catalogue() {
         header={
           <>
             {scrollsDailyQuiz && <DailyStrip />}
+            {hasDuelCards && (
+              <View style={styles.cards}>
+                <DuelCard />
+                <SurveyButton />
+              </View>
+            )}
             <Menus />
           </>
         }
@@ -95,6 +110,7 @@ function Menus() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  cards: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, paddingTop: 12 },
   menus: { paddingHorizontal: 16, paddingTop: 12 },
   groups: { borderRadius: 6 },
   plain: { margin: 0, borderWidth: 0 },

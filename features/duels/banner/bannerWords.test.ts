@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import type { DuelInvitation } from '#/data/records';
+import { bannerWords } from './bannerWords';
+
+const rival = { PartyUId: 'u2', Name: 'Kemal' };
+
+test.each<[string, string, string, string]>([
+  ['u1', 'PND', 'Düello talebin iletildi!', 'Rakibin Kemal isteğini kabul edince düello başlayacak.'],
+  ['u1', 'WTG', 'Düello isteğin kabul edildi!', 'Rakibin Kemal Düello için sabırsızlanıyor...'],
+  ['u2', 'PND', 'Bekleyen düello isteğin var.', 'Rakibin Kemal tarafından gönderilmiş bir düello isteğin var.'],
+  ['u2', 'CON', 'Rakibin bekliyor!', 'Devam etmek için tıkla...'],
+])('A request of %s that stands at %s says: %s', (PartyUId, Status, title, text) => {
+  const request: DuelInvitation = { FormId: 1, PartyUId, Party: rival, Status };
+  expect(bannerWords(request)).toEqual({ title, text });
+});

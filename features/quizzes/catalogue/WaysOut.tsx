@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import type { RemainingDuelInfo } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { Picture } from '#/ui-kit/pictures';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+
+/** Leads to duels and says how many somebody may still begin. */
+function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) {
+  const rights = remainingDuelCount && `${remainingDuelCount.RemainingDuelCount ?? ''} Hakkınız Kaldı`;
+  return <Card title="Düello" text={rights} label="duel_card" onPress={() => navigate('StartDuel', {})} />;
+}
+
+export const SurveyButton = () => <Card title="Anket" label="survey_card" onPress={() => navigate('NewSurvey')} />;
+
+export const createDuelCard = connectSlice(
+  DuelCard,
+  ({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) => ({ remainingDuelCount }),
+);
+
+interface CardProps {
+  title: string;
+  text?: string | null;
+  label: string;
+  onPress: () => void;
+}
+
+function Card({ title, text, label, onPress }: CardProps) {
+  const { Colors } = useTheme();
+  const { hasPlainDuelCards } = useTenant();
+  const { height } = useScreenSize();
+  const ink = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
+  return (
+    <Touchable
+      label={label}
+      onPress={onPress}
+      style={[styles.card, { minHeight: height * 0.12, backgroundColor: Colors.PrimaryColor }]}
+    >
+      {!hasPlainDuelCards && <Picture name="prizes" size={72} opacity={0.5} style={styles.picture} />}
+      <Text size={16} weight="700" color={ink}>
+        {title}
+      </Text>
+      {!!text && <Text color={ink}>{text}</Text>}
+      <View style={styles.arrow}>
+        <Icon outline="arrow-right-circle-outline" size={24} color={ink} />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { width: '48%', padding: 12, borderRadius: 12, overflow: 'hidden' },
+  picture: { position: 'absolute', right: 4, bottom: 4 },
+  arrow: { flex: 1, justifyContent: 'flex-end' },
+});
