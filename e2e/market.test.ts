@@ -64,3 +64,17 @@ test('Whoever has bought the last one no longer reads that one is left', async (
   await phone.see('Satın Alma Bedeli');
   expect(await phone.find(/Stokta yalnızca/).count()).toBe(0);
 });
+
+test('Whoever has spent their points on another phone sees what is left when a purchase is refused', async () => {
+  const phone = await openMarket();
+  await phone.see('1.200');
+  const other = await openPhone();
+  await other.startAs('ayse');
+  await other.open('Market');
+  await other.press('Hoparlör');
+  await other.press('SATIN AL');
+  await other.see('Satın alma işlemi tamamlandı.');
+  await phone.press('Kulaklık');
+  await phone.press('SATIN AL');
+  await phone.see('Ürünü satın almak için yeterli bakiyeniz bulunmamaktadır.', '100');
+});

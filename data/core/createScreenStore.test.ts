@@ -200,6 +200,19 @@ describe('a screen store', () => {
     silent.mockRestore();
   });
 
+  it('hears the answer to what was sent before its page closed, and then nothing more', () => {
+    const { store, actions, answer } = makeStore();
+    const second = store.another();
+    const notes = () => second.getState().currentInfo.notes;
+    second.dispatch(actions.load.triggerWithName('currentInfo', 'bought'));
+    second.end();
+    answer('bought', 'YES');
+    expect(notes()).toEqual(['answer YES']);
+    second.dispatch(actions.load.triggerWithName('currentInfo', 'late'));
+    answer('late', 'NO');
+    expect(notes()).toEqual(['answer YES']);
+  });
+
   it('is empty after the end of a session and takes no answer of that session any more', () => {
     const { store, actions, answer, info } = makeStore();
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));

@@ -1,12 +1,12 @@
 import type { Observable } from 'rxjs';
-import { Subject, Subscription, catchError } from 'rxjs';
+import { Subject, Subscription, catchError, finalize } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import type { ActionRecord } from './actions';
 import { latestAnswers } from './latestAnswers';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
-import type { Epic } from './pipelines';
+import type { Epic, Service } from './pipelines';
 import { serviceOf } from './pipelines';
 import type { Reducer, SliceReducer } from './slices';
 
@@ -24,7 +24,7 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord> {
   reset(): void;
   /** A store like this one with values of its own, for a second page of the same kind. */
   another(): ScreenStore<S>;
-  /** For good; what is on its way changes nothing any more. */
+  /** For good, as soon as whatever somebody has sent or bought here is answered: they want to hear of it. */
   end(): void;
 }
 
@@ -82,6 +82,9 @@ export function createScreenStore<const L extends Record<string, object>>(
   let isRunning = false;
   let answers = newAnswers();
   let running = new Subscription();
+  /** Requests without an answer yet that do more than read. */
+  let writing = 0;
+  let isLeft = false;
   let reduce: (record: ActionRecord) => unknown = () => undefined;
 
   const store = legacy_createStore(
@@ -116,12 +119,24 @@ export function createScreenStore<const L extends Record<string, object>>(
         const record = item.isReduced ? item.record : answers.withSubject(item.record);
         if (!item.isReduced && !keep(record)) continue;
         const service = serviceOf(record.type);
-        if (service) running.add(service.serve(record, store.getState()).subscribe(emit));
+        if (service) running.add(answersTo(record, service).subscribe(emit));
         record$.next(record);
       }
     } finally {
       isRunning = false;
     }
+  }
+
+  function answersTo(record: ActionRecord, { serve, reads }: Service): Observable<ActionRecord> {
+    const answer$ = serve(record, store.getState());
+    if (reads) return answer$;
+    writing++;
+    return answer$.pipe(
+      finalize(() => {
+        writing--;
+        endWhenAnswered();
+      }),
+    );
   }
 
   function emit(record: ActionRecord) {
@@ -150,9 +165,14 @@ export function createScreenStore<const L extends Record<string, object>>(
     start();
   };
   store.another = () => createScreenStore(slices, steps);
-  store.end = () => {
+  function endWhenAnswered() {
+    if (!isLeft || writing) return;
     stop();
     stores.delete(store as ScreenStore);
+  }
+  store.end = () => {
+    isLeft = true;
+    endWhenAnswered();
   };
   start();
   stores.add(store as ScreenStore);

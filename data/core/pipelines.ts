@@ -50,7 +50,12 @@ type Serve = (trigger: ActionRecord, state: unknown) => Observable<ActionRecord>
 /** The pipeline of a request. Stores run it by themselves, so none is given one. */
 export type RequestEpic = Epic & { readonly serves: string };
 
-const services = new Map<string, { serve: Serve; reads: boolean }>();
+export interface Service {
+  serve: Serve;
+  reads: boolean;
+}
+
+const services = new Map<string, Service>();
 
 /** How a trigger is served, if its record is the trigger of a request. */
 export const serviceOf = (triggerType: string) => services.get(triggerType);

@@ -46,20 +46,20 @@ export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
     ];
   };
   // The points may be gone: to ask for another try would be to ask for a second purchase.
-  const tellUnknown = (run: Run<MarketState>) => {
-    tell({ text: 'purchase_unknown', icon: 'warning' });
-    return reload(run);
-  };
+  const tellUnknown = () => tell({ text: 'purchase_unknown', icon: 'warning' });
+  // A refusal loads them, too: the points may have gone on another phone, and the last one to somebody else.
   return [
     onSuccess(savePurchaseGoods, (result, run: Run<MarketState>) => {
-      if (!result) return tellUnknown(run);
-      if (result.IsError) return tellRefused(errorCodeOf(result));
-      tellBought();
+      if (!result) tellUnknown();
+      else if (result.IsError) tellRefused(errorCodeOf(result));
+      else tellBought();
       return reload(run);
     }),
     onFailure(savePurchaseGoods, (error, run: Run<MarketState>) => {
       const code = errorCodeOf(error);
-      return refusals.includes(code) ? tellRefused(code) : tellUnknown(run);
+      if (refusals.includes(code)) tellRefused(code);
+      else tellUnknown();
+      return reload(run);
     }),
   ];
 }
