@@ -12,6 +12,11 @@ export interface ActionMeta {
    * last trigger of any of them counts.
    */
   topic?: string;
+  /**
+   * For what stands under a name or a chosen tab: content about something else goes as soon as this is asked for. It
+   * would else stay until the answer is there, and on a slow line pass for the new one's.
+   */
+  startsAfresh?: true;
   /** Marks records that only empty a slice, so that pipelines don't take them for answers. */
   clearing?: true;
 }

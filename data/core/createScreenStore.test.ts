@@ -156,6 +156,22 @@ describe('a screen store', () => {
     expect(failedTriggers(info(), types)).toEqual([]);
   });
 
+  it('shows nothing of one person under the name of the next, if the request says so', () => {
+    const { actions, answer } = makeDomain();
+    const { read, other } = actions;
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
+    const loaded = () => store.getState().currentInfo.loaded;
+    const about = (uid: string) => ({ name: 'currentInfo', topic: 'badges', for: uid, startsAfresh: true as const });
+    store.dispatch(read.trigger({ id: 'mine' }, about('me')));
+    answer('mine1', ['mine']);
+    store.dispatch(read.trigger({ id: 'mine' }, about('me')));
+    expect(loaded()).toEqual(['mine']);
+    store.dispatch(other.trigger({ id: 'hers' }, about('her')));
+    expect(loaded()).toBeNull();
+    answer('hers1', ['hers']);
+    expect(loaded()).toEqual(['hers']);
+  });
+
   it('runs no request twice', () => {
     const { epics } = makeDomain();
     expect(() => createScreenStore({}, [epics.load as never])).toThrow('twice');

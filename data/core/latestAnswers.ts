@@ -36,12 +36,13 @@ export function latestAnswers(sliceOf: (name: string | undefined) => NamedSlice 
       return stage !== 'FULFILL' || last.rootType === rootType;
     },
 
-    /** What has to go before a failure is stored: content about something else must not stay under the new title. */
+    /** What has to go before a record is stored: content about something else must not stay under the new title. */
     clearingBefore({ type, meta, trigger }: ActionRecord): ActionRecord | null {
       const name = meta?.name;
-      const success = trigger ? type.replace(/FAILURE$/, 'SUCCESS') : type;
+      const startsAfresh = !!meta?.startsAfresh && type.endsWith('TRIGGER');
+      const success = trigger || startsAfresh ? type.replace(/(FAILURE|TRIGGER)$/, 'SUCCESS') : type;
       const values = sliceOf(name)?.valuesOf(success) ?? [];
-      if (!trigger) {
+      if (!trigger && !startsAfresh) {
         for (const value of values) shown.set(`${name}|${value}`, meta?.clearing ? undefined : meta?.for);
         return null;
       }

@@ -4,7 +4,7 @@ import { Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { rankText } from '../arrangeRows';
+import { rankOf } from '../arrangeRows';
 import { quizValues } from '../chosenValues';
 import { QuizRowValues } from '../QuizRowValues';
 import type { SearchLooks } from '../routes';
@@ -14,11 +14,12 @@ type Props = SearchLooks & { row: LeaderboardEntry };
 /** Somebody who was found, with the values that the ranking itself shows. */
 export function FoundRow({ row, ...looks }: Props) {
   const { Colors } = useTheme();
+  const rank = rankOf(row, !looks.includeDeclared);
   return (
     <View style={[styles.row, { backgroundColor: Colors.GrayBackground }]}>
       <UserImage size={32} imageUrl={row.Party?.ImageUrl} isGrup={row.Party?.PartyUType === 'GRP'} />
       <Text weight="700" style={styles.rank}>
-        {rankText(row, !looks.includeDeclared)}
+        {rank > 0 ? `${rank}.` : '--'}
       </Text>
       <View style={styles.words}>
         <Text numberOfLines={1}>{row.Party?.Name}</Text>

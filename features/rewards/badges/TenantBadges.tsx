@@ -41,7 +41,8 @@ const loadBadges =
   ({ state, meta }: Run<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode, activeUserUId: UserUId } = state.currentInfo;
     if (!GroupId || !PeriodCode || isTeamAlone(state.currentInfo)) return null;
-    const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId} ${PeriodCode}` };
+    const subject = `${UserUId ?? ''} ${GroupId} ${PeriodCode}`;
+    const about = { ...meta, topic: 'badges', for: subject, startsAfresh: true } as const;
     return UserUId
       ? ofOther.trigger({ UserUId, GroupId, PeriodCode }, about)
       : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, about);
@@ -50,7 +51,7 @@ const loadBadges =
 function loadLastBadges({ state, meta }: Run<State>) {
   const { activeUserUId: UserUId } = state.currentInfo;
   if (isTeamAlone(state.currentInfo)) return null;
-  const about = { ...meta, topic: 'last', for: UserUId ?? '' };
+  const about = { ...meta, topic: 'last', for: UserUId ?? '', startsAfresh: true } as const;
   return UserUId
     ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, about)
     : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, about);

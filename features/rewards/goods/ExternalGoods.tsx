@@ -8,7 +8,6 @@ import {
   NativeLoader,
   onChoice,
   onSet,
-  onSuccess,
   type Run,
   type ScreenStore,
   slice,
@@ -60,7 +59,7 @@ function loadGoods({ state, meta }: Run<State>, PageNumber = 1) {
   const { activeGoodsGroupId: GroupId, activeGoodsStatus, activeRewardUType } = state.currentInfo;
   if (!GroupId) return null;
   const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
-  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, meta);
+  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, { ...meta, startsAfresh: true });
 }
 const reload = (run: Run<State>) => loadGoods(run);
 
@@ -71,12 +70,12 @@ function showAgain({ state, meta }: Run<State>) {
 }
 
 const store = createScreenStore(slices, [
-  onSet(setActiveRewardUType, (type, { meta }) => loadRewardGroups.trigger({ RewardUType: type ?? undefined }, meta)),
-  onSuccess(loadRewardGroups, (groups, { meta }) =>
-    groups?.length
-      ? null
-      : [setActiveGoodsGroupId.trigger(null, meta), ...clearingRecords([loadCurrentUserRewards], 'currentInfo')],
-  ),
+  // Its groups come first. Until then nothing of the other type stands under the chosen tab.
+  onSet(setActiveRewardUType, (type, { meta }) => [
+    setActiveGoodsGroupId.trigger(null, meta),
+    ...clearingRecords([loadRewardGroups, loadCurrentUserRewards], 'currentInfo'),
+    loadRewardGroups.trigger({ RewardUType: type ?? undefined }, meta),
+  ]),
   onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], reload),
   ...usageSteps<State>(useRequestUserReward, { follow: (run) => [reload(run), showAgain(run) || null], reload }),
   ...usageSteps<State>(changeUserRewardRequest, { follow: reload, reload }),
@@ -89,8 +88,6 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.store;
-    this.cleanData(this.store, [loadRewardGroups, loadCurrentUserRewards], 'currentInfo');
-    dispatch(setActiveGoodsGroupId.triggerWithName('currentInfo', null));
     dispatch(setActiveUserGoodsStatus.triggerWithName('currentInfo', 'ERN'));
     dispatch(setActiveRewardUType.triggerWithName('currentInfo', voucherType));
     dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
