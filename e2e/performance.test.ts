@@ -29,7 +29,7 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await phone.press('Yıldız Market');
   await phone.type('declaration_country', 'ger');
   await phone.press('Germany');
-  await phone.type('Quantity', '3');
+  await phone.type('declaration_quantity', '3');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
   await phone.press('OK');

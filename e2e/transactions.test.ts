@@ -16,6 +16,9 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.see('Cihaz Satışı');
   await phone.press('header_back');
   await phone.see('Performans');
+  // Only some kinds of transactions can be narrowed down.
+  await phone.press('4 / 5');
+  await phone.see('transaction_filter');
   await phone.press('2 / 5');
-  await phone.see('Görev Adı');
+  await phone.seeNoMore('transaction_filter');
 });

@@ -157,7 +157,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
       value={sale.quantity}
       onChangeText={(text) => change({ quantity: text })}
       inputMode="decimal"
-      accessibilityLabel={t('floating_filed_quantity')}
+      accessibilityLabel="declaration_quantity"
     />
   );
 

@@ -110,8 +110,6 @@ export function ActivityTransactions(props: Props) {
 
   return (
     <TransactionTable
-      // Another kind begins at its top, with its own columns.
-      key={place.summaryType}
       table={table}
       rows={rows}
       isLoading={isLoading || isSearching}

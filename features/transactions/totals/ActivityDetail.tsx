@@ -61,8 +61,9 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
   const pageWidth = width / 1.8;
   if (retry) return <LoadFailure onRetry={retry} isSmall />;
   return (
-    <View style={styles.area}>
-      {isLoading ? (
+    // What stands there while another period or level loads is not to be taken for it.
+    <View style={[styles.area, isLoading && styles.outdated]} pointerEvents={isLoading ? 'none' : 'auto'}>
+      {isLoading && !cards.length ? (
         <View style={styles.loading}>
           <Shimmer width={pageWidth - 12} height={cardHeight} radius={12} />
         </View>
@@ -180,6 +181,7 @@ export const createActivityDetailList = connectSlice(
 const cardHeight = 270;
 const styles = StyleSheet.create({
   area: { gap: 12, paddingVertical: 8, marginHorizontal: -6 },
+  outdated: { opacity: 0.4 },
   loading: { alignItems: 'center' },
   page: { flex: 1, padding: 6 },
   card: { minHeight: cardHeight, borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
