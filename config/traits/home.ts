@@ -1,18 +1,35 @@
+import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const homeTraits = {
-  /** The name under which the server keeps the missions of the home page, in the tabbed shell. */
-  homeMissions: {
-    // These have other things on their home, or cards of their own for their missions.
-    Lumbek: null,
-    370: null,
-    380: null,
-    390: null,
-    480: null,
-    550: null,
-    470: 'HomeMissions',
-    others: 'HomeMission',
+  /** What stands on the home page below its messages, from top to bottom, in the tabbed shell. */
+  homeBlocks: {
+    Lumbek: ['tiles'],
+    370: ['tiles'],
+    380: ['tiles'],
+    390: ['journeys', 'tiles'],
+    470: ['targets', 'tiles'],
+    480: ['currentLevel', 'tiles'],
+    550: ['salesTargets', 'tiles'],
+    others: ['missions', 'tiles'],
   },
+  /** The same in the shell of the electronics tenants. */
+  electronicsHomeBlocks: { DunmarIfa: ['evaluations', 'levels', 'news'], others: ['evaluations', 'levels'] },
+  /** The names under which the server keeps the home page's mission, and its list of missions. */
+  homeMission: { 470: 'HomeMissions', 480: 'HomeMissions', others: 'HomeMission' },
+  homeMissions: { 550: 'HomeMission', others: 'HomeMissions' },
+  /** The shortcuts at the foot of the home page. */
+  homeTiles: {
+    370: null,
+    380: 'kudosAndBadges',
+    390: 'campaigns',
+    470: 'whispers',
+    480: null,
+    600: 'kudosAndBadges',
+    610: 'kudosAndBadges',
+    others: null,
+  },
+
   /** Each page of the home's missions is named for its level, not all of them for the mission in view. */
   namesHomeLevels: ['Solvar'],
   /** The end of a gauge is written the English way. */
@@ -21,4 +38,21 @@ export const homeTraits = {
   showsRankTop: ['Velmora*'],
   /** Something lies along the lower edge of the home page, which the manager's button must not cover. */
   hasHighManagerButton: ['Velmora*'],
+
+  /** People sign out in the header of the home page. */
+  hasHomeSignOut: ['Velmora*'],
+  /** The shape of the bell in the header, in the tabbed shell and in that of the electronics tenants. */
+  homeBell: { 'TuvWendax*': 'pale', 'Zarel*': 'outline', 'Velmora*': 'coloured', others: 'white' },
+  /** Beside mottos and announcements, the header leads to short films. */
+  hasShorts: [{ appId: settings.zarelSecondAppId }],
+  /** People agree to the privacy policy and to messages on their home page. */
+  asksForConsents: ['TuvWendax*'],
+  /** The banners on the home page are as high as half of their width. */
+  hasTallMottos: [390],
+  /** Announcements for one person stand apart from those for the whole shop. */
+  splitsAnnouncements: { DunmarIfa: false, others: true },
+  /** How long the picture of a story stays, in ms. */
+  storyMs: { 'Velmora*': 20_000, others: 5000 },
+  /** Whoever comes back after their token has ended starts anew. */
+  leavesWithToken: [470],
 } as const satisfies Record<string, Row>;

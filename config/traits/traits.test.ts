@@ -13,13 +13,13 @@ it.each([
 });
 
 it.each([
-  ['Demo', 100, 'HomeMission'],
-  ['Demo', null, 'HomeMission'],
-  ['Velmora', 470, 'HomeMissions'],
-  ['TuvWendax', 390, null],
-  ['Lumbek', 470, null],
-])('the home of %s for tenant %s shows %s', (themeKey, tenantId, key) => {
-  expect(traitsOf({ themeKey, tenantId }).homeMissions).toBe(key);
+  ['Demo', 100, 'missions'],
+  ['Demo', null, 'missions'],
+  ['Velmora', 470, 'targets'],
+  ['TuvWendax', 390, 'journeys'],
+  ['Lumbek', 470, 'tiles'],
+])('the home of %s for tenant %s shows %s', (themeKey, tenantId, block) => {
+  expect(traitsOf({ themeKey, tenantId }).homeBlocks).toContain(block);
 });
 
 it('a tenant’s own row counts before that of its firm', () => {

@@ -1,78 +1,88 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import {
-  createScreenStore,
-  myCommonAction,
-  myMechanicAction,
-  myOrganizationAction,
-  myOrganizationReducer,
-  type StateOf,
-} from '#/data';
-import { useTenant } from '#/ui-kit/theme';
-import { createCurrentUserToolbar } from '#/ui-kit/toolbar/MainToolbar';
+import { myCommonAction } from '#/data/common';
+import { myCommunicationAction } from '#/data/communication';
+import { ajax, tokenClaims } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { onAppStateChange } from '#/platform/appState';
+import { syncStore } from '#/platform/syncStore';
 import { followLaunchLink } from '#/shell/links/followLink';
-import { loadCurrentUserParam } from '#/shell/rootStore';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { loadCurrentUserParam, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { setActiveTour } from '#/shell/tour/startTour';
-import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { systemReducer } from '#/shell/systemActions';
+import { announcementsChanged, notificationsArrived } from '#/shell/shellSignals';
+import { systemConst } from '#/shell/systemConst';
+import { setActiveTour, showTooltip } from '#/shell/tour/startTour';
 import { raiseUpdateWall } from '#/shell/updateWall';
-import { HomeMissions } from './HomeMissions';
-import { homeMissionSteps, homeMissionSlices } from './loadHomeMissions';
+import { reset } from '#/ui-kit/navigation';
+import { tenant } from '#/ui-kit/theme/tenant';
+import { HomePage } from './HomePage';
+import { homeStore } from './homeStore';
 
 const name = 'currentInfo';
-const slices = {
-  currentInfo: { user: myOrganizationReducer.user, showTeamMembers: systemReducer.showTeamMembers, ...homeMissionSlices },
-};
-type State = StateOf<typeof slices>;
+const { loadCurrentUser } = myOrganizationAction;
+const { loadCurrentUserAnnouncements, loadCurrentUserNewAnnouncements, loadCurrentUserNewNotifications } =
+  myCommunicationAction;
 
-const homeStore = createScreenStore(slices, homeMissionSteps);
-const Toolbar = createCurrentUserToolbar<State>(name);
+const userDetails = { E: undefined, T: { Expand: 'FieldValues' }, V: { Expand: 'GRP,FieldValues' } }[currentRoot];
 
-/** The first page after signing in. */
+/**
+ * The first page after signing in, in all three shells. What it shows for whom stands in the tenant's traits; what
+ * belongs to the person shown is loaded by the steps of its store, each time that the page comes to the front.
+ */
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   readonly store = homeStore;
 
   componentDidMount(): void {
     super.componentDidMount();
+    this.stops.push(
+      notificationsArrived.listen(this.loadNotifications),
+      announcementsChanged.listen(() => this.store.dispatch(loadCurrentUserAnnouncements.triggerWithName(name))),
+      onAppStateChange((state) => state === 'active' && leaveWithToken()),
+    );
     raiseUpdateWall(this.props.route.params?.versionCode);
     followLaunchLink();
+    this.loadOnce();
+    if (currentRoot === 'T') greet();
+  }
+
+  private loadOnce(): void {
+    const { dispatch } = this.store;
     // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
-    this.store.dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
+    dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
+    dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+    dispatch(loadCurrentUser.triggerWithName(name, userDetails));
     if (currentRoot === 'T') {
+      dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'UIConfiguration' }));
       loadCurrentUserParam('UIConfiguration');
-      const query = { ReferenceType: 'UIConfiguration' };
-      this.store.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, query));
-      setActiveTour();
     }
+    if (currentRoot !== 'V') this.loadNotifications();
   }
 
-  onFocus(): void {
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+  private loadNotifications = (): void => {
+    this.store.dispatch(loadCurrentUserNewNotifications.triggerWithName(name));
+  };
+
+  override onFocus(): void {
+    if (systemConst.imageChanged) this.store.dispatch(loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+    if (currentRoot === 'V') this.loadNotifications();
+    this.store.dispatch(loadCurrentUserNewAnnouncements.triggerWithName(name));
   }
 
-  renderContent() {
-    return <HomeContent navigation={this.props.navigation} />;
+  override renderContent() {
+    return <HomePage navigation={this.props.navigation} />;
   }
 }
 
-const toolbarHeight = 56;
-
-function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
-  const { top } = useSafeAreaInsets();
-  const { hasHighManagerButton } = useTenant();
-  const isRaised = currentRoot === 'E' || hasHighManagerButton;
-  return (
-    <View style={styles.page}>
-      <Toolbar navigation={navigation} hideButtons />
-      <ScrollView contentContainerStyle={{ paddingTop: top + toolbarHeight }}>
-        <HomeMissions />
-      </ScrollView>
-      <ManagerButton position={isRaised ? 'top' : undefined} />
-    </View>
-  );
+/** Who has seen the tour of the first visit hears of the month's best. */
+function greet(): void {
+  setActiveTour();
+  const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
+  if (isTourSeen && tenant.ranksMonthsBest) loadMostValuableParties();
+  else showTooltip(null, true);
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+function leaveWithToken(): void {
+  const ends = Number(tokenClaims()?.exp);
+  if (ajax.authorization && tenant.leavesWithToken && Date.now() >= ends * 1000) reset('Splash');
+}

@@ -18,6 +18,10 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
   /** The carousel has come to rest on another motto. */
   onSnapToItem?: (motto: Commessage | null) => void;
   showArrow?: boolean;
+  /** Hidden, they don't take turns: nobody sees them. */
+  isStill?: boolean;
+  /** Two fifths of the screen's width unless told otherwise. */
+  height?: number;
   containerStyle?: StyleProp<ViewStyle>;
   mottoContainerStyle?: StyleProp<ViewStyle>;
 }
@@ -26,8 +30,9 @@ const turnMs = 5000;
 
 /** Banners that take turns. */
 export function MottoList(props: MottoListProps) {
-  const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow } = props;
+  const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow, isStill } = props;
   const { width } = useScreenSize();
+  const { height = width / 2.5 } = props;
   const [activeIndex, setActiveIndex] = useState(0);
   const carousel = useRef<CarouselHandle>(null);
   const slides = mottos ?? [];
@@ -37,7 +42,7 @@ export function MottoList(props: MottoListProps) {
     if (pictures.length) preloadImages(pictures, 'mobile');
   }, [mottos]);
 
-  if (isLoading) return <Shimmer height={width / 2.5} radius={0} style={props.containerStyle} />;
+  if (isLoading && !slides.length) return <Shimmer height={height} radius={0} style={props.containerStyle} />;
   if (!slides.length) return <View style={props.containerStyle}>{renderEmptyState?.()}</View>;
   const snap = (index: number) => {
     setActiveIndex(index);
@@ -52,9 +57,9 @@ export function MottoList(props: MottoListProps) {
         drawItem={(motto, index) => renderMotto?.(motto, index) ?? <MottoCard motto={motto} />}
         pageWidth={width}
         goesRound
-        turnsEvery={turnMs}
+        turnsEvery={isStill ? undefined : turnMs}
         onSnap={snap}
-        style={[{ height: width / 2.5 }, props.mottoContainerStyle]}
+        style={[{ height }, props.mottoContainerStyle]}
       />
       <MottoDots {...props} count={slides.length} activeIndex={activeIndex} />
       {showArrow && <Arrow to="left" onPress={() => carousel.current?.turn(-1)} />}

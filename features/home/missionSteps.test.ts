@@ -2,10 +2,11 @@ import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction } from '#/data/mechanic';
-import { homeMissionSteps, homeMissionSlices } from './loadHomeMissions';
+import { homeSlices } from './homeSlices';
+import { missionSteps } from './missionSteps';
 
 it('the ranking of one level never stands in for that of another which could not be loaded', async () => {
-  const store = createScreenStore({ currentInfo: homeMissionSlices }, homeMissionSteps);
+  const store = createScreenStore(homeSlices, missionSteps);
   const { setActiveMissionId, setActiveMissionNodeId } = myMechanicAction;
   const ranking = () => store.getState().currentInfo.paramLeaderboard ?? [];
   recordRequests(200, '[{"Rank":1}]');

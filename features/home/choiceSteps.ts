@@ -1,0 +1,79 @@
+import type { ActionMeta, ActionRecord, Run } from '#/data/core';
+import { clearingRecords, onSet } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import { tenant } from '#/ui-kit/theme/tenant';
+import { isNeeded, type Need } from './blocks';
+import type { HomeState } from './homeSlices';
+
+const name = 'currentInfo';
+const lastBadges = { PageNumber: 1, PageSize: 6 };
+
+/** Whose home is shown: a member's, a whole team's, or that of whoever is signed in. */
+export interface Shown {
+  userUId: string | null;
+  teamUId: string | null;
+}
+
+export function shownIn({ activeUserUId, activeTeamUId }: HomeState['currentInfo']): Shown {
+  // The detail of a team's mission names the team as the one whose progress it holds.
+  const isMember = !!activeUserUId && activeUserUId !== activeTeamUId;
+  return { userUId: isMember ? activeUserUId : null, teamUId: activeTeamUId || null };
+}
+
+/** An answer about somebody counts only as long as nobody else has been chosen. */
+export const about = (topic: string, { userUId, teamUId }: Shown): ActionMeta => ({
+  name,
+  topic,
+  for: userUId || teamUId || 'own',
+});
+
+type Load = (shown: Shown) => ActionRecord | ActionRecord[];
+
+const a = myMechanicAction;
+
+const loads: { readonly [N in Need]?: Load } = {
+  mission(shown) {
+    const { userUId, teamUId } = shown;
+    const referenceKey = tenant.homeMission;
+    if (userUId) return a.loadUserMissionParam.trigger({ userUId, referenceKey }, about('mission', shown));
+    if (teamUId) return a.setMissionParam.triggerWithName(name, null);
+    return a.loadMissionParam.trigger(referenceKey, about('mission', shown));
+  },
+  missions(shown) {
+    const { userUId, teamUId } = shown;
+    const query = { referenceKey: tenant.homeMissions, expand: 'Nodes' };
+    if (userUId) return a.loadUserMissionsExpandParam.trigger({ ...query, userUId }, about('missions', shown));
+    if (teamUId) return a.loadTeamMissionsExpandParam.trigger({ ...query, teamUId }, about('missions', shown));
+    return a.loadMissionsExpandParam.trigger(query, about('missions', shown));
+  },
+  evaluations(shown) {
+    const { userUId, teamUId } = shown;
+    if (userUId) return a.loadUserEvaluations.trigger(userUId, about('evaluations', shown));
+    if (teamUId) return clearingRecords([a.loadUserEvaluations], name);
+    return a.loadCurrentUserEvaluations.trigger(undefined, about('evaluations', shown));
+  },
+  badges(shown) {
+    const { userUId, teamUId } = shown;
+    if (userUId) return a.loadLastUserBadges.trigger({ ...lastBadges, UserUId: userUId }, about('badges', shown));
+    if (teamUId) return clearingRecords([a.loadLastUserBadges], name);
+    return a.loadCurrentLastUserBadges.trigger(lastBadges, about('badges', shown));
+  },
+};
+
+/** Each time that the page comes to the front, and when a manager turns to somebody else. */
+const loadBlocks = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
+  const shown = shownIn(state.currentInfo);
+  const needed = (Object.keys(loads) as Need[]).filter(isNeeded);
+  return needed.flatMap((need) => loads[need]?.(shown) ?? []);
+});
+
+/** The header greets the member who is shown, else whoever is signed in. */
+const showUser = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
+  const { currentUser } = state.currentInfo;
+  const { userUId } = shownIn(state.currentInfo);
+  if (userUId) return myOrganizationAction.loadUser.trigger({ UserUId: userUId }, { name });
+  return myOrganizationAction.setActiveUser.triggerWithName(name, currentUser);
+});
+
+export const choiceSteps = [loadBlocks, showUser];

@@ -1,0 +1,43 @@
+import {
+  myCommonReducer,
+  myCommunicationReducer,
+  myMechanicReducer,
+  myOrganizationReducer,
+  type StateOf,
+} from '#/data';
+import { managerSlices } from '#/shell/manager/managerSlices';
+import { systemReducer } from '#/shell/systemActions';
+import { announcementOwner } from './messages/announcementOwner';
+
+export const homeSlices = {
+  currentInfo: {
+    ...managerSlices,
+    showTeamMembers: systemReducer.showTeamMembers,
+    /** Who is signed in, and whether somebody else acts as them. */
+    authInfo: myCommonReducer.userInfo,
+    currentUser: myOrganizationReducer.user,
+    /** Whose home is shown. */
+    user: myOrganizationReducer.activeUser,
+    params: myCommonReducer.params,
+    clickOnBestButton: systemReducer.clickOnBestButton,
+
+    /** 0 mottos, 1 announcements, 2 neither. */
+    activeIndex: myCommunicationReducer.activeIndex,
+    mottos: myCommunicationReducer.allMottos,
+    announcementOwner,
+    announcements: myCommunicationReducer.allAnnouncements,
+    newsFeeds: myCommunicationReducer.newsFeeds,
+    newsFeedsPageInfo: myCommunicationReducer.newsFeedUserPageInfo,
+
+    paramMission: myMechanicReducer.paramMission,
+    paramMissions: myMechanicReducer.paramMissions,
+    paramLeaderboard: myMechanicReducer.missionLeaderboards,
+    missionDetail: myMechanicReducer.userMissionDetail,
+    activeMissionId: myMechanicReducer.activeMissionId,
+    activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
+    activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
+    evaluations: myMechanicReducer.userEvaluations,
+    userRewards: myMechanicReducer.lastUserBadges,
+  },
+};
+export type HomeState = StateOf<typeof homeSlices>;

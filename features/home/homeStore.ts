@@ -1,0 +1,15 @@
+import { createScreenStore } from '#/data/core';
+import { choiceSteps } from './choiceSteps';
+import { consentSteps } from './consents/consentSteps';
+import { homeSlices } from './homeSlices';
+import { messageSteps } from './messages/messageSteps';
+import { missionSteps } from './missionSteps';
+import { userSteps } from './userSteps';
+
+export const homeStore = createScreenStore(homeSlices, [
+  ...choiceSteps,
+  ...userSteps,
+  ...missionSteps,
+  ...messageSteps,
+  ...consentSteps,
+]);

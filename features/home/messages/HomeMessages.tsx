@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+import { myCommunicationConst } from '#/data/communication';
+import type { ActionRecord } from '#/data/core';
+import type { Commessage } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { useScreenSize } from '#/platform/screen';
+import { createCurrentUserMottoList } from '#/features/feed/mottos/MottoList';
+import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import { TourZone } from '#/shell/tour/TourZone';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import type { HomeState } from '../homeSlices';
+import { setAnnouncementOwner } from './announcementOwner';
+import { EmptyMotto, MottoCard } from './MottoCard';
+
+const Mottos = createCurrentUserMottoList<HomeState>('currentInfo', [myCommunicationConst.LoadCurrentUserMottos]);
+const Stories = createCurrentUserAnnouncements<HomeState>('currentInfo');
+
+const tourStep =
+  'Motto ve Duyurular:Motive edici mottolar ve yenilikleri haber veren duyurular bu alanda bulunur.';
+
+const log = (event: 'showMotto' | 'openAnnouncement') => (message: Commessage | null) => {
+  if (message) analytics.event(event, { commessageId: message.CommessageId });
+};
+const logMotto = log('showMotto');
+const logAnnouncement = log('openAnnouncement');
+
+/** Mottos or announcements, as chosen in the header. Both stay as they are while they are hidden. */
+export function HomeMessages() {
+  const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
+  const { tour } = useTenant();
+  return (
+    <>
+      <TourZone zone={tour === 'home' ? 7 : -1} text={tourStep} style={activeIndex !== 0 && styles.hidden}>
+        <MottoSection isShown={activeIndex === 0} />
+      </TourZone>
+      <View style={activeIndex !== 1 && styles.hidden}>
+        <Announcements />
+      </View>
+    </>
+  );
+}
+
+/** Mottos that nobody sees don't take turns, so that none counts as shown. */
+function MottoSection({ isShown }: { isShown: boolean }) {
+  const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  const { hasTallMottos } = useTenant();
+  const dots = {
+    pageDotStyle: { width: 24, height: 6 },
+    inActivePageDotStyle: { width: 6, height: 6 },
+    inActivePageDotColor: `${Colors.SoftGray}8A`,
+  };
+  if (currentRoot !== 'T') return <Mottos {...(currentRoot === 'V' && dots)} isStill={!isShown} onSnapToItem={logMotto} />;
+  const height = (width - 40) / (hasTallMottos ? 2 : 3.3);
+  return (
+    <Mottos
+      {...dots}
+      isStill={!isShown}
+      height={height + 12}
+      pagination={styles.dots}
+      renderMotto={(motto) => <MottoCard motto={motto} height={height} />}
+      renderEmptyState={() => <EmptyMotto height={height} />}
+      onSnapToItem={logMotto}
+    />
+  );
+}
+
+const owners = [
+  { title: 'Bireysel', value: 1 },
+  { title: 'Mağaza', value: 0 },
+];
+
+function Announcements() {
+  const { top } = useSafeAreaInsets();
+  const { storyMs, splitsAnnouncements } = useTenant();
+  const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
+  const dispatch = useDispatch() as (record: ActionRecord) => void;
+  const isElectronics = currentRoot === 'V';
+  return (
+    <>
+      {isElectronics && splitsAnnouncements && (
+        <SecondaryMenu
+          items={owners}
+          activeItemValue={owner ? 1 : 0}
+          onItemSelected={({ value }) => dispatch(setAnnouncementOwner.triggerWithName('currentInfo', value === 1))}
+        />
+      )}
+      <Stories
+        showEmptyItems
+        showUserInfo={isElectronics && !splitsAnnouncements}
+        customDuration={storyMs}
+        topHeaderStyle={{ paddingTop: top }}
+        onChangeAnnouncement={logAnnouncement}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ hidden: { display: 'none' }, dots: { bottom: 16 } });

@@ -1,0 +1,53 @@
+import { Observable } from 'rxjs';
+import type { ActionRecord, Run } from '#/data/core';
+import { onSet, onSuccess } from '#/data/core';
+import { myCommunicationAction } from '#/data/communication';
+import { myOrganizationAction } from '#/data/organization';
+import { popUpAnnouncement, popUpNotifications } from '#/features/feed/popups/popUp';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import { about, type Shown, shownIn } from '../choiceSteps';
+import type { HomeState } from '../homeSlices';
+import { setAnnouncementOwner } from './announcementOwner';
+
+const name = 'currentInfo';
+const a = myCommunicationAction;
+const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
+
+/** In one shell only, managers read what a team or a member is told. */
+const readerOf = ({ userUId, teamUId }: Shown) => (currentRoot === 'V' ? userUId || teamUId : null);
+const oneself: Shown = { userUId: null, teamUId: null };
+
+function loadMottos(shown: Shown): ActionRecord {
+  const reader = readerOf(shown);
+  return reader
+    ? a.loadCurrentManagerUserMottos.trigger(reader, about('mottos', shown))
+    : a.loadCurrentUserMottos.trigger(mottos, about('mottos', oneself));
+}
+
+function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
+  const shown = shownIn(currentInfo);
+  const reader = readerOf(shown);
+  const { announcementOwner: owner } = currentInfo;
+  if (reader) return a.loadCurrentManagerUserAnnouncements.trigger(reader, about('announcements', shown));
+  const query = owner === null ? undefined : { PageNumber: 1, owner };
+  return a.loadCurrentUserAnnouncements.trigger(query, { name, topic: 'announcements', for: `own ${owner}` });
+}
+
+const loadMessages = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => [
+  loadMottos(shownIn(state.currentInfo)),
+  loadAnnouncements(state),
+]);
+
+const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: Run<HomeState>) => loadAnnouncements(state));
+
+const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found) => popUpNotifications(found));
+
+const tellAnnouncements = onSuccess(
+  a.loadCurrentUserNewAnnouncements,
+  (found, { meta }) =>
+    new Observable<ActionRecord>((records) =>
+      popUpAnnouncement(found, () => records.next(a.setActiveIndex.trigger(1, meta))),
+    ),
+);
+
+export const messageSteps = [loadMessages, loadOwners, tellNotifications, tellAnnouncements];

@@ -1,0 +1,73 @@
+import type { Run } from '#/data/core';
+import { onSet, onSuccess } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import { findLevel } from '#/features/missions/levels/missionLevels';
+import { paramPages } from '#/features/missions/param-missions/paramPages';
+import { isNeeded } from './blocks';
+import { about, shownIn } from './choiceSteps';
+import type { HomeState } from './homeSlices';
+
+const name = 'currentInfo';
+const a = myMechanicAction;
+
+const missionLoads = [
+  a.loadMissionParam,
+  a.loadUserMissionParam,
+  a.loadMissionsExpandParam,
+  a.loadUserMissionsExpandParam,
+  a.loadTeamMissionsExpandParam,
+];
+
+/** After a reload the pages stand where they stood before. */
+const showLevel = onSuccess(missionLoads, (_answer, { state }: Run<HomeState>) => {
+  if (!isNeeded('ranking')) return null;
+  const { paramMission, paramMissions, activeMissionNodeId } = state.currentInfo;
+  const pages = paramPages({ paramMission, paramMissions }).filter((page) => page.kind === 'level');
+  const page = pages.find(({ level }) => findLevel([level], activeMissionNodeId)) ?? pages[0];
+  if (!page) return null;
+  return [
+    a.setActiveMissionId.triggerWithName(name, page.mission.MissionId),
+    a.setActiveMissionNodeId.triggerWithName(name, page.level.MissionNodeId),
+  ];
+});
+
+const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
+  const { activeMissionId: missionId } = state.currentInfo;
+  if (!missionId || !nodeId) return null;
+  const shown = shownIn(state.currentInfo);
+  const asked = { name, topic: 'ranking', for: `${shown.userUId ?? ''} ${nodeId}` };
+  const query = { missionId, nodeId };
+  return shown.userUId || shown.teamUId
+    ? a.loadMissionNodeLeaderboard.trigger(query, asked)
+    : a.loadCurrentUserMissionNodeLeaderboard.trigger(query, asked);
+});
+
+/** The prizes of a level stand in the mission's own record. */
+const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
+  const { activeMissionId } = state.currentInfo;
+  if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
+  const shown = shownIn(state.currentInfo);
+  const { userUId, teamUId } = shown;
+  const meta = { ...about('detail', shown), for: `${userUId ?? teamUId ?? ''} ${activeMissionId}` };
+  const query = { missionId: activeMissionId, Expand: 'Nodes' };
+  if (userUId) return a.loadCurrentManagerTeamMissionDetail.trigger({ ...query, id: userUId }, meta);
+  if (teamUId) return a.loadCurrentManagerUserMissionDetail.trigger({ ...query, id: teamUId }, meta);
+  return a.loadCurrentUserMissionDetail.trigger({ id: activeMissionId, Expand: 'Nodes' }, meta);
+});
+
+const detailLoads = [
+  a.loadCurrentUserMissionDetail,
+  a.loadCurrentManagerTeamMissionDetail,
+  a.loadCurrentManagerUserMissionDetail,
+];
+
+/** The prizes shown are those of the last part that somebody has completed and that pays points. */
+const showPart = onSuccess(detailLoads, (mission, { state }: Run<HomeState>) => {
+  const level = findLevel(mission?.Nodes, state.currentInfo.activeMissionNodeId);
+  const paid = level?.Partitions?.findLast(
+    ({ Stat, Prizes }) => Stat?.Status === 'CMP' && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),
+  );
+  return a.setActiveMissionPartitionId.triggerWithName(name, paid?.MissionNodeId ?? '');
+});
+
+export const missionSteps = [showLevel, loadRanking, loadDetail, showPart];

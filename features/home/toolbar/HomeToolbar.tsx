@@ -1,0 +1,197 @@
+import { DrawerActions } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { myCommunicationAction } from '#/data/communication';
+import { myOrganizationAction } from '#/data/organization';
+import type { ParamDefinition, User } from '#/data/records';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { BestTableIcon } from '#/features/rankings/best/BestTableIcon';
+import { signOutFromFooter } from '#/shell/drawer/signOut';
+import { systemAction } from '#/shell/systemActions';
+import { systemConst } from '#/shell/systemConst';
+import { TourZone } from '#/shell/tour/TourZone';
+import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { hexIsLight, navigate } from '#/ui-kit/navigation';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { HomeTabs } from './HomeTabs';
+
+interface Props {
+  user?: User | null;
+  activeIndex?: number | null;
+  /** The trophy has been pressed before. */
+  clickOnBestButton?: boolean;
+  params?: readonly ParamDefinition[] | null;
+  hasUnread: boolean;
+  /** The navigator whose drawer the picture opens. */
+  navigation: { dispatch: (action: ReturnType<typeof DrawerActions.openDrawer>) => void };
+  setActiveIndex?: (index: number) => void;
+  onPressBestButton?: () => void;
+  signout?: () => void;
+}
+
+const menuStep =
+  'Menüye Erişim:Profil resmine tıklayarak yan tarafta bulunan menü ve çeşitli özelliklere erişebilirsin.';
+const homeMenuStep = 'Yan Menü:Profilim, market, başarılarım ve daha fazlasına buradan ulaşabilirsin.';
+const bellStep =
+  'Bildirimler:Uygulama içerisindeki yenilik ve haberlerle ilgili sana iletilen bildirimleri buradan takip edebilirsin.';
+
+/** The band at the top of a home page: the way to the menu, a greeting, the bell, and what the upper section shows. */
+export function HomeToolbar(props: Props) {
+  const { user, activeIndex, params, hasUnread, navigation, setActiveIndex, signout } = props;
+  const { Colors, Elevation, Space } = useTheme();
+  const { tour, hasHomeSignOut } = useTenant();
+  const { top } = useSafeAreaInsets();
+  useLanguage();
+  const isLight = hexIsLight(Colors.MainToolbarEnd);
+  const { PrimaryLinearGradientStartColor: first, PrimaryLinearGradientEndColor: last } = Colors;
+  const overlay = params?.find(({ Name }) => Name === 'BottomMenuTopImage')?.Value;
+  const corners = tour === 'home' ? styles.lowCorners : styles.roundCorners;
+  const firstName = user?.FirstName || user?.Name?.split(' ')[0];
+
+  return (
+    <View style={styles.layer}>
+      {!!first && !!last && (
+        <LinearGradient colors={[first, last]} style={[styles.band, corners, styles.edge]} />
+      )}
+      <LinearGradient
+        colors={[Colors.MainToolbarStart, Colors.MainToolbarEnd]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 0.8, y: 0.5 }}
+        style={[styles.band, corners, Elevation.Level4]}
+      />
+      <View style={[styles.row, { marginTop: top + Space.MidSmall, paddingHorizontal: Space.Standard }]}>
+        <TourZone
+          zone={tour === 'home' ? 9 : tour === 'surveys' ? -1 : 1}
+          text={tour === 'home' ? homeMenuStep : menuStep}
+        >
+          <Touchable label="MainMenuIcon" hitSlop={8} onPress={() => navigation.dispatch(DrawerActions.openDrawer())}>
+            <UserImage imageUrl={user?.ImageUrl} size={42} style={styles.picture} />
+          </Touchable>
+        </TourZone>
+        <Text
+          numberOfLines={1}
+          color={isLight ? Colors.PrimaryDarkColor : Colors.DefaultBackground}
+          style={styles.greeting}
+        >
+          {`${t('toolbar_hello')}, `}
+          <Text weight="700" accessibilityLabel="index_user_Name">
+            {firstName}
+          </Text>
+        </Text>
+        {hasHomeSignOut && <SignOut onPress={() => signOutFromFooter(() => signout?.())} />}
+        <Trophy {...props} />
+        <TourZone zone={tour === 'home' ? 8 : -1} text={bellStep}>
+          <Bell hasUnread={hasUnread} />
+        </TourZone>
+      </View>
+      <HomeTabs activeIndex={activeIndex ?? 0} onPress={(index) => setActiveIndex?.(index)} />
+      {!!overlay && (
+        <View pointerEvents="none" style={[styles.overlay, { transform: [{ translateY: top / 3 }] }]}>
+          <Image source={overlay} placeholder={<View />} style={StyleSheet.absoluteFill} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function SignOut({ onPress }: { onPress: () => void }) {
+  return (
+    <Touchable label="exit" hitSlop={8} onPress={onPress} style={styles.exit}>
+      <Icon outline="logout" size={16} color="#D46162" />
+      <Text text="header_exit" size="SmallSize" color="#D46162" />
+    </Touchable>
+  );
+}
+
+const trophyDelayMs = 1000;
+
+/** Comes once it is known whether there is a table of the month's best. */
+function Trophy({ clickOnBestButton, onPressBestButton }: Props) {
+  const { ranksMonthsBest } = useTenant();
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    if (!ranksMonthsBest) return undefined;
+    let isGone = false;
+    const look = async () => {
+      const stored = await keyValueStore.get(systemConst.showTropy).catch(() => null);
+      if (!isGone) setShown(stored === 'true');
+    };
+    const timer = setTimeout(() => void look(), trophyDelayMs);
+    return () => {
+      isGone = true;
+      clearTimeout(timer);
+    };
+  }, [ranksMonthsBest]);
+  return isShown && <BestTableIcon clickOnBestButton={clickOnBestButton} onPress={onPressBestButton} />;
+}
+
+function Bell({ hasUnread }: { hasUnread: boolean }) {
+  const { Colors, Text: Sizes } = useTheme();
+  const { homeBell } = useTenant();
+  const size = Sizes.HeaderHugeSize;
+  return (
+    <Touchable
+      label="main_toolbar_notifications"
+      aria-label={t('notifications')}
+      hitSlop={12}
+      onPress={() => navigate('Notifications')}
+      style={homeBell === 'pale' && styles.pale}
+    >
+      {homeBell === 'outline' ? (
+        <Icon outline="bell-outline" size={size} color="#FFFFFF" />
+      ) : (
+        <Icon outline="bell" size={size} color={homeBell === 'coloured' ? readableOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'} />
+      )}
+      {hasUnread && <View accessibilityLabel="unread_notifications" style={styles.dot} />}
+    </Touchable>
+  );
+}
+
+interface ToolbarSlice {
+  user: User | null;
+  activeIndex: number | null;
+  clickOnBestButton: boolean;
+  params: ParamDefinition[] | null;
+}
+
+export const createHomeToolbar = connectSlice(
+  HomeToolbar,
+  ({ user, activeIndex, clickOnBestButton, params }: ToolbarSlice) => ({ user, activeIndex, clickOnBestButton, params }),
+  (dispatch, meta) => ({
+    setActiveIndex: (index: number) => dispatch(myCommunicationAction.setActiveIndex.trigger(index, meta)),
+    onPressBestButton() {
+      keyValueStore.set(systemConst.IsClickOnBestButton, 'true').catch(() => undefined);
+      dispatch(systemAction.setClickOnBestButton.trigger(true, meta));
+    },
+    signout: () => dispatch(myOrganizationAction.signoutUser.trigger(undefined, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
+  band: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 200 },
+  edge: { bottom: -4 },
+  lowCorners: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
+  roundCorners: { borderBottomLeftRadius: 18, borderBottomRightRadius: 18 },
+  // Android draws the raised band over whatever is less raised than it, whichever comes first.
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, elevation: 4 },
+  picture: { borderWidth: 2 },
+  greeting: { flex: 1 },
+  exit: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+    borderRadius: 16,
+    backgroundColor: '#FFE1C5',
+  },
+  pale: { opacity: 0.7 },
+  dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3, backgroundColor: '#F04438' },
+  overlay: { ...StyleSheet.absoluteFill, opacity: 0.8 },
+});

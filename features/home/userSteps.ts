@@ -1,0 +1,60 @@
+import { Platform } from 'react-native';
+import { filter, from, mergeMap, take } from 'rxjs';
+import type { ActionRecord, Epic, Run } from '#/data/core';
+import { ofType, onSuccess } from '#/data/core';
+import { myCommonAction } from '#/data/common';
+import { myOrganizationAction } from '#/data/organization';
+import type { UserFieldValue } from '#/data/records';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import { systemConst } from '#/shell/systemConst';
+import { shownIn } from './choiceSteps';
+import type { HomeState } from './homeSlices';
+
+const name = 'currentInfo';
+const { changeUserFields, loadCurrentUser, setActiveUser } = myOrganizationAction;
+const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
+
+const showMe = onSuccess(loadCurrentUser, (user, { state }: Run<HomeState>) => {
+  systemConst.imageChanged = false;
+  const { currentUser } = state.currentInfo;
+  return user && !shownIn(state.currentInfo).userUId ? setActiveUser.triggerWithName(name, currentUser) : null;
+});
+
+/** What the server still has to be told, so that messages for this person reach this device. */
+export function missingPushFields(known: readonly UserFieldValue[] | undefined, root: typeof currentRoot): string[] {
+  const valueOf = (code: string) => known?.find(({ Code }) => Code === code)?.Value;
+  const isServiceKnown = !known?.length || valueOf(ThirdPartyToken) !== undefined;
+  if (root === 'E') return isServiceKnown ? [] : [ThirdPartyToken];
+  if (!isServiceKnown || (known?.length && !valueOf(Token))) return [ThirdPartyToken, Token, Device];
+  return root === 'V' ? [Token, Device] : [];
+}
+
+const values: Record<string, () => Promise<string>> = {
+  [ThirdPartyToken]: deviceInfo.pushServiceId,
+  [Token]: deviceInfo.pushToken,
+  [Device]: async () => (Platform.OS === 'ios' ? iOS : Android),
+};
+
+async function describeDevice(codes: string[]): Promise<ActionRecord[]> {
+  try {
+    const fields = await Promise.all(codes.map(async (Code) => ({ Code, Value: (await values[Code]?.()) ?? '' })));
+    return fields.length && fields.every(({ Value }) => Value) ? [changeUserFields.triggerWithName(name, fields)] : [];
+  } catch {
+    // Without a push service there is nothing to tell.
+    return [];
+  }
+}
+
+/** Once for each session. Messages for whom an administrator looks at don't belong on the administrator's phone. */
+const tellDevice: Epic<HomeState> = (record$, state$) =>
+  record$.pipe(
+    ofType(loadCurrentUser.SuccessType, myCommonAction.loadAuthInfo.SuccessType),
+    filter(() => !!state$.value.currentInfo.authInfo && !!state$.value.currentInfo.currentUser),
+    take(1),
+    filter(() => !state$.value.currentInfo.authInfo?.IsImpersonating),
+    mergeMap(() => from(describeDevice(missingPushFields(state$.value.currentInfo.currentUser?.FieldValues, currentRoot)))),
+    mergeMap((records) => records),
+  );
+
+export const userSteps = [showMe, tellDevice];
