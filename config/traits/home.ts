@@ -14,7 +14,9 @@ export const homeTraits = {
     others: ['missions', 'tiles'],
   },
   /** The same in the shell of the electronics tenants. */
-  electronicsHomeBlocks: { DunmarIfa: ['evaluations', 'levels', 'news'], others: ['evaluations', 'levels'] },
+  electronicsHomeBlocks: { DunmarIfa: ['evaluations', 'levels'], others: ['evaluations', 'levels'] },
+  /** The home page of the electronics tenants ends with the news. */
+  hasHomeNews: ['DunmarIfa'],
   /** The names under which the server keeps the home page's mission, and its list of missions. */
   homeMission: { 470: 'HomeMissions', 480: 'HomeMissions', others: 'HomeMission' },
   homeMissions: { 550: 'HomeMission', others: 'HomeMissions' },
@@ -29,6 +31,15 @@ export const homeTraits = {
     610: 'kudosAndBadges',
     others: null,
   },
+
+  /** Of several missions on the home page, the last one stands first. */
+  hasLastMissionFirst: ['DunmarIfa'],
+  /** How full the bars of the home page's targets are drawn, where that is not the main colour. */
+  homeTrackColor: { 'Zarel*': '#44C0EB', others: null },
+  /** A link beside the target on the home page leads to all missions. */
+  linksAllTargets: ['Zarel*'],
+  /** Figures on the home page stand alone, without those of the period before. */
+  hasFlatFigures: ['DunmarIfa'],
 
   /** Each page of the home's missions is named for its level, not all of them for the mission in view. */
   namesHomeLevels: ['Solvar'],

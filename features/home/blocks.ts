@@ -2,7 +2,7 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { tenant } from '#/ui-kit/theme/tenant';
 
 /** What a home page loads for its blocks, for whomever it shows. */
-export type Need = 'mission' | 'missions' | 'ranking' | 'missionDetail' | 'evaluations' | 'badges' | 'news';
+export type Need = 'mission' | 'missions' | 'ranking' | 'missionDetail' | 'evaluations' | 'badges';
 
 /** The blocks below the messages, each with what it shows. */
 const needs = {
@@ -16,7 +16,6 @@ const needs = {
   currentLevel: ['mission'],
   evaluations: ['evaluations'],
   journeys: [],
-  news: ['news'],
   tiles: [],
 } as const satisfies Record<string, readonly Need[]>;
 

@@ -7,6 +7,7 @@ import {
 } from '#/data';
 import { managerSlices } from '#/shell/manager/managerSlices';
 import { systemReducer } from '#/shell/systemActions';
+import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
 
 export const homeSlices = {
@@ -15,6 +16,7 @@ export const homeSlices = {
     showTeamMembers: systemReducer.showTeamMembers,
     /** Who is signed in, and whether somebody else acts as them. */
     authInfo: myCommonReducer.userInfo,
+    consentRefused,
     currentUser: myOrganizationReducer.user,
     /** Whose home is shown. */
     user: myOrganizationReducer.activeUser,

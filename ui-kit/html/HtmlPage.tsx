@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from '../theme';
+import { useLatest } from '../useLatest';
 import { DotsIndicator } from '../widgets/DotsIndicator';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { HtmlView, type HtmlViewProps } from './HtmlView';
@@ -8,6 +9,8 @@ import { HtmlView, type HtmlViewProps } from './HtmlView';
 interface HtmlPageProps extends Omit<HtmlViewProps, 'html' | 'style'> {
   address: string;
   contentStyle?: StyleProp<ViewStyle>;
+  /** The text is there to be read. */
+  onShown?: () => void;
 }
 
 type Page = { state: 'loading' | 'failed' } | { state: 'there'; html: string };
@@ -31,9 +34,14 @@ function usePage(address: string) {
 }
 
 /** A page of the firm's portal, drawn like the application's own texts. */
-export function HtmlPage({ address, contentStyle, ...looks }: HtmlPageProps) {
+export function HtmlPage({ address, contentStyle, onShown, ...looks }: HtmlPageProps) {
   const { Colors } = useTheme();
   const { page, tryAgain } = usePage(address);
+  const tell = useLatest(onShown);
+  const isThere = page.state === 'there';
+  useEffect(() => {
+    if (isThere) tell.current?.();
+  }, [isThere, tell]);
   if (page.state === 'there') {
     return (
       <ScrollView style={styles.page} contentContainerStyle={contentStyle}>

@@ -54,7 +54,17 @@ function MottoSection({ isShown }: { isShown: boolean }) {
     inActivePageDotStyle: { width: 6, height: 6 },
     inActivePageDotColor: `${Colors.SoftGray}8A`,
   };
-  if (currentRoot !== 'T') return <Mottos {...(currentRoot === 'V' && dots)} isStill={!isShown} onSnapToItem={logMotto} />;
+  if (currentRoot !== 'T') {
+    return (
+      <Mottos
+        {...(currentRoot === 'V' && dots)}
+        isStill={!isShown}
+        height={(width - 24) / 3.3 + 12}
+        pagination={styles.dots}
+        onSnapToItem={logMotto}
+      />
+    );
+  }
   const height = (width - 40) / (hasTallMottos ? 2 : 3.3);
   return (
     <Mottos

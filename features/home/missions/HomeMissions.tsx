@@ -1,5 +1,5 @@
 import { myMechanicConst, myOrganizationConst } from '#/data';
-import { createCurrentUserParamMission } from '#/features/missions/param-missions';
+import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 
@@ -12,11 +12,12 @@ const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
 ]);
 
 /** The tenant's own choice of missions, and the person's figures behind them. */
-export function HomeMissions() {
+export function HomeMissions(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState'>) {
   const { Colors } = useTheme();
   const { showsRankTop } = useTenant();
   return (
     <Missions
+      {...props}
       showEvaluations
       showRealProgress
       progressColor={Colors.PrimaryColor}

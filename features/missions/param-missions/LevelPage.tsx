@@ -18,7 +18,7 @@ export interface LevelPageOptions extends GaugeColors {
   defaultImageUri?: string;
 }
 
-interface LevelPageProps extends LevelPageOptions {
+export interface LevelPageProps extends LevelPageOptions {
   mission?: Mission | null;
   level?: MissionNode;
   leaderboard?: readonly LeaderboardEntry[] | null;

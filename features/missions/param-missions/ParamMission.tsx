@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentType, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -9,7 +9,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { type EvaluationOptions, EvaluationPage } from './EvaluationPage';
-import { LevelPage, type LevelPageOptions } from './LevelPage';
+import { LevelPage, type LevelPageOptions, type LevelPageProps } from './LevelPage';
 import { PageHeader } from './PageHeader';
 import { cardMargin, pageSizes } from './pageSizes';
 import { type ParamPage, paramPages } from './paramPages';
@@ -34,6 +34,8 @@ export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions 
   showActiveMissionNode?: boolean;
   showArrow?: boolean;
   renderEmptyState?: () => ReactElement;
+  /** Draws levels in place of the usual page. */
+  LevelPage?: ComponentType<LevelPageProps>;
   containerStyle?: StyleProp<ViewStyle>;
   paginationStyle?: StyleProp<ViewStyle>;
   inActivePageDotColor?: string;
@@ -51,6 +53,7 @@ export function ParamMission({
   showActiveMissionNode,
   showArrow,
   renderEmptyState,
+  LevelPage: Page = LevelPage,
   containerStyle,
   paginationStyle,
   inActivePageDotColor,
@@ -86,7 +89,7 @@ export function ParamMission({
     return (
       <>
         {namesHomeLevels && !!level?.Name && <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} />}
-        <LevelPage
+        <Page
           {...shared}
           mission={mission}
           level={level}

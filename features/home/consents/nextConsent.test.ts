@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { nextConsent } from './nextConsent';
+
+const fields = (values: Record<string, string>) => Object.entries(values).map(([Code, Value]) => ({ Code, Value }));
+const policy = { PrivacyPolicy: '1' };
+
+it.each([
+  [{ Token: 'x' }, false, 'PrivacyPolicy'],
+  [{ PrivacyPolicy: '0', IYSConfirm: '1' }, false, 'PrivacyPolicy'],
+  [policy, false, 'IYSConfirm'],
+  [policy, true, 'PrivacyPolicyPost'],
+  [{ ...policy, IYSConfirm: '1' }, false, 'PrivacyPolicyPost'],
+  [{ ...policy, IYSConfirm: '1', PrivacyPolicyPost: '0' }, false, 'PrivacyPolicyPost'],
+  [{ ...policy, IYSConfirm: '1', PrivacyPolicyPost: '0' }, true, null],
+  [{ ...policy, IYSConfirm: '1', PrivacyPolicyPost: '1' }, false, null],
+])('who has agreed to %j (refused: %s) is asked for %s', (given, hasRefused, consent) => {
+  expect(nextConsent(fields(given), hasRefused)).toBe(consent);
+});

@@ -1,0 +1,119 @@
+import { useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { compare } from '#/data/core';
+import { myMechanicConst } from '#/data/mechanic';
+import type { EvaluationDashboardItem, PerformanceEvaluation } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import type { HomeState } from '../homeSlices';
+import { openParts, Trend } from './EvaluationParts';
+
+interface Props {
+  evaluations?: readonly PerformanceEvaluation[] | null;
+  isLoading?: boolean;
+}
+
+/** Somebody's figures of this period, card by card. */
+function Strip({ evaluations, isLoading }: Props) {
+  const { width } = useScreenSize();
+  const { hasFlatFigures } = useTenant();
+  const retry = useFailedLoad();
+  const height = hasFlatFigures ? 120 : 150;
+  const cards = useMemo(() => inOrder(evaluations ?? []), [evaluations]);
+  if (cards.length === 0) {
+    if (isLoading) return <Shimmer height={height - 10} radius={12} style={styles.placeholder} />;
+    return retry && <LoadFailure onRetry={retry} isSmall />;
+  }
+  const cardWidth = cards.length === 1 ? width - 42 : (width - 16) / 2 - 14;
+  return (
+    <ScrollView
+      horizontal
+      scrollEnabled={cards.length > 2}
+      showsHorizontalScrollIndicator={false}
+      style={[styles.strip, { height }]}
+      contentContainerStyle={styles.cards}
+    >
+      {cards.map((card) => (
+        <EvaluationCard key={`mcli_${card.RootEvaluation.EvaluationUId}`} card={card} width={cardWidth} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width: number }) {
+  const { Colors, Elevation, Text: Sizes } = useTheme();
+  const { hasFlatFigures } = useTenant();
+  const { Name, Icon: icon, GrowingRate, CurrentValueInfos, PreviousValueInfos } = card.RootEvaluation;
+  const hasParts = !!card.ChildrenEvaluation?.length;
+  return (
+    <Touchable
+      label={`evaluation_${card.RootEvaluation.EvaluationUId}`}
+      role={hasParts ? 'button' : 'none'}
+      disabled={!hasParts}
+      onPress={() => openParts(card)}
+      style={[styles.card, Elevation.Level2, { width, backgroundColor: Colors.DefaultBackground }]}
+    >
+      <View style={styles.row}>
+        <ValueInfos
+          valueInfos={CurrentValueInfos}
+          useSeparator
+          showDecimal
+          containerStyle={styles.figure}
+          renderValue={(text) => (
+            <Text size={text.length > 6 ? 16 : Sizes.HeaderHugeSize} weight="700" numberOfLines={1}>
+              {text}
+            </Text>
+          )}
+        />
+        <Trend rate={GrowingRate} size={20} />
+      </View>
+      <View style={[styles.row, styles.name]}>
+        <ServerIcon name={icon} size={14} color="#9AA4B2" />
+        <Text size="SmallSize" numberOfLines={2} style={styles.figure}>
+          {Name}
+        </Text>
+        {hasParts && <Icon outline="arrow-right" size={16} color="#9AA4B2" />}
+      </View>
+      {!hasFlatFigures && (
+        <View style={[styles.row, styles.former, { borderTopColor: Colors.GrayBackground }]}>
+          <Text size="MinSize" color="SecondaryTextColor">
+            Önceki Dönem:
+          </Text>
+          <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={8} />
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+/** Some firms get every figure with its parts, others alone. */
+function inOrder(evaluations: readonly PerformanceEvaluation[]): EvaluationDashboardItem[] {
+  const whole = evaluations.map((one) => ('RootEvaluation' in one ? one : { RootEvaluation: one }));
+  return whole.sort((a, b) => compare(a.RootEvaluation.Ordinal, b.RootEvaluation.Ordinal));
+}
+
+const createEvaluationList = connectSlice(
+  Strip,
+  ({ evaluations }: { evaluations: PerformanceEvaluation[] | null }) => ({ evaluations }),
+);
+
+export const EvaluationStrip = createEvaluationList<HomeState>('currentInfo', [
+  myMechanicConst.LoadCurrentUserEvaluations,
+  myMechanicConst.LoadUserEvaluations,
+]);
+
+const styles = StyleSheet.create({
+  placeholder: { marginHorizontal: 16, width: 'auto' },
+  strip: { flexGrow: 0 },
+  cards: { gap: 15, paddingHorizontal: 16, paddingVertical: 5 },
+  card: { borderRadius: 12, padding: 12, gap: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  figure: { flex: 1 },
+  name: { flex: 1 },
+  former: { borderTopWidth: 1, paddingTop: 6 },
+});

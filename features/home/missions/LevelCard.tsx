@@ -1,0 +1,122 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myMechanicApi } from '#/data/mechanic';
+import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
+import { gaugeProgress, thresholdText } from '#/features/missions/param-missions/gauge';
+import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { Picture } from '#/ui-kit/pictures';
+import { dateText, t } from '#/ui-kit/texts';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { rankText, reachedText } from './levelCards';
+import { LevelTrack } from './LevelTrack';
+
+interface Props {
+  title?: string;
+  mission: Mission;
+  level: MissionNode;
+  /** Whose place in the ranking is shown. */
+  partyUId?: string | null;
+  width: number;
+}
+
+/** How far somebody is in one level, and where they stand in it. */
+export function LevelCard({ title, mission, level, partyUId, width }: Props) {
+  const { Colors, Elevation } = useTheme();
+  const { hasEnglishGauges } = useTenant();
+  // Other missions are one's own alone: nobody else takes part, and they have no page here.
+  const isCommon = mission.MissionUType === 'COM';
+  const { PrimaryLinearGradientStartColor, PrimaryLinearGradientEndColor } = Colors;
+  const from = (hasEnglishGauges && PrimaryLinearGradientStartColor) || Colors.PrimaryColor;
+  const to = (hasEnglishGauges && PrimaryLinearGradientEndColor) || Colors.PrimaryColor;
+  const ink = readableOn(from, '#FFFFFF');
+  const progress = gaugeProgress(level);
+  const unit = level.Tasks?.[0]?.CalcInfo;
+  return (
+    <Touchable
+      label="showMission"
+      accessibilityValue={{ text: JSON.stringify({ missionId: mission.MissionId }) }}
+      disabled={!isCommon}
+      activeOpacity={0.8}
+      onPress={() => navigate('MissionDetail', { missionInfo: mission })}
+      style={[styles.card, Elevation.Level3, { width, backgroundColor: Colors.DefaultBackground }]}
+    >
+      <LinearGradient colors={[from, `${to}9A`]} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.band}>
+        <View style={styles.picture}>
+          <Picture name="targetActive" size={56} />
+        </View>
+        <Text size="TextFieldSize" weight="700" color={ink} numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {isCommon && <Rank missionId={mission.MissionId} level={level} partyUId={partyUId} color={ink} />}
+        {!!mission.LastItemTime && (
+          <View style={styles.chip}>
+            <Icon outline="clock-outline" size={12} color={ink} />
+            <Text size="MinSize" color={ink} numberOfLines={1}>
+              {t('last_transaction_time')}
+              {dateText(mission.LastItemTime, 'DD.MM.YYYY HH:mm')}
+            </Text>
+          </View>
+        )}
+      </LinearGradient>
+      <View style={styles.scale}>
+        <Text size="SmallSize" color="SecondaryTextColor">
+          0
+        </Text>
+        <View style={styles.value}>
+          <Text size="SmallSize" color="SecondaryTextColor">
+            {`${thresholdText(level, hasEnglishGauges)}${unit?.Icon || !unit?.Name ? '' : ` ${unit.Name}`}`}
+          </Text>
+          <ServerIcon name={unit?.Icon} size={11} color="SecondaryTextColor" />
+        </View>
+      </View>
+      <LevelTrack progress={progress} />
+      <View style={styles.scale}>
+        <Text size="SmallSize" weight="700">{`%${progress}`}</Text>
+        <View style={styles.value}>
+          <Text size="SmallSize" weight="700" color="PrimaryColor">
+            {reachedText(level)}
+          </Text>
+          <ServerIcon name={unit?.Icon} size={11} color="PrimaryColor" />
+        </View>
+        <View style={styles.spacer} />
+      </View>
+    </Touchable>
+  );
+}
+
+interface RankProps {
+  missionId: Id;
+  /** A new record, as after a reload, has a new ranking. */
+  level: MissionNode;
+  partyUId?: string | null;
+  color: string;
+}
+
+function Rank({ missionId, level, partyUId, color }: RankProps) {
+  const [ranking, setRanking] = useState<LeaderboardEntry[] | null>();
+  useEffect(() => {
+    const asking = myMechanicApi
+      .getCurrentUserMissionNodeLeaderboard({ missionId, nodeId: level.MissionNodeId })
+      .subscribe({ next: setRanking, error: () => setRanking(null) });
+    return () => asking.unsubscribe();
+  }, [missionId, level]);
+  if (ranking === undefined) return <Shimmer width="40%" height={20} />;
+  return (
+    <Text size="SmallSize" color={color} numberOfLines={1}>
+      {`${rankText(ranking, partyUId)}${t('mission_param_rank')}`}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: 190, borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
+  band: { height: 90, padding: 12, gap: 2 },
+  picture: { position: 'absolute', right: 12, top: 12 },
+  title: { marginRight: 68 },
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: 68 },
+  scale: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingHorizontal: 12 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  spacer: { width: 36 },
+});

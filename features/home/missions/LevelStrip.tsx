@@ -1,0 +1,63 @@
+import { useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { myMechanicConst } from '#/data/mechanic';
+import type { HomeState } from '../homeSlices';
+import { useScreenSize } from '#/platform/screen';
+import { Shimmer } from '#/ui-kit/base';
+import { useRetry } from '#/ui-kit/failedLoad';
+import { useTenant } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { hasActionStatuses } from '#/data/core';
+import { LevelCard } from './LevelCard';
+import { levelCards } from './levelCards';
+import { MissionsEmpty } from './MissionsEmpty';
+
+const loads = [
+  myMechanicConst.LoadMissionParam,
+  myMechanicConst.LoadUserMissionParam,
+  myMechanicConst.LoadMissionsExpandParam,
+  myMechanicConst.LoadUserMissionsExpandParam,
+];
+
+/** Every level of the missions that the tenant puts on the home page, side by side. */
+export function LevelStrip() {
+  const { width } = useScreenSize();
+  const { hasLastMissionFirst } = useTenant();
+  const paramMission = useSelector(({ currentInfo }: HomeState) => currentInfo.paramMission);
+  const paramMissions = useSelector(({ currentInfo }: HomeState) => currentInfo.paramMissions);
+  const shownUId = useSelector(({ currentInfo }: HomeState) => currentInfo.user?.PartyUId);
+  const isLoading = useSelector(({ currentInfo }: HomeState) => hasActionStatuses(currentInfo.actionStatuses, loads));
+  const retry = useRetry<HomeState>('currentInfo', loads);
+  const cards = useMemo(
+    () => levelCards({ paramMission, paramMissions }, hasLastMissionFirst),
+    [paramMission, paramMissions, hasLastMissionFirst],
+  );
+
+  if (cards.length === 0) {
+    return (
+      <View style={styles.place}>
+        {isLoading ? <Shimmer height={190} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
+      </View>
+    );
+  }
+  const cardWidth = width - (cards.length > 1 ? 60 : 40);
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.cards}
+    >
+      {cards.map(({ key, ...card }) => (
+        <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? shownUId} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { minHeight: 210, paddingHorizontal: 16, justifyContent: 'center' },
+  strip: { minHeight: 210, flexGrow: 0 },
+  cards: { gap: 10, paddingHorizontal: 20, paddingVertical: 5 },
+});

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+
+interface Props {
+  progress: number;
+  /** At the end of the track, in place of the knob that goes with the progress. */
+  end?: ReactNode;
+}
+
+/** How far a level has come: a bar that is full at 100, and a knob on it. */
+export function LevelTrack({ progress, end }: Props) {
+  const { Colors } = useTheme();
+  const color = useTenant().homeTrackColor ?? Colors.PrimaryColor;
+  return (
+    <View style={[styles.track, { backgroundColor: Colors.ProgressBackground }]}>
+      {progress > 0 && (
+        <View style={[styles.fill, { width: `${Math.min(progress, 100)}%`, backgroundColor: color }]} />
+      )}
+      {end ?? (
+        <View
+          style={[
+            styles.knob,
+            {
+              left: `${progress > 97 ? 95 : Math.max(progress, 0) - 2}%`,
+              borderColor: color,
+              backgroundColor: Colors.DefaultBackground,
+            },
+          ]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 10, borderRadius: 5, marginHorizontal: 16, justifyContent: 'center' },
+  fill: { height: 10, minWidth: 8, borderRadius: 5 },
+  knob: { position: 'absolute', width: 16, height: 16, borderRadius: 8, borderWidth: 4 },
+});

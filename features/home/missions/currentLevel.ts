@@ -1,0 +1,27 @@
+import type { MissionNode } from '#/data/records';
+import { taskValueText } from '#/features/missions/levels/taskValues';
+
+/** The first level that is not passed: by its percentage, or because one of its tasks still misses its condition. */
+export function currentLevelIndex(levels: readonly MissionNode[]): number {
+  const isOpen = ({ Stat, Tasks }: MissionNode) =>
+    (!!Stat && (Stat.Percentage ?? 0) <= 100) ||
+    !!Tasks?.some((task) => !!task.ConditionThreshold && !!task.Stat && (task.Stat.TotalValue ?? 0) < task.ConditionThreshold);
+  const open = levels.findIndex(isOpen);
+  return open < 0 ? levels.length - 1 : open;
+}
+
+/** What the card of a level says; null for the goal where nobody knows how far it is. */
+export function levelTexts({ Name, NodeUType, Stat, Tasks }: MissionNode) {
+  const task = Tasks?.[0];
+  const percentage = Stat?.Percentage ?? 0;
+  const unit = Stat && task?.CalcInfo?.CalcInfoType === 'UNT' ? task.CalcInfo : null;
+  const goal = NodeUType === 'RAT' ? '100%' : task ? taskValueText(task, task.ThresholdValue ?? 0) : null;
+  return {
+    name: task?.Stat && task.ConditionThreshold && percentage < 100 ? 'Onaysız Hesap' : Name,
+    percentage: !Stat ? '%0' : `%${task?.CalcInfo?.CalcInfoType === 'CNT' ? percentage : percentage.toFixed(2)}`,
+    goal: Stat ? goal : null,
+    value: String((Stat && task?.Stat?.TotalValue) ?? 0),
+    unitIcon: unit?.Icon || null,
+    unit: unit && !unit.Icon ? (unit.Abbreviation === 'PER' ? '%' : unit.Abbreviation) : null,
+  };
+}

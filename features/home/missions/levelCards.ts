@@ -1,0 +1,47 @@
+import { compare, isSameId, numberSeparator } from '#/data/core';
+import type { LeaderboardEntry, Mission, MissionNode } from '#/data/records';
+import { isShortDecimal } from '#/ui-kit/values/valueText';
+
+export interface LevelCard {
+  key: string;
+  title?: string;
+  mission: Mission;
+  level: MissionNode;
+}
+
+interface Missions {
+  /** The one that the tenant puts in front: its levels stand under their own names. */
+  paramMission?: Mission | null;
+  paramMissions?: readonly Mission[] | null;
+}
+
+/** A card for every level. A mission that the tenant names twice has them once, under its own name. */
+export function levelCards({ paramMission, paramMissions }: Missions, isLastFirst = false): LevelCard[] {
+  const listed = paramMissions ?? [];
+  const first = paramMission?.Nodes?.length ? paramMission : null;
+  const sorted = first ? listed : [...listed].sort((a, b) => compare(a.Ordinal, b.Ordinal) * (isLastFirst ? -1 : 1));
+  const own = first && (listed.find(({ MissionId }) => isSameId(MissionId, first.MissionId)) ?? first);
+  const missions = own ? [own, ...sorted.filter((mission) => mission !== own)] : sorted;
+  return missions.flatMap((mission) =>
+    (mission.Nodes ?? []).map((level) => ({
+      key: `nli_${level.MissionNodeId}`,
+      title: mission === paramMission ? level.Name : mission.Name,
+      mission,
+      level,
+    })),
+  );
+}
+
+/** What has been reached in the first task of a level. */
+export function reachedText({ Tasks }: MissionNode): string {
+  const task = Tasks?.[0];
+  const total = task?.Stat?.TotalValue ?? 0;
+  const isCounted = task?.CalcInfo?.CalcInfoType === 'CNT' && !isShortDecimal(task.ThresholdValue ?? 0);
+  return isCounted || !task ? String(total) : numberSeparator(total, '.', true, ',');
+}
+
+/** "-" for somebody whom the ranking doesn't place. */
+export function rankText(ranking: readonly LeaderboardEntry[] | null | undefined, partyUId: string | null | undefined): string {
+  const rank = partyUId ? ranking?.find(({ Party }) => Party?.PartyUId === partyUId)?.Rank : undefined;
+  return rank !== undefined && rank > -1 ? String(rank) : '-';
+}

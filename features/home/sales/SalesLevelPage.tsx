@@ -1,0 +1,71 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { activePrizes } from '#/features/missions/levels/missionLevels';
+import { gaugeProgress, reachedValues, thresholdText } from '#/features/missions/param-missions/gauge';
+import { type LevelPageProps, PageCard } from '#/features/missions/param-missions';
+import { ValueRow } from '#/features/missions/param-missions/ValueRow';
+import { Text } from '#/ui-kit/base';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import type { HomeState } from '../homeSlices';
+import { salesHint } from './salesHint';
+import { Staircase } from './Staircase';
+
+/** How far somebody's sales have come, step by step, and what the next step would bring. */
+export function SalesLevelPage(props: LevelPageProps) {
+  const { mission, level, leaderboard, referencePartyUId, params, hasRanking, isLoading, onPress, showEarned } = props;
+  const { Colors } = useTheme();
+  const { hasEnglishGauges } = useTenant();
+  const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
+  const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
+  const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
+  return (
+    <PageCard
+      label="showMission"
+      pressValue={JSON.stringify({ missionId: mission?.MissionId })}
+      onPress={onPress}
+      description={salesHint(level) ?? ''}
+      params={params}
+    >
+      {level?.NodeUType !== 'LTS' && (
+        <>
+          <Staircase reached={gaugeProgress(level)} target={thresholdText(level, hasEnglishGauges)} />
+          <View style={[styles.party, { backgroundColor: `${Colors.DefaultBackground}E6` }]}>
+            <Text size="SmallSize" align="center" numberOfLines={1}>
+              {entry?.Party?.DisplayName || entry?.Party?.Name || '-'}
+            </Text>
+            <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
+            {isLoading ? (
+              <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
+            ) : (
+              <Text size="SmallSize" align="center">{`Şu an ${rank}. sıradasın`}</Text>
+            )}
+          </View>
+          {!isLoading && <Prize />}
+        </>
+      )}
+    </PageCard>
+  );
+}
+
+/** What the part that somebody has reached pays, or would pay. */
+function Prize() {
+  const slice = useSelector(({ currentInfo }: HomeState) => currentInfo);
+  const prize = activePrizes(slice).at(-1);
+  const values = prize?.PrizeType === 'SCR' ? prize.Stat?.ValueInfos : null;
+  if (!values?.length) return null;
+  const isRunning = slice.missionDetail?.Stat?.Status === 'CON';
+  return (
+    <View style={styles.prize}>
+      <Text size="SmallSize" weight="700" text={isRunning ? 'transaction_may_earn' : 'transaction_earned'} />
+      <Text size="SmallSize" weight="700">
+        {': '}
+      </Text>
+      <ValueRow values={values} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  party: { position: 'absolute', bottom: 28, left: '27%', width: '50%', alignItems: 'center', borderRadius: 8, paddingVertical: 2 },
+  prize: { position: 'absolute', top: 8, right: 12, flexDirection: 'row', alignItems: 'center' },
+});

@@ -1,0 +1,21 @@
+import { myMechanicConst, myOrganizationConst } from '#/data';
+import { createCurrentUserParamMission } from '#/features/missions/param-missions';
+import { useTheme } from '#/ui-kit/theme';
+import type { HomeState } from '../homeSlices';
+import { SalesLevelPage } from './SalesLevelPage';
+
+const Targets = createCurrentUserParamMission<HomeState>('currentInfo', [
+  myOrganizationConst.LoadCurrentUser,
+  myMechanicConst.LoadMissionsExpandParam,
+  myMechanicConst.LoadUserMissionsExpandParam,
+  myMechanicConst.LoadTeamMissionsParam,
+  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
+  myMechanicConst.LoadMissionNodeLeaderboard,
+  myMechanicConst.LoadCurrentUserMissionDetail,
+]);
+
+/** The sales targets of somebody, and their figures behind them. */
+export function SalesTargets() {
+  const { Colors } = useTheme();
+  return <Targets showEvaluations inActivePageDotColor={`${Colors.PrimaryColor}5A`} LevelPage={SalesLevelPage} />;
+}

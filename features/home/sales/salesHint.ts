@@ -1,0 +1,24 @@
+import { numberSeparator } from '#/data/core';
+import type { MissionNode } from '#/data/records';
+
+const text = (value: number) => numberSeparator(value, '.', true, ',');
+
+/**
+ * How much more has to be sold for the next part of a level, and what that brings. The parts count in per cent of the
+ * level's own target, which is in Turkish lira. Null where nothing more is to be reached.
+ */
+export function salesHint(level: MissionNode | undefined): string | null {
+  const parts = level?.Partitions ?? [];
+  const done = parts.findLastIndex(({ Stat }) => Stat?.Status === 'CMP');
+  const next = done < 0 ? undefined : parts[done + 1];
+  const target = level?.Tasks?.[0]?.ThresholdValue;
+  const sold = parts[done]?.Tasks?.[0]?.Stat?.TotalValue;
+  const wanted = next?.Tasks?.[0]?.ThresholdValue;
+  if (!next || target === undefined || sold === undefined || wanted === undefined) return null;
+  const gap = (target * (wanted - sold)) / 100;
+  if (gap <= 0) return null;
+  const { PrizeMechanism, PrizeValue = 0 } = next.Prizes?.find(({ PrizeType }) => PrizeType === 'SCR') ?? {};
+  const prize = PrizeMechanism === 'MLT' ? (PrizeValue * target * wanted) / 100 : PrizeValue;
+  const more = `${text(gap)} TL daha satış yaparsan`;
+  return prize > 0 ? `${more} ${text(prize)} prim kazanırsın.` : `${more} ${next.Name ?? ''} seviyesine ulaşırsın.`;
+}

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Lottie } from '#/ui-kit/animations';
+import { praise } from '#/ui-kit/animations/praise';
+import { navigate } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { type TileKey, TilePicture } from './TilePicture';
+
+/** The pages that the home leads to; each opens without parameters. */
+export type TileRoute = 'Kudos' | 'Badges' | 'Forms' | 'LeaderboardMissions' | 'StartDuel' | 'Survey';
+
+interface TileProps {
+  title: string;
+  name: TileKey;
+  route: TileRoute;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A card with a picture above its name. */
+export function BigTile({ title, name, route, style }: TileProps) {
+  const { Colors } = useTheme();
+  return (
+    <Touchable
+      label={`tile_${name}`}
+      onPress={() => navigate(route)}
+      style={[styles.tile, { backgroundColor: Colors.LightGray }, style]}
+    >
+      <TilePicture name={name} size={80} />
+      <Text weight="700" style={styles.bigTitle}>
+        {title}
+      </Text>
+      <Icon outline="chevron-right" size={24} color="PrimaryDarkColor" style={styles.arrow} />
+    </Touchable>
+  );
+}
+
+/** Twice as high as a small one; its picture moves. */
+export function TallTile({ title, name, route, style }: TileProps) {
+  return (
+    <Touchable label={`tile_${name}`} onPress={() => navigate(route)} style={[styles.tile, styles.tall, style]}>
+      <Text weight="600">{title}</Text>
+      <Lottie source={praise} autoPlay style={styles.corner} />
+    </Touchable>
+  );
+}
+
+interface SmallTileProps extends Omit<TileProps, 'route'> {
+  onPress: () => unknown;
+  /** Below the name. */
+  children?: ReactNode;
+}
+
+/** Its name on the left, its picture on the right. */
+export function SmallTile({ title, name, onPress, style, children }: SmallTileProps) {
+  return (
+    <Touchable label={`tile_${name}`} onPress={onPress} style={[styles.tile, styles.small, style]}>
+      <View style={styles.words}>
+        <Text weight="600">{title}</Text>
+        {children}
+      </View>
+      <TilePicture name={name} size={56} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { borderRadius: 12, padding: 12 },
+  bigTitle: { minHeight: 36, paddingTop: 8 },
+  arrow: { position: 'absolute', right: 8, bottom: 8 },
+  tall: { flex: 1, minHeight: 180, justifyContent: 'space-between' },
+  corner: { width: 110, height: 110, alignSelf: 'flex-end' },
+  small: { minHeight: 84, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  words: { flexShrink: 1, alignItems: 'flex-start', gap: 4 },
+});

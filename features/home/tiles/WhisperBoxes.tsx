@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import Svg, { Circle } from 'react-native-svg';
+import { useScreenSize } from '#/platform/screen';
+import { TourZone } from '#/shell/tour/TourZone';
+import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import type { HomeState } from '../homeSlices';
+
+const boxes = [
+  {
+    title: 'Başarının\nFısıltıları',
+    color: '#A782BA',
+    route: 'Kudos',
+    zone: 4,
+    step: 'Başarının Fısıltıları:Burada iş arkadaşlarını farklı niteliklerine göre takdir edebilir ve onlardan aynı şekilde takdir görebilirsin.',
+    picture: 'KudosBackground',
+  },
+  {
+    title: 'Moda\nAkademisi',
+    color: '#D46162',
+    route: 'Forms',
+    zone: 5,
+    step: 'Zaro Zovavadir:Testleri ve günün sorusunu cevaplayıp düellolarda diğer Satış Danışmanları ile yarışıp bilginin gücünü herkese gösterebilirsin.',
+    picture: 'FormBackground',
+  },
+] as const;
+
+/** Two large boxes: praise among colleagues, and what there is to learn. */
+export function WhisperBoxes() {
+  const { height } = useScreenSize();
+  return (
+    <View style={[styles.row, { marginTop: height > 650 ? 10 : 8 }]}>
+      {boxes.map((box) => (
+        <TourZone key={box.route} zone={box.zone} text={box.step} style={styles.half}>
+          <Box {...box} />
+        </TourZone>
+      ))}
+    </View>
+  );
+}
+
+function Box({ title, color, route, picture }: (typeof boxes)[number]) {
+  const { width, height } = useScreenSize();
+  const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
+  const ground = params?.find(({ Name }) => Name === picture)?.Value;
+  const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
+  const textSize = height >= 750 ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : 'TextFieldSize';
+  return (
+    <Touchable
+      label={`tile_${route}`}
+      onPress={() => navigate(route)}
+      style={[styles.box, { aspectRatio, backgroundColor: color, padding: height < 650 ? 8 : (16 * height) / 890 }]}
+    >
+      <Svg viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice" style={StyleSheet.absoluteFill} aria-hidden>
+        <Circle cx={92} cy={6} r={32} fill="#FFFFFF" fillOpacity={0.16} />
+        <Circle cx={100} cy={18} r={18} fill="#FFFFFF" fillOpacity={0.16} />
+        <Circle cx={14} cy={98} r={42} fill="#000000" fillOpacity={0.08} />
+        <Circle cx={2} cy={80} r={22} fill="#FFFFFF" fillOpacity={0.12} />
+      </Svg>
+      {!!ground && (
+        <Image source={ground} placeholder={<View />} style={[styles.ground, { width: width * 0.44, height: width * 0.44 }]} />
+      )}
+      <Text size={textSize} weight="700" color="#FFFFFF">
+        {title}
+      </Text>
+      <View style={[styles.arrow, { width: height < 750 ? '25%' : '30%' }]}>
+        <Icon outline="arrow-right" size={20} color="#FFFFFF" />
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 20 },
+  half: { width: '48%' },
+  box: { borderRadius: 16, overflow: 'hidden', justifyContent: 'space-between' },
+  ground: { position: 'absolute', top: 0, left: 0 },
+  arrow: {
+    alignSelf: 'flex-end',
+    aspectRatio: 1,
+    borderRadius: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF40',
+  },
+});
