@@ -4,33 +4,36 @@ import type { Row } from './Row';
 export const homeTraits = {
   /** What stands on the home page below its messages, from top to bottom, in the tabbed shell. */
   homeBlocks: {
-    Lumbek: ['tiles'],
+    Lumbek: ['evaluationCards', 'tiles'],
     370: ['tiles'],
     380: ['tiles'],
     390: ['journeys', 'tiles'],
-    470: ['targets', 'tiles'],
-    480: ['currentLevel', 'tiles'],
+    470: ['miniCards', 'targets', 'tiles'],
+    480: ['miniCards', 'currentLevel', 'activities'],
     550: ['salesTargets', 'tiles'],
     others: ['missions', 'tiles'],
   },
   /** The same in the shell of the electronics tenants. */
-  electronicsHomeBlocks: { DunmarIfa: ['evaluations', 'levels'], others: ['evaluations', 'levels'] },
+  electronicsHomeBlocks: {
+    DunmarIfa: ['evaluations', 'levels', 'activities'],
+    others: ['evaluations', 'levels', 'badges'],
+  },
   /** The home page of the electronics tenants ends with the news. */
   hasHomeNews: ['DunmarIfa'],
   /** The names under which the server keeps the home page's mission, and its list of missions. */
   homeMission: { 470: 'HomeMissions', 480: 'HomeMissions', others: 'HomeMission' },
   homeMissions: { 550: 'HomeMission', others: 'HomeMissions' },
-  /** The shortcuts at the foot of the home page. */
+  /** The shortcuts at the foot of the home page; others see the badges that they have won last. */
   homeTiles: {
-    370: null,
     380: 'kudosAndBadges',
     390: 'campaigns',
     470: 'whispers',
-    480: null,
     600: 'kudosAndBadges',
     610: 'kudosAndBadges',
     others: null,
   },
+  /** A short way from the home page to one's performance. */
+  hasPerformanceButton: ['Solvar', 'SolvarPre', 'Velmora*'],
 
   /** Of several missions on the home page, the last one stands first. */
   hasLastMissionFirst: ['DunmarIfa'],
@@ -39,7 +42,7 @@ export const homeTraits = {
   /** A link beside the target on the home page leads to all missions. */
   linksAllTargets: ['Zarel*'],
   /** Figures on the home page stand alone, without those of the period before. */
-  hasFlatFigures: ['DunmarIfa'],
+  hasShortFigures: ['DunmarIfa'],
 
   /** Each page of the home's missions is named for its level, not all of them for the mission in view. */
   namesHomeLevels: ['Solvar'],

@@ -12,6 +12,9 @@ export interface MessageListProps {
   isLoading?: boolean;
   loader?: ILoaderProps;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Scrolls with the messages, above them. */
+  header?: ReactElement;
+  onRefresh?: () => void;
 }
 
 interface Drawing {
@@ -49,6 +52,8 @@ export function MessageList(props: MessageListProps & Drawing) {
           </View>
         }
         empty={props.empty}
+        header={props.header}
+        onRefresh={props.onRefresh}
         onEndReached={onNextPage && loadNext}
         scrollEnabled={props.scrollEnabled}
         contentStyle={props.contentStyle}

@@ -1,13 +1,39 @@
 import type { ComponentType } from 'react';
+import { StyleSheet } from 'react-native';
+import { myMechanicConst } from '#/data/mechanic';
+import { createCurrentUserLastBadges } from '#/features/people/strips/LastRewards';
+import { createCurrentUserEvaluationDashboard } from '#/features/performance/home/ActivityPerformance';
+import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
+import { createMiniCards } from '#/features/performance/home/MiniCards';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import { navigate } from '#/ui-kit/navigation';
+import { BadgesEmpty } from './BadgesEmpty';
 import type { BlockName } from './blocks';
 import { EvaluationStrip } from './evaluations/EvaluationStrip';
+import type { HomeState } from './homeSlices';
+import { JourneyCard } from './JourneyCard';
 import { CurrentLevel } from './missions/CurrentLevel';
 import { HomeMissions } from './missions/HomeMissions';
 import { LevelStrip } from './missions/LevelStrip';
 import { TargetMissions } from './missions/TargetMissions';
-import { JourneyCard } from './JourneyCard';
 import { SalesTargets } from './sales/SalesTargets';
 import { HomeTiles } from './tiles/HomeTiles';
+
+const name = 'currentInfo';
+const EvaluationCards = createEvaluationCards<HomeState>(name, [
+  myMechanicConst.LoadCurrentUserEvaluationDashboard,
+  myMechanicConst.LoadUserEvaluationDashboard,
+]);
+const MiniCards = createMiniCards<HomeState>(name, [myMechanicConst.LoadCurrentUserEvaluationHistory]);
+const Activities = createCurrentUserEvaluationDashboard<HomeState>(name, [
+  myMechanicConst.LoadCurrentUserEvaluationDashboard,
+  myMechanicConst.LoadUserEvaluationDashboard,
+  myMechanicConst.LoadActivityGroupsByParam,
+]);
+const Badges = createCurrentUserLastBadges<HomeState>(name, [
+  myMechanicConst.LoadCurrentLastUserBadges,
+  myMechanicConst.LoadLastUserBadges,
+]);
 
 const blocks: { readonly [N in BlockName]: ComponentType } = {
   levels: LevelStrip,
@@ -16,11 +42,23 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   salesTargets: SalesTargets,
   currentLevel: CurrentLevel,
   evaluations: EvaluationStrip,
+  evaluationCards: EvaluationCards,
+  miniCards: MiniCards,
+  activities: Activities,
   journeys: JourneyCard,
+  badges: () => (
+    <Badges
+      containerStyle={styles.badges}
+      onPressAll={() => navigate('Badges')}
+      renderEmptyState={currentRoot === 'V' ? () => <BadgesEmpty /> : undefined}
+    />
+  ),
   tiles: HomeTiles,
 };
 
-export function Block({ name }: { name: BlockName }) {
-  const Found = blocks[name];
+export function Block({ name: wanted }: { name: BlockName }) {
+  const Found = blocks[wanted];
   return <Found />;
 }
+
+const styles = StyleSheet.create({ badges: { minHeight: 190 } });

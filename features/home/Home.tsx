@@ -18,11 +18,15 @@ import { reset } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { HomePage } from './HomePage';
 import { homeStore } from './homeStore';
+import { setAnnouncementOwner } from './messages/announcementOwner';
 
 const name = 'currentInfo';
 const { loadCurrentUser } = myOrganizationAction;
-const { loadCurrentUserAnnouncements, loadCurrentUserNewAnnouncements, loadCurrentUserNewNotifications } =
-  myCommunicationAction;
+const {
+  loadCurrentUserLastNewsFeeds,
+  loadCurrentUserNewAnnouncements,
+  loadCurrentUserNewNotifications,
+} = myCommunicationAction;
 
 const userDetails = { E: undefined, T: { Expand: 'FieldValues' }, V: { Expand: 'GRP,FieldValues' } }[currentRoot];
 
@@ -37,7 +41,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     super.componentDidMount();
     this.stops.push(
       notificationsArrived.listen(this.loadNotifications),
-      announcementsChanged.listen(() => this.store.dispatch(loadCurrentUserAnnouncements.triggerWithName(name))),
+      announcementsChanged.listen(this.loadAnnouncements),
       onAppStateChange((state) => state === 'active' && leaveWithToken()),
     );
     raiseUpdateWall(this.props.route.params?.versionCode);
@@ -56,11 +60,18 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'UIConfiguration' }));
       loadCurrentUserParam('UIConfiguration');
     }
+    if (tenant.hasHomeNews) dispatch(loadCurrentUserLastNewsFeeds.triggerWithName(name, { owner: false }));
     if (currentRoot !== 'V') this.loadNotifications();
   }
 
   private loadNotifications = (): void => {
     this.store.dispatch(loadCurrentUserNewNotifications.triggerWithName(name));
+  };
+
+  /** Those that are chosen stay so. */
+  private loadAnnouncements = (): void => {
+    const { announcementOwner } = this.store.getState().currentInfo;
+    this.store.dispatch(setAnnouncementOwner.triggerWithName(name, announcementOwner));
   };
 
   override onFocus(): void {

@@ -1,7 +1,9 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { createFloatingButton } from '#/features/performance/home/FloatingButton';
+import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { currentRoot } from '#/shell/routes/currentRoot';
@@ -12,35 +14,54 @@ import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import { Block } from './Block';
 import { homeBlocks } from './blocks';
 import type { HomeState } from './homeSlices';
+import { HomeNews } from './HomeNews';
 import { HomeMessages } from './messages/HomeMessages';
 import { EntryToolbar } from './toolbar/EntryToolbar';
 import { createHomeToolbar } from './toolbar/HomeToolbar';
 
+const toolbarHeight = 112;
+const FloatingButton = createFloatingButton<HomeState>('currentInfo');
 const Toolbar = currentRoot === 'E' ? EntryToolbar : createHomeToolbar<HomeState>('currentInfo');
 
 export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
   const { top } = useSafeAreaInsets();
-  const { hasHighManagerButton } = useTenant();
+  const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
   const { isManagerMode } = useManagerChoice();
   const hasUnread = useUnreadMark();
-  const scroller = useRef<ScrollView>(null);
-  const isRaised = currentRoot === 'E' || hasHighManagerButton;
+  // Elsewhere other buttons lie along the lower edge.
+  const isRaised = currentRoot !== 'T' || hasHighManagerButton;
+  const room = [styles.content, { paddingTop: top + toolbarHeight }, isManagerMode && roomForManagerButton];
+  const content = (
+    <>
+      <HomeMessages />
+      {homeBlocks().map((name) => (
+        <Block key={name} name={name} />
+      ))}
+    </>
+  );
   return (
     <View style={styles.page}>
       <Toolbar navigation={navigation} hasUnread={hasUnread} />
-      <ScrollView
-        ref={scroller}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingTop: top + 116 }, isManagerMode && roomForManagerButton]}
-      >
-        <HomeMessages />
-        {homeBlocks().map((name) => (
-          <Block key={name} name={name} />
-        ))}
-      </ScrollView>
+      {hasHomeNews ? (
+        <HomeNews header={<View style={[styles.content, { paddingTop: top + toolbarHeight }]}>{content}</View>} />
+      ) : (
+        <ScrollView ref={keepScroller} showsVerticalScrollIndicator={false} contentContainerStyle={room}>
+          {content}
+        </ScrollView>
+      )}
+      {currentRoot === 'V' && <FloatingButton />}
+      {hasPerformanceButton && <PerformanceButton />}
       <ManagerButton position={isRaised ? 'top' : undefined} />
     </View>
   );
+}
+
+/** The guided tour moves the page to what it points at. */
+function keepScroller(scroller: ScrollView | null): () => void {
+  systemConst.scrollRef = scroller;
+  return () => {
+    if (systemConst.scrollRef === scroller) systemConst.scrollRef = null;
+  };
 }
 
 /** Whether the bell wears a dot. The list of notifications takes the mark away. */

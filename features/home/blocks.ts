@@ -2,7 +2,17 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import { tenant } from '#/ui-kit/theme/tenant';
 
 /** What a home page loads for its blocks, for whomever it shows. */
-export type Need = 'mission' | 'missions' | 'ranking' | 'missionDetail' | 'evaluations' | 'badges';
+export type Need =
+  | 'mission'
+  | 'missions'
+  | 'ranking'
+  | 'missionDetail'
+  | 'evaluations'
+  | 'dashboard'
+  | 'history'
+  | 'activities'
+  | 'badges'
+  | 'grading';
 
 /** The blocks below the messages, each with what it shows. */
 const needs = {
@@ -15,7 +25,11 @@ const needs = {
   /** Only the level that somebody is at. */
   currentLevel: ['mission'],
   evaluations: ['evaluations'],
+  evaluationCards: ['dashboard'],
+  miniCards: ['history'],
+  activities: ['dashboard', 'activities'],
   journeys: [],
+  badges: ['badges'],
   tiles: [],
 } as const satisfies Record<string, readonly Need[]>;
 
@@ -23,9 +37,12 @@ export type BlockName = keyof typeof needs;
 
 /** What the tenant in force has on its home page, from top to bottom. */
 export function homeBlocks(): readonly BlockName[] {
-  if (currentRoot === 'E') return ['levels', 'tiles'];
-  return currentRoot === 'V' ? tenant.electronicsHomeBlocks : tenant.homeBlocks;
+  const blocks: readonly BlockName[] =
+    currentRoot === 'E' ? ['levels', 'tiles'] : currentRoot === 'V' ? tenant.electronicsHomeBlocks : tenant.homeBlocks;
+  return blocks.map((name) => (name === 'tiles' && !tenant.homeTiles ? 'badges' : name));
 }
 
-export const isNeeded = (need: Need): boolean =>
-  homeBlocks().some((block) => (needs[block] as readonly Need[]).includes(need));
+export function isNeeded(need: Need): boolean {
+  if (need === 'grading') return currentRoot === 'V' && tenant.floatingButton === 'grade';
+  return homeBlocks().some((block) => (needs[block] as readonly Need[]).includes(need));
+}

@@ -1,5 +1,6 @@
 import type { ActionMeta, ActionRecord, Run } from '#/data/core';
 import { clearingRecords, onSet } from '#/data/core';
+import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { tenant } from '#/ui-kit/theme/tenant';
@@ -53,6 +54,18 @@ const loads: { readonly [N in Need]?: Load } = {
     if (teamUId) return clearingRecords([a.loadUserEvaluations], name);
     return a.loadCurrentUserEvaluations.trigger(undefined, about('evaluations', shown));
   },
+  dashboard(shown) {
+    const { userUId, teamUId } = shown;
+    if (userUId) return a.loadUserEvaluationDashboard.trigger(userUId, about('dashboard', shown));
+    if (teamUId) return clearingRecords([a.loadUserEvaluationDashboard], name);
+    return a.loadCurrentUserEvaluationDashboard.trigger(undefined, about('dashboard', shown));
+  },
+  history: () => a.loadCurrentUserEvaluationHistory.triggerWithName(name),
+  activities: () => [
+    a.loadActivityGroupsByParam.triggerWithName(name, 'ActivityPerformance'),
+    myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
+  ],
+  grading: () => a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: 'GradingPerformance', topCount: '3' }),
   badges(shown) {
     const { userUId, teamUId } = shown;
     if (userUId) return a.loadLastUserBadges.trigger({ ...lastBadges, UserUId: userUId }, about('badges', shown));

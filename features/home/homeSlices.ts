@@ -39,6 +39,10 @@ export const homeSlices = {
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
     evaluations: myMechanicReducer.userEvaluations,
+    evaluationDashboard: myMechanicReducer.evaluationDashboard,
+    evaluationHistory: myMechanicReducer.evaluationHistory,
+    paramActivities: myMechanicReducer.activityGroupsByParam,
+    activeActivityPeriod: myCommonReducer.activeActivityPeriodCode,
     userRewards: myMechanicReducer.lastUserBadges,
   },
 };

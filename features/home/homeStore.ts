@@ -1,6 +1,7 @@
 import { createScreenStore } from '#/data/core';
 import { choiceSteps } from './choiceSteps';
 import { consentSteps } from './consents/consentSteps';
+import { figureSteps } from './figureSteps';
 import { homeSlices } from './homeSlices';
 import { messageSteps } from './messages/messageSteps';
 import { missionSteps } from './missionSteps';
@@ -10,6 +11,7 @@ export const homeStore = createScreenStore(homeSlices, [
   ...choiceSteps,
   ...userSteps,
   ...missionSteps,
+  ...figureSteps,
   ...messageSteps,
   ...consentSteps,
 ]);

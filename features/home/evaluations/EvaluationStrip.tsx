@@ -21,9 +21,9 @@ interface Props {
 /** Somebody's figures of this period, card by card. */
 function Strip({ evaluations, isLoading }: Props) {
   const { width } = useScreenSize();
-  const { hasFlatFigures } = useTenant();
+  const { hasShortFigures } = useTenant();
   const retry = useFailedLoad();
-  const height = hasFlatFigures ? 120 : 150;
+  const height = hasShortFigures ? 120 : 150;
   const cards = useMemo(() => inOrder(evaluations ?? []), [evaluations]);
   if (cards.length === 0) {
     if (isLoading) return <Shimmer height={height - 10} radius={12} style={styles.placeholder} />;
@@ -47,7 +47,7 @@ function Strip({ evaluations, isLoading }: Props) {
 
 function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width: number }) {
   const { Colors, Elevation, Text: Sizes } = useTheme();
-  const { hasFlatFigures } = useTenant();
+  const { hasShortFigures } = useTenant();
   const { Name, Icon: icon, GrowingRate, CurrentValueInfos, PreviousValueInfos } = card.RootEvaluation;
   const hasParts = !!card.ChildrenEvaluation?.length;
   return (
@@ -79,7 +79,7 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
         </Text>
         {hasParts && <Icon outline="arrow-right" size={16} color="#9AA4B2" />}
       </View>
-      {!hasFlatFigures && (
+      {!hasShortFigures && (
         <View style={[styles.row, styles.former, { borderTopColor: Colors.GrayBackground }]}>
           <Text size="MinSize" color="SecondaryTextColor">
             Önceki Dönem:

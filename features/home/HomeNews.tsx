@@ -1,0 +1,39 @@
+import type { ReactElement } from 'react';
+import { useStore } from 'react-redux';
+import type { ScreenStore } from '#/data/core';
+import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myOrganizationAction } from '#/data/organization';
+import { createCurrentUserNewsFeedList } from '#/features/feed/news/NewsFeedList';
+import { Text } from '#/ui-kit/base';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
+import type { HomeState } from './homeSlices';
+
+const name = 'currentInfo';
+const News = createCurrentUserNewsFeedList<HomeState>(name, [myCommunicationConst.LoadCurrentUserNewsFeeds]);
+
+/** The rest of the page, and below it the news, page by page. Pulled down, all of it loads anew. */
+export function HomeNews({ header }: { header: ReactElement }) {
+  const store = useStore() as unknown as ScreenStore<HomeState>;
+  const refresh = () => {
+    const { activeTeamUId } = store.getState().currentInfo;
+    store.dispatch(myOrganizationAction.setActiveTeamUId.triggerWithName(name, activeTeamUId));
+    store.dispatch(myCommunicationAction.loadCurrentUserLastNewsFeeds.triggerWithName(name, { owner: false }));
+  };
+  return (
+    <News
+      onRefresh={refresh}
+      header={
+        <>
+          {header}
+          <Text text="news_feed" size="HeaderSize" weight="700" role="heading" style={{ paddingHorizontal: 16 }} />
+        </>
+      }
+      emptyStateProps={{
+        title: null,
+        description: t('feed_special_for_me_empty_state'),
+        svg: <EmptyPicture name="newsFeed" size={140} />,
+      }}
+    />
+  );
+}

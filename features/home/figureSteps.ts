@@ -1,0 +1,20 @@
+import { compare, onSuccess } from '#/data/core';
+import { myCommonAction } from '#/data/common';
+import { myMechanicAction } from '#/data/mechanic';
+
+const name = 'currentInfo';
+
+/** Figures are about months, where the firm counts in months. */
+const choosePeriod = onSuccess(myCommonAction.loadActivityPeriodDefinitions, (periods) => {
+  const period = periods?.findLast(({ PeriodTypeCode }) => PeriodTypeCode === 'MLY') ?? periods?.[0];
+  return period && myCommonAction.setActiveActivityPeriodCode.triggerWithName(name, period.PeriodDefinitionId);
+});
+
+/** The latest of the missions that grade people is the one that counts. */
+const openGrading = onSuccess(myMechanicAction.loadMissionMultipleParams, (missions) => {
+  const [latest] = [...(missions ?? [])].sort((a, b) => compare(b.BeginTime, a.BeginTime));
+  if (!latest) return null;
+  return myMechanicAction.loadCurrentUserMissionDetail.triggerWithName(name, { id: latest.MissionId, Expand: 'Nodes' });
+});
+
+export const figureSteps = [choosePeriod, openGrading];
