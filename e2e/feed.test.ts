@@ -28,9 +28,10 @@ test('News for everybody and for oneself stand apart, and further pages come onc
 
 test('A new notification is marked on one visit, and only once the list could be read', async () => {
   const phone = await openPhone();
-  const { CommessageId, id = CommessageId } = (await phone.control('tell', { name: 'Hoş geldin' })) as Record<string, number>;
+  await phone.control('tell', { name: 'Hoş geldin' });
   await phone.startAs('ayse');
-  await phone.page.evaluate((ids) => localStorage.setItem('Demo/async/notificationList', ids), JSON.stringify([id]));
+  await phone.see('Hoş geldin');
+  await phone.press('KAPAT');
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Notifications' });
   await phone.open('Notifications');

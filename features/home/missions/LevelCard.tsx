@@ -111,7 +111,7 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 190, borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
+  card: { borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
   band: { height: 90, padding: 12, gap: 2 },
   picture: { position: 'absolute', right: 12, top: 12 },
   title: { marginRight: 68 },

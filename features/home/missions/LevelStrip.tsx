@@ -37,7 +37,7 @@ export function LevelStrip() {
   if (cards.length === 0) {
     return (
       <View style={styles.place}>
-        {isLoading ? <Shimmer height={190} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
+        {isLoading ? <Shimmer height={176} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
       </View>
     );
   }
@@ -57,7 +57,7 @@ export function LevelStrip() {
 }
 
 const styles = StyleSheet.create({
-  place: { minHeight: 210, paddingHorizontal: 16, justifyContent: 'center' },
-  strip: { minHeight: 210, flexGrow: 0 },
+  place: { minHeight: 190, paddingHorizontal: 16, justifyContent: 'center' },
+  strip: { flexGrow: 0 },
   cards: { gap: 10, paddingHorizontal: 20, paddingVertical: 5 },
 });

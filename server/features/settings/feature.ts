@@ -1,13 +1,23 @@
 import type { Feature } from '../../Feature';
+import { personNamed } from '../../world/people';
 
 const askingTenant = 390;
+const consents = ['PrivacyPolicy', 'IYSConfirm', 'PrivacyPolicyPost'];
 
 /** The firm that asks its people for consents has asked them all. */
 export const settings: Feature = {
   open({ tenant, people }) {
     if (tenant.id !== askingTenant) return;
     for (const { fields } of people.all) {
-      for (const Code of ['PrivacyPolicy', 'IYSConfirm', 'PrivacyPolicyPost']) fields.push({ Code, Value: '1' });
+      for (const Code of consents) fields.push({ Code, Value: '1' });
     }
+  },
+  switches: {
+    /** Somebody has not agreed to anything yet. */
+    'unasked?user='({ people }, query) {
+      const { fields } = personNamed(people, query.text('user'));
+      for (const field of fields) if (consents.includes(field.Code)) field.Value = '0';
+      return fields;
+    },
   },
 };

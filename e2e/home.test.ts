@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+
+const openPhone = usePhones();
+
+test('What is new pops up once, and the bell wears a dot until the notifications have been read', async () => {
+  const phone = await openPhone();
+  await phone.control('tell', { name: 'Yeni yarışma' });
+  await phone.startAs('ayse');
+  await phone.see('Yeni yarışma');
+  await phone.press('KAPAT');
+  await phone.seeNoMore('Yeni yarışma');
+
+  await phone.open('Missions');
+  await phone.press('Ana Sayfa');
+  await phone.see('unread_notifications');
+  await phone.press('main_toolbar_notifications');
+  await phone.see('Yeni yarışma');
+  await phone.page.goBack();
+  await phone.see('Aylık Adet');
+  await phone.seeNoMore('unread_notifications');
+});
+
+test('A new announcement leads to all of them, which take the place of the mottos', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.see('mottoPm.Slider');
+  await phone.control('tell', { kind: 'announcement', name: 'Yaz partisi' });
+  await phone.open('Missions');
+  await phone.press('Ana Sayfa');
+  await phone.see('Yaz partisi');
+  await phone.press('go_to_announcements');
+  await phone.see('announcement_story_0');
+  await phone.seeNoMore('mottoPm.Slider');
+  await phone.press('MainToolBar_0');
+  await phone.see('mottoPm.Slider');
+});
+
+test('What cannot be loaded says so where it belongs, and the rest of the page stands', async () => {
+  const phone = await openPhone('Solvar');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Missions/Param/HomeMission' });
+  await phone.control('fail', { path: '/Missions/MultipleParams/HomeMissions' });
+  await phone.startAs('ayse');
+  await phone.see('mottoPm.Slider', 'Son Rozetlerim');
+  await phone.press('TEKRAR DENE');
+  await phone.see('Aylık Adet', '5. sıradasın', '80 adet');
+});
+
+test('People are asked for one consent after another; only the policy cannot be refused', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.control('unasked', { user: 'ayse' });
+  await phone.startAs('ayse');
+  await phone.see(/kişisel/i);
+  await phone.press('Onaylıyorum');
+  await phone.see(/SMS ve e-posta/);
+  await phone.press('İptal');
+  await phone.see(/Drovel Post/);
+  await phone.press('Onaylıyorum');
+  // A refusal counts from the next start on.
+  await phone.see(/SMS ve e-posta/);
+  await phone.press('Onaylıyorum');
+  await phone.seeNoMore('Onaylıyorum');
+  await phone.see('Vevu-d Uved');
+});
+
+test('The home for trade fairs ends with the news, page by page', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.see('Monthly Units', 'Sales Points');
+  await phone.find('Monthly Units').hover();
+  await expect
+    .poll(async () => {
+      await phone.page.mouse.wheel(0, 2000);
+      return phone.find(/^2 months ago$/).count();
+    })
+    .toBeGreaterThan(0);
+});
