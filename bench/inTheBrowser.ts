@@ -84,11 +84,13 @@ const starts = {
   signIn: { address: '/Demo/', text: 'Giriş Yap', userName: null },
   // Her name stands in the closed drawer before anything can be seen.
   home: { address: '/Demo/', text: 'Aylık Adet', userName: 'ayse' },
+  entryHome: { address: '/Solvar/', text: 'Aylık Adet', userName: 'ayse' },
+  electronicsHome: { address: '/Dunmar/', text: 'Aylık Adet', userName: 'ayse' },
 };
 
 async function openedFor(browser: Browser, url: string, kind: keyof typeof starts): Promise<Phone> {
-  const phone = await Phone.open(browser, { url, theme: 'Demo' });
-  const { userName, text } = starts[kind];
+  const { address, userName, text } = starts[kind];
+  const phone = await Phone.open(browser, { url, theme: address.split('/')[1] ?? '' });
   if (userName) await phone.storeSession(userName);
   await watchFor(phone.page, text);
   return phone;

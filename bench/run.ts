@@ -38,6 +38,8 @@ async function main() {
   const ofEmpty = 'an empty application';
   show('Work until the sign-in can be read', await startWork(browser, url, 'signIn'), empty, ms, ofEmpty);
   show('Work until the home can be read', await startWork(browser, url, 'home'), empty, ms, ofEmpty);
+  show('… in the entry shell', await startWork(browser, url, 'entryHome'), empty, ms, ofEmpty);
+  show('… in that of the electronics tenants', await startWork(browser, url, 'electronicsHome'), empty, ms, ofEmpty);
   const emptyVisit = await firstVisit(browser, url, 'empty');
   show('First visit to the sign-in over a mobile line', await firstVisit(browser, url, 'signIn'), emptyVisit, ms, ofEmpty);
   show('Script loaded at the start', startUpSize(), emptySize(), kB, ofEmpty);
