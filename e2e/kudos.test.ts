@@ -33,6 +33,8 @@ test('Praise reaches the colleague, counts against the day, and ends at its limi
 
   const other = await openPhone();
   await other.startAs('kemal');
+  await other.see('Takdir edildin');
+  await other.press('KAPAT');
   await other.open('Notifications');
   await other.see('Ayşe Yılmaz: Teşekkürler 3');
   await other.open('Kudos');

@@ -170,7 +170,9 @@ it('introduces the home page after signing in, until somebody goes back', async 
   await phone.press('Atla');
   await phone.press('Hemen Başla');
   await phone.signIn('ayse');
-  await phone.see('Görevlerim', 'tour_close');
+  await phone.see(/^Görevlerim sayfasından/, 'tour_close');
+  await phone.press('tour_next');
+  await phone.see(/^Güncel yarışmaları/);
   await phone.press('tour_next');
   await phone.see(/^Yaptığın kombinlerle/);
   await phone.page.goBack();
