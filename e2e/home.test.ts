@@ -14,7 +14,7 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.open('Missions');
   await phone.press('Ana Sayfa');
   await phone.see('unread_notifications');
-  await phone.press('main_toolbar_notifications');
+  await phone.press('Bildirimler');
   await phone.see('Yeni yarışma');
   await phone.page.goBack();
   await phone.see('Aylık Adet');

@@ -8,11 +8,11 @@ it.each(waysIn)('people of %s get in by %s, and are still in after a reload', as
   const phone = await openPhone(theme);
   await phone.start();
   await enter(phone, theme);
-  await phone.page.getByRole('tablist').waitFor();
+  await phone.page.getByTestId('navigation_main_index').waitFor();
   await phone.page.reload();
   // Of two applications people choose anew at every start.
   if (way === 'introductionAndApp') await phone.see('Zarel Saha');
-  else await phone.page.getByRole('tablist').waitFor();
+  else await phone.page.getByTestId('navigation_main_index').waitFor();
 });
 
 it('a firm without a server says so', async () => {

@@ -8,7 +8,7 @@ const openPhone = usePhones();
 const ayse = createPeople().all[0]!;
 
 const lastCode = async (phone: Phone) => ((await phone.control('code')) as { code: string }).code;
-const atHome = ({ page }: { page: Page }) => page.getByRole('tablist').waitFor();
+const atHome = ({ page }: { page: Page }) => page.getByTestId('navigation_main_index').waitFor();
 const refused = /status of (400|401|500)/;
 
 /** Everything that a page leaves behind where scripts, neighbours and screenshots find it. */
