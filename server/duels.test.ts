@@ -96,7 +96,17 @@ test('Whoever leaves loses, and the rival hears of it at once', async () => {
   const { FormId, ayse, one, other } = await start();
   await other.hub.invoke('UserDuelCancel', FormId);
   expect(await one.hears('duel_done')).toEqual(['{"Status":4}']);
+  expect(await other.hears('duel_done')).toEqual(['{"Status":0}']);
   expect(await winnerOf(FormId, ayse)).toMatch(/^Ayşe/);
+});
+
+test('Who is away at the end hears of it when they are back', async () => {
+  const { FormId, kemal, one } = await start();
+  await control('cutoff?user=kemal&ms=0');
+  await one.hears('timeout_userconnection');
+  await one.hub.invoke('UserDuelCancel', FormId);
+  const again = await Device.connect(kemal);
+  expect(await again.hears('duel_done')).toEqual(['{"Status":4}']);
 });
 
 test('A lost connection can come back in time, to the question that is being asked', async () => {

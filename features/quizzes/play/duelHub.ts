@@ -17,6 +17,8 @@ interface Line {
   hub: HubConnection;
   /** Whether something can be sent. It ends when the connection is lost for good. */
   isUp: BehaviorSubject<boolean>;
+  /** The player has given up; what the server says to that is no news. */
+  isLeft?: boolean;
 }
 
 let line: Line | null = null;
@@ -40,7 +42,10 @@ export const duelHub = {
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', String(formId)),
   /** Ends once the rival's side knows. */
-  leave: (formId: Id) => send('UserDuelCancel', String(formId)),
+  leave(formId: Id): Promise<void> {
+    if (line) line.isLeft = true;
+    return send('UserDuelCancel', String(formId));
+  },
   say: (message: ConversationMessage) => send('SendMessage', message),
 };
 
@@ -72,7 +77,7 @@ function open(): Line {
   for (const [event, recordsFor] of Object.entries(hubEvents)) {
     hub.on(event, (...values: never[]) => {
       // What still arrives while it closes concerns nobody.
-      if (line === opened) hear(event, () => recordsFor(...values));
+      if (line === opened && !opened.isLeft) hear(event, () => recordsFor(...values));
     });
   }
   hub.onreconnecting(() => opened.isUp.next(false));

@@ -21,6 +21,8 @@ interface Line {
 /** The two of an accepted duel, from when the first of them is there until the end. */
 export class Meeting {
   ending: number | null = null;
+  /** Who has not heard of the end yet. */
+  readonly missedBy = new Set<string>();
   private greetedAt = 0;
   private readonly ready = new Set<string>();
   private readonly goneAt = new Map<string, number>();
@@ -78,7 +80,16 @@ export class Meeting {
       const run = runOf(world, duel.form, uid);
       if (run?.status === 'CON') end(world, duel.form, run, uid === lostBy ? 'FLR' : 'CMP');
     }
-    this.toAll('duel_done', { Status: ending });
+    for (const uid of this.players) {
+      if (this.line.isConnected(uid)) this.tellEnd(uid);
+      else this.missedBy.add(uid);
+    }
+  }
+
+  /** Who has lost by leaving must not hear that the rival did. */
+  tellEnd(uid: string): void {
+    this.missedBy.delete(uid);
+    this.line.send(uid, 'duel_done', { Status: uid === this.duel.form.lostBy ? endings.played : this.ending });
   }
 
   private waitForRival(now: number) {

@@ -28,8 +28,7 @@ const stepMs = 100;
 const connectsWithinMs = 15_000;
 /** So long somebody waits for a person before the back end plays against them. */
 const aloneForMs = 4000;
-/** Who has been away when their duel ended hears of it so long. */
-const endingLastsMs = 60_000;
+const missedEndAfterMs = 1000;
 const nothingComesAfterMs = 10_000;
 
 const isConnected = (world: World, uid: string) => [...tableOf(world).peers].some(({ person }) => person.uid === uid);
@@ -109,13 +108,15 @@ function advance(world: World): void {
 const liveFormOf = (world: World, uid: string) =>
   formsOf(world).find((form) => form.kind === 'REAL' && runOf(world, form, uid)?.status === 'CON');
 
+const missedBy = (world: World, uid: string) => tableOf(world).meetings.findLast((meeting) => meeting.missedBy.has(uid));
+
 /** Who connects and finds nothing going on has missed the end, or waits for something that will never come. */
-function tellMissedEnd({ world, person: { uid } }: Peer) {
-  const { pool, quizzes, meetings } = tableOf(world);
+function tellThatNothingComes({ world, person: { uid } }: Peer) {
+  const { pool, quizzes } = tableOf(world);
   if (pool.has(uid) || current(world, uid) || quizzes.some(({ isOver }) => !isOver)) return;
-  const last = meetings.findLast(({ players }) => players.includes(uid));
-  const isRecent = last && world.clock.now() - last.duel.form.end < endingLastsMs;
-  send(world, uid, 'duel_done', { Status: isRecent ? last.ending : endings.notStarted });
+  const missed = missedBy(world, uid);
+  if (missed) missed.tellEnd(uid);
+  else send(world, uid, 'duel_done', { Status: endings.notStarted });
 }
 
 const idIn = (value: unknown, name: string) => String((value as Record<string, unknown> | null)?.[name] ?? '');
@@ -130,7 +131,8 @@ export const quizHub: Hub = {
     meetingOf(world, person.uid)?.welcome(person.uid);
     for (const quiz of table.quizzes) if (!quiz.isOver) quiz.welcome(person.uid);
     peer.send('join_room', person.uid);
-    setTimeout(() => table.peers.has(peer) && tellMissedEnd(peer), nothingComesAfterMs).unref();
+    const waitMs = missedBy(world, person.uid) ? missedEndAfterMs : nothingComesAfterMs;
+    setTimeout(() => table.peers.has(peer) && tellThatNothingComes(peer), waitMs).unref();
   },
   left(peer) {
     const { world, person: { uid } } = peer;
