@@ -5,11 +5,12 @@ export interface Tenant {
   id: number;
   name: string;
   lang: 'tr-TR' | 'en-US';
-  /** More than one: people choose after signing in. */
+  /** More than one: people go from one to the other in their profile, or choose after signing in. */
   apps: { AppId: number; Name: string; Code: string; SoftwareCode: string }[];
 }
 
-const product = 'BRL';
+/** The product line. People go between the applications of one. */
+const product = 'pexa_mx';
 
 function tenant(id: number, name: string, lang: Tenant['lang'] = 'tr-TR'): Tenant {
   return {
@@ -30,11 +31,15 @@ zarel.apps.push({
   Code: 'APP170S',
   SoftwareCode: product,
 });
+const demo = tenant(100, 'Brellium Demo');
+demo.apps.push({ AppId: 1002, Name: 'Brellium Saha', Code: 'APP100S', SoftwareCode: product });
+const solvar = tenant(105, 'Solvar Enerji');
+solvar.apps.push({ AppId: 1052, Name: 'Solvar Saha', Code: 'APP105S', SoftwareCode: product });
 
 // The ids that screens tell tenants apart by.
 const tenants: Record<string, Tenant> = {
-  SolvarPre: tenant(105, 'Solvar Enerji'),
-  Solvar: tenant(105, 'Solvar Enerji'),
+  SolvarPre: solvar,
+  Solvar: solvar,
   Test: tenant(101, 'Brellium Test', 'en-US'),
   Test2: tenant(101, 'Brellium Test', 'en-US'),
   Dunmar: dunmar,
@@ -42,7 +47,7 @@ const tenants: Record<string, Tenant> = {
   TuvWendax: wendax,
   TuvWendaxTest: wendax,
   PoC: tenant(520, 'Brellium PoC'),
-  Demo: tenant(100, 'Brellium Demo'),
+  Demo: demo,
   Zarel: zarel,
   ZarelPVY: zarel,
   Lumbek: tenant(380, 'Lumbek Mağazaları'),

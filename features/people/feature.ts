@@ -1,10 +1,16 @@
 import type { Feature } from '#/shell/Feature';
 import { lazyPages } from '#/shell/routes/lazyPages';
+import { DrawerCard } from './DrawerCard';
 
 const page = lazyPages(() => import('./pages'));
 
 export const people: Feature = {
   pages: {
+    AccessUser: page('AccessUser'),
+    Profile: page('Profile'),
+    TabbedProfile: page('TabbedProfile'),
+    UserCompare: page('UserCompare'),
     UserProfile: page('UserProfile'),
   },
+  drawerCard: DrawerCard,
 };

@@ -13,6 +13,7 @@ import { Icon, outOfReach, Text, Touchable } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { slot } from '../Feature';
 import { currentRoot } from '../routes/currentRoot';
 import { buildText } from './buildText';
 import { DrawerIcon } from './DrawerIcon';
@@ -79,6 +80,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
         <View style={styles.scores}>
           <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && hidesScoreNames)} />
         </View>
+        {isTabbed && slot('drawerCard').map((Card, index) => <Card key={index} />)}
         <DrawerList navigation={navigation} />
         {!hasFixedFooter && footer}
       </ScrollView>

@@ -1,0 +1,15 @@
+import { loadedLater } from '#/ui-kit/base/loadedLater';
+import { useTenant } from '#/ui-kit/theme';
+
+const useLevel = loadedLater(async () => (await import('./levels/DrawerLevel')).DrawerLevel);
+
+function LevelCard() {
+  const DrawerLevel = useLevel();
+  return DrawerLevel && <DrawerLevel />;
+}
+
+/** What one's own level is, for the firms whose people rise through some. */
+export function DrawerCard() {
+  const { hasSegmentLevels } = useTenant();
+  return hasSegmentLevels && <LevelCard />;
+}

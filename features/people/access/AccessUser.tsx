@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { adminOrganizationAction, adminOrganizationConst, adminOrganizationReducer } from '#/data/admin';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import type { PagedResult, User } from '#/data/records';
+import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { ask, showAs } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { t, textLanguage, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { titleOf } from '../person/nameParts';
+import { accessAs } from './accessAs';
+
+const slices = { currentInfo: { appUsers: adminOrganizationReducer.appUsers } };
+type State = StateOf<typeof slices>;
+const store = createScreenStore(slices);
+
+const loadUsers = (Query = '', PageNumber = 1) =>
+  adminOrganizationAction.loadAppUsers.triggerWithName('currentInfo', {
+    PageNumber,
+    Query: Query || undefined,
+    Extend: 'TAX',
+    orderBy: 'Name',
+  });
+
+/** Where administrators choose the person through whose eyes they look at the application. */
+export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
+  override readonly store = store;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.store.dispatch(loadUsers());
+  }
+
+  override componentWillUnmount() {
+    this.store.reset();
+    super.componentWillUnmount();
+  }
+
+  override renderContent() {
+    return <Users />;
+  }
+}
+
+interface Props {
+  isLoading?: boolean;
+  appUsers: PagedResult<User> | null;
+  onSearchChange: (query: string, pageNumber?: number) => void;
+}
+
+function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
+  useLanguage();
+  const { Colors } = useTheme();
+  const retry = useFailedLoad();
+  const [typed, setTyped] = useState('');
+  /** What the list was last asked for. */
+  const [query, setQuery] = useState('');
+
+  const search = (text: string) => {
+    setQuery(text);
+    onSearchChange(text);
+  };
+  const clear = () => {
+    setTyped('');
+    if (query) search('');
+  };
+  const loadNext = () => {
+    if (appUsers?.HasNext && !isLoading) onSearchChange(query, appUsers.PageNumber + 1);
+  };
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Text text="access_user_desc" align="center" />
+      <AutocompleteInput
+        items={appUsers?.Data ?? []}
+        keyOf={({ PartyUId }) => PartyUId}
+        titleOf={({ Name }) => Name ?? ''}
+        drawItem={(user) => <UserRow user={user} />}
+        labelOf={() => 'accessUser'}
+        valueTextOf={({ PartyUId }) => JSON.stringify({ partyUId: PartyUId })}
+        text={typed}
+        onChangeText={setTyped}
+        onSearch={search}
+        onClear={clear}
+        onEndReached={loadNext}
+        onItemSelected={askToAccess}
+        placeholder={t('compare_search_user')}
+        emptyText={isLoading ? t('loading') : t('access_user_not_found')}
+      />
+      {retry && <LoadFailure onRetry={retry} />}
+    </View>
+  );
+}
+
+function UserRow({ user }: { user: User }) {
+  const title = titleOf(user);
+  return (
+    <>
+      <Text>{user.Name}</Text>
+      {!!title && (
+        <Text size="SmallSize" color="SecondaryTextColor">
+          {title}
+        </Text>
+      )}
+    </>
+  );
+}
+
+function askToAccess({ PartyUId, Name = '' }: User) {
+  const question =
+    textLanguage() === 'en'
+      ? `Are you sure you want to view ${Name}?`
+      : `${Name} isimli kullanıcıyı görüntülemek istediğinize emin misiniz?`;
+  showAs('Popup', 'InContent', () =>
+    ask({
+      title: 'access_user_popup_title',
+      text: { own: question },
+      positive: { text: 'dialog_yes_button_lower', onPress: () => accessAs(PartyUId) },
+      negative: { text: 'dialog_no_button_lower' },
+    }),
+  );
+}
+
+const Users = connectSlice(
+  AppUsers,
+  ({ appUsers }: { appUsers: PagedResult<User> | null }) => ({ appUsers }),
+  (dispatch) => ({
+    onSearchChange: (query: string, pageNumber?: number) => dispatch(loadUsers(query, pageNumber)),
+  }),
+)<State>('currentInfo', [adminOrganizationConst.LoadAppUsers]);
+
+const styles = StyleSheet.create({ page: { flex: 1, gap: 16, padding: 20 } });

@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+import { numberSeparator, type ScreenStore } from '#/data/core';
+import { myMechanicConst } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { ScoreInfo, User } from '#/data/records';
+import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { navigate } from '#/ui-kit/navigation';
+import { UserImage } from '#/ui-kit/people/UserImage';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { nameOf } from '../person/nameParts';
+import { createCurrentUserLastBadges } from '../strips/LastRewards';
+import type { CompareState } from './compareStore';
+
+/** Two people side by side: their points, or their badges. */
+export function Comparison() {
+  useLanguage();
+  const { Colors } = useTheme();
+  const { dispatch } = useStore() as unknown as ScreenStore;
+  const [tab, setTab] = useState(0);
+  const me = useSelector(({ currentInfo }: CompareState) => currentInfo.user);
+  const teammate = useSelector(({ compareInfo }: CompareState) => compareInfo.user);
+  const tabs = [
+    { value: 0, title: t('compare_user_scores') },
+    { value: 1, title: t('compare_user_rewards') },
+  ];
+  const chooseAnother = () => dispatch(myOrganizationAction.setActiveUserUId.triggerWithName('currentInfo', null));
+  const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
+  return (
+    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
+      <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
+      <View style={styles.pair}>
+        <UserCard user={me} ring={Colors.PrimaryColor} />
+        <Icon outline="sword-cross" size={28} color="SoftGray" style={styles.divider} />
+        <View style={styles.half}>
+          <UserCard user={teammate} ring={Colors.PrimaryDarkColor} />
+          <Touchable label="compare_change_user" hitSlop={10} onPress={chooseAnother} style={styles.change}>
+            <Icon outline="repeat" size={24} color="PrimaryColor" />
+          </Touchable>
+        </View>
+      </View>
+      {tab === 0 ? (
+        <View style={styles.pair}>
+          <MyBalances isOwn />
+          <TheirBalances />
+        </View>
+      ) : (
+        <>
+          <View style={[styles.strip, tint]}>
+            <MyBadges title={me?.Name ?? ''} onPressAll={() => navigate('Badges')} />
+          </View>
+          <View style={styles.strip}>
+            <TheirBadges
+              title={teammate?.Name ?? ''}
+              emptyStateTitle={t('empty_state_compare_user_badge')}
+              onPressAll={teammate ? () => navigate('Badges', { userUId: teammate.PartyUId }) : undefined}
+            />
+          </View>
+        </>
+      )}
+    </ScrollView>
+  );
+}
+
+function UserCard({ user, ring }: { user: User | null; ring: string }) {
+  const title = user?.Taxonomies?.[0]?.Name;
+  const group = user?.Group?.DisplayName || user?.Group?.Name;
+  return (
+    <View style={[styles.half, styles.user]}>
+      <View style={[styles.ring, { borderColor: ring }]}>
+        <UserImage imageUrl={user?.ImageUrl} size={80} />
+      </View>
+      <Text weight="700" align="center">
+        {user && nameOf(user)}
+      </Text>
+      {[title, group].map(
+        (text, index) =>
+          !!text && (
+            <Text key={index} size="SmallSize" color="SecondaryTextColor" align="center">
+              {text}
+            </Text>
+          ),
+      )}
+    </View>
+  );
+}
+
+interface BalancesProps {
+  scores: readonly ScoreInfo[] | null;
+  isOwn?: boolean;
+}
+
+function Balances({ scores, isOwn = false }: BalancesProps) {
+  const { Colors } = useTheme();
+  const retry = useFailedLoad();
+  const look = isOwn
+    ? { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` }
+    : { borderColor: Colors.GrayBackground };
+  return (
+    <View style={[styles.half, styles.balances]}>
+      {!scores?.length && retry && <LoadFailure isSmall onRetry={retry} />}
+      {scores?.map(({ ScoreTypeId, Name, Icon: icon, Value }, index) => (
+        <View key={ScoreTypeId ?? index} style={styles.balance}>
+          <Text weight="700">{Name}</Text>
+          <View style={[styles.value, look]}>
+            <ServerIcon name={icon} size={16} color="ScoreIconColor" />
+            <Text align="right" style={styles.grow}>
+              {numberSeparator(Value, '.')}
+            </Text>
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const createBalances = connectSlice(Balances, ({ remainingScores }: { remainingScores: ScoreInfo[] | null }) => ({
+  scores: remainingScores,
+}));
+const MyBalances = createBalances<CompareState>('currentInfo', [myMechanicConst.LoadCurrentRemainingUserBalanceInfos]);
+const TheirBalances = createBalances<CompareState>('compareInfo', [myMechanicConst.LoadTeammateRemainingUserBalanceInfos]);
+const MyBadges = createCurrentUserLastBadges<CompareState>('currentInfo', [myMechanicConst.LoadCurrentLastUserBadges]);
+const TheirBadges = createCurrentUserLastBadges<CompareState>('compareInfo', [myMechanicConst.LoadTeammateLastUserBadges]);
+
+const styles = StyleSheet.create({
+  page: { gap: 16, padding: 12 },
+  pair: { flexDirection: 'row', gap: 16 },
+  half: { flex: 1 },
+  user: { alignItems: 'center', gap: 4 },
+  divider: { alignSelf: 'center' },
+  ring: { borderWidth: 3, borderRadius: 50 },
+  change: { position: 'absolute', top: 0, right: 0 },
+  balances: { gap: 12 },
+  balance: { gap: 4 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },
+  grow: { flex: 1 },
+  strip: { paddingVertical: 8, borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12 },
+});

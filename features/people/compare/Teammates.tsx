@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import type { PagedResult, User } from '#/data/records';
+import { List, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useTheme } from '#/ui-kit/theme';
+import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+import { nameOf } from '../person/nameParts';
+import type { CompareState } from './compareStore';
+
+export const loadTeammates = (Query = '', PageNumber = 1) =>
+  myOrganizationAction.loadTeamMates.triggerWithName('currentInfo', {
+    Expand: 'GRP,TIT',
+    PageNumber,
+    Query: Query || undefined,
+  });
+
+interface Props {
+  isLoading?: boolean;
+  myUserInfo: User | null;
+  teammates: PagedResult<User> | null;
+  onUserChange: (partyUId: string) => void;
+  onPageChanged: (pageNumber: number, query: string) => void;
+}
+
+const keyOf = ({ PartyUId }: User) => PartyUId;
+
+/** Where somebody chooses the colleague to compare themselves with. */
+function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onPageChanged }: Props) {
+  const { Colors } = useTheme();
+  const [query, setQuery] = useState('');
+  const search = (text: string) => {
+    setQuery(text);
+    onPageChanged(1, text);
+  };
+  const choose = ({ PartyUId }: User) => {
+    if (PartyUId !== myUserInfo?.PartyUId) onUserChange(PartyUId);
+  };
+  return (
+    <KeyboardAvoidingView
+      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
+    >
+      <Text text="compare_search_user" role="heading" size="HeaderSize" weight="700" align="center" />
+      <SearchBar onSearchChange={search} />
+      <List
+        items={teammates?.Data}
+        keyOf={keyOf}
+        drawItem={(user) => <TeammateRow user={user} onPress={() => choose(user)} />}
+        isLoading={isLoading}
+        onEndReached={teammates?.HasNext ? () => onPageChanged(teammates.PageNumber + 1, query) : undefined}
+        keyboardShouldPersistTaps="handled"
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
+  const { Colors } = useTheme();
+  const details = [user.Taxonomies?.[0]?.Name, user.Group?.DisplayName || user.Group?.Name].filter(Boolean);
+  return (
+    <Touchable
+      label="userCompare"
+      accessibilityValue={{ text: JSON.stringify({ partyUId: user.PartyUId }) }}
+      onPress={onPress}
+      style={[styles.row, { borderBottomColor: Colors.GrayBackground }]}
+    >
+      <View>
+        <Text weight="600">{nameOf(user)}</Text>
+        {details.map((detail, index) => (
+          <Text key={index} size="SmallSize" color="#333333">
+            {detail}
+          </Text>
+        ))}
+      </View>
+    </Touchable>
+  );
+}
+
+interface Choice {
+  user: User | null;
+  teammates: PagedResult<User> | null;
+}
+
+export const Teammates = connectSlice(
+  TeammateSearch,
+  ({ user, teammates }: Choice) => ({ myUserInfo: user, teammates }),
+  (dispatch, meta) => ({
+    onUserChange: (partyUId: string) => dispatch(myOrganizationAction.setActiveUserUId.trigger(partyUId, meta)),
+    onPageChanged: (pageNumber: number, query: string) => dispatch(loadTeammates(query, pageNumber)),
+  }),
+)<CompareState>('currentInfo', [myOrganizationConst.LoadTeamMates]);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, gap: 12, padding: 16 },
+  row: { minHeight: 56, justifyContent: 'center', paddingVertical: 8, borderBottomWidth: 1 },
+});

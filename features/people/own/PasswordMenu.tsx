@@ -1,0 +1,33 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type View } from 'react-native';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { DropDown } from '#/ui-kit/menus/DropDown';
+import { navigate } from '#/ui-kit/navigation';
+
+/** In the header of one's own profile: the way to another password. */
+export function PasswordMenu() {
+  const button = useRef<View>(null);
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  const change = () => {
+    close();
+    navigate('ChangePassword', {});
+  };
+  return (
+    <>
+      <Touchable ref={button} label="profile_menu" aria-expanded={isOpen} hitSlop={10} onPress={() => setOpen(true)} style={styles.button}>
+        <Icon outline="lock-outline" size={24} color="PrimaryDarkColor" />
+      </Touchable>
+      <DropDown isOpen={isOpen} anchor={button} onClose={close}>
+        <Touchable label="profile_change_password" role="menuitem" onPress={change} style={styles.entry}>
+          <Text text="navigation_change_password" />
+        </Touchable>
+      </DropDown>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { paddingHorizontal: 12 },
+  entry: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
+});

@@ -1,0 +1,98 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+import { myCommonConst } from '#/data/common';
+import type { ScreenStore } from '#/data/core';
+import { myMechanicConst } from '#/data/mechanic';
+import { myOrganizationConst } from '#/data/organization';
+import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { Text, Touchable } from '#/ui-kit/base';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { openScoreDetails } from '../scores/ScoreDetails';
+import { OwnProfileScreen } from './OwnProfileScreen';
+import { mine, useHasMember, useShownParts } from './profileParts';
+import type { ProfileState } from './profileStore';
+import { createAppPrimaryMenu } from './switchApps';
+import { usePhotoSheet } from './usePhotoSheet';
+import { createCurrentUserSeries } from './UserSeries';
+import { createCurrentUserStatistics } from './UserStatistics';
+
+/** One's own profile, in the entry shell and in that of the electronics tenants. */
+export class Profile extends OwnProfileScreen {
+  override renderContent() {
+    return (
+      <>
+        <ProfileContent />
+        <ManagerButton />
+        <PictureLoader />
+      </>
+    );
+  }
+}
+
+const AppMenu = createAppPrimaryMenu<ProfileState>('currentInfo');
+const Series = createCurrentUserSeries<ProfileState>('currentInfo', [myMechanicConst.LoadCurrentUserRewardLevelParam]);
+const Statistics = createCurrentUserStatistics<ProfileState>('currentInfo');
+const PictureLoader = createLoader<ProfileState>('currentInfo', [
+  myCommonConst.UploadImage,
+  myOrganizationConst.ChangeCurrentUserImage,
+]);
+
+function ProfileContent() {
+  useLanguage();
+  const { Colors } = useTheme();
+  const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
+  // The person, their points and badges follow a manager's choice; what else stands here is the manager's own.
+  const { Person, LastBadges } = useShownParts();
+  const openPhotoSheet = usePhotoSheet();
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={{ backgroundColor: Colors.DefaultPageBackground }}
+      contentContainerStyle={[styles.content, roomForManagerButton]}
+    >
+      <Person isRow onUserImagePress={openPhotoSheet} />
+      <AppMenu />
+      <Points />
+      <Series />
+      {hasQuizStatistics && (
+        <View style={styles.area}>
+          <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.heading} />
+          <Statistics />
+        </View>
+      )}
+      <LastBadges title={t('reward_earned_badges')} onPressAll={() => navigate('Badges')} />
+      {!hidesGoodsInProfile && <mine.LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
+    </ScrollView>
+  );
+}
+
+/** Some firms tell where the points have come from. */
+function Points() {
+  const store = useStore() as unknown as ScreenStore;
+  const { opensScoreDetails } = useTenant();
+  const { RemainingScores } = useShownParts();
+  const isOpenable = !useHasMember() && opensScoreDetails;
+  const open = isOpenable ? () => openScoreDetails(store) : undefined;
+  return (
+    <Touchable
+      label="my_points"
+      role={open ? 'button' : 'none'}
+      disabled={!open}
+      onPress={open}
+      style={[styles.area, styles.heading]}
+    >
+      <Text text="my_points" role="heading" size="HeaderSize" weight="700" />
+      <RemainingScores showScoreName scoreStyle={styles.balance} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingTop: 20 },
+  area: { gap: 8 },
+  heading: { paddingHorizontal: 16 },
+  balance: { justifyContent: 'center', minHeight: 56, margin: 4, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 16 },
+});

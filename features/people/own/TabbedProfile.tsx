@@ -1,0 +1,78 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { myCommonConst } from '#/data/common';
+import { myMechanicConst } from '#/data/mechanic';
+import { myOrganizationConst } from '#/data/organization';
+import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createLevel } from '../levels/Level';
+import { ProfileBox } from '../strips/ProfileBox';
+import { createFundrixCard } from './card/FundrixCard';
+import { OwnProfileScreen } from './OwnProfileScreen';
+import { PasswordMenu } from './PasswordMenu';
+import { useHasMember, useShownParts } from './profileParts';
+import type { ProfileState } from './profileStore';
+import { createCurrentUserAppSelection } from './switchApps';
+import { usePhotoSheet } from './usePhotoSheet';
+
+/** One's own profile in the tabbed shell. */
+export class TabbedProfile extends OwnProfileScreen {
+  override componentDidMount() {
+    super.componentDidMount();
+    if (!tenant.hidesPasswordInProfile) this.props.navigation.setOptions({ headerRight: () => <PasswordMenu /> });
+  }
+
+  override renderContent() {
+    return (
+      <>
+        <ProfileContent />
+        <ManagerButton />
+        <PageLoader />
+      </>
+    );
+  }
+}
+
+const SegmentLevel = createLevel<ProfileState>('currentInfo');
+const PaymentCard = createFundrixCard<ProfileState>('currentInfo');
+const AppSelection = createCurrentUserAppSelection<ProfileState>('currentInfo');
+const PageLoader = createLoader<ProfileState>('currentInfo', [
+  myCommonConst.UploadImage,
+  myOrganizationConst.ChangeCurrentUserImage,
+  myMechanicConst.SaveFundrixUserCard,
+]);
+
+function ProfileContent() {
+  useLanguage();
+  const { Colors } = useTheme();
+  const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
+  const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
+  const isOwn = !useHasMember();
+  const openPhotoSheet = usePhotoSheet();
+  const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={{ backgroundColor: Colors.DefaultPageBackground }}
+      contentContainerStyle={[styles.content, roomForManagerButton]}
+    >
+      <Person onUserImagePress={openPhotoSheet} />
+      <ProfileBox>
+        <Scores showScoreName showDivider scoreStyle={styles.centred} />
+        {explainsEarnedScores && <ScoreTooltip />}
+      </ProfileBox>
+      {isOwn && hasSegmentLevels && <SegmentLevel onProfile />}
+      {isOwn && hasPaymentCard && <PaymentCard />}
+      {isOwn && !hidesAppSelection && <AppSelection />}
+      <LastBadges title={t('reward_earned_badges')} onPressAll={() => navigate('Badges')} />
+      {!hidesGoodsInProfile && <LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingTop: 20 },
+  centred: { justifyContent: 'center' },
+});

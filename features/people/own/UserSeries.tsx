@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import type { RewardLevel } from '#/data/records';
+import { Icon, Image, Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Picture } from '#/ui-kit/pictures';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { InfoTip } from '#/ui-kit/widgets/InfoTip';
+
+export interface UserSeriesProps {
+  rewardLevel?: RewardLevel | null;
+  isLoading?: boolean;
+}
+
+/** The level that somebody has reached with their points. */
+export function UserSeries({ rewardLevel, isLoading }: UserSeriesProps) {
+  useLanguage();
+  if (!rewardLevel && !isLoading) return null;
+  return (
+    <View style={styles.area}>
+      <Text text="profile_level_title" role="heading" size="HeaderSize" weight="700" />
+      <View style={styles.card}>
+        {rewardLevel ? (
+          <LevelRow level={rewardLevel} />
+        ) : (
+          <>
+            <Shimmer width={50} height={50} radius={25} />
+            <View style={styles.words}>
+              <Shimmer width="40%" />
+              <Shimmer width="60%" />
+            </View>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function LevelRow({ level: { Level, Name, Description, ImageUrl } }: { level: RewardLevel }) {
+  const title = t('level_title');
+  return (
+    <>
+      <Image source={ImageUrl} placeholder={<Picture name="targetActive" size={50} />} style={styles.picture} />
+      <View style={styles.words}>
+        <Text weight="700">{Name || title}</Text>
+        <Text size="SmallSize">{`${Level && Level >= 1 ? Level : 1}. ${title}`}</Text>
+      </View>
+      {!!Description && (
+        <InfoTip label="level_description" tip={Description}>
+          <Icon outline="information-outline" size={24} />
+        </InfoTip>
+      )}
+    </>
+  );
+}
+
+export const createCurrentUserSeries = connectSlice(
+  UserSeries,
+  ({ rewardLevel }: { rewardLevel: RewardLevel | null }) => ({ rewardLevel }),
+);
+
+const styles = StyleSheet.create({
+  area: { gap: 8, paddingHorizontal: 16 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 16 },
+  picture: { width: 50, height: 50, borderRadius: 25 },
+  words: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,165 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { numberSeparator } from '#/data/core';
+import type { AnswerCount, CorrectionRatio, DuelStatistics, FormStatSummary, ScoreInfo } from '#/data/records';
+import { Icon, ServerIcon, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { themeConst, useTheme } from '#/ui-kit/theme';
+import { duelFigures, testFigures } from './statisticsRules';
+
+export interface UserStatisticsProps {
+  earnedScores?: readonly ScoreInfo[] | null;
+  userDailyFormStat?: readonly FormStatSummary[] | null;
+  userCorrectRatio?: CorrectionRatio | null;
+  userAnswerCount?: AnswerCount | null;
+  userDuelStat?: DuelStatistics | null;
+}
+
+const scoreColors: Record<string, string> = { coins: '#EFC24F', bolt: '#EFC24F', certificate: '#66C61C' };
+const quiet = '#5D6B98';
+
+/** What somebody has earned, answered and won, one figure a card. */
+export function UserStatistics(props: UserStatisticsProps) {
+  const { Colors } = useTheme();
+  useLanguage();
+  const { userCorrectRatio, userAnswerCount } = props;
+  const separator = themeConst.LangCode === 'tr' ? '.' : ',';
+  const tests = testFigures(props.userDailyFormStat);
+  const duels = duelFigures(props.userDuelStat);
+  const correct = t('quiz_statistics_correct');
+  const incorrect = t('quiz_statistics_incorrect');
+  const answers = (count: AnswerCount | null | undefined): Half[] => [
+    { title: correct, value: count?.CorrectAnswerCount ?? 0, isGood: true },
+    { title: incorrect, value: count?.InCorrectAnswerCount ?? 0, isGood: false },
+  ];
+
+  const drawBalance = ({ ScoreTypeId, Name, Icon: name, Value }: ScoreInfo, index: number) => {
+    const color = name === 'gem' ? Colors.PrimaryColor : (scoreColors[name ?? ''] ?? '#8D919C');
+    return (
+      <Card
+        key={ScoreTypeId ?? index}
+        title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
+        color={color}
+        icon={<ServerIcon name={name} size={14} color="PrimaryColor" />}
+        value={numberSeparator(Math.round(Value ?? 0), separator)}
+      />
+    );
+  };
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      {props.earnedScores?.map(drawBalance)}
+      <Card
+        title={`${t('quiz_statistics_daily_title')}\n${t('quiz_statistics_form_count')}`}
+        color={quiet}
+        icon={<Icon outline="file-document-outline" size={18} color="#027AB8" />}
+        value={tests.forms}
+        halves={[
+          { title: correct, value: tests.correct, isGood: true },
+          { title: incorrect, value: tests.wrong, isGood: false },
+        ]}
+      />
+      <Card
+        title={`${t('stat_total_success')}\n${t('stat_rate')}`}
+        color="#EF6820"
+        icon={<Icon outline="poll" size={18} color="#EF6820" />}
+        value={userCorrectRatio && userAnswerCount ? `%${Math.round(userCorrectRatio.CurrentUser ?? 0)}` : 0}
+        halves={answers(userCorrectRatio && userAnswerCount)}
+      />
+      <Card
+        title={`${t('quiz_statistics_total_title')}\n${t('quiz_statistics_question_count')}`}
+        color={quiet}
+        icon={<Icon outline="comment-question-outline" size={18} color={quiet} />}
+        value={userAnswerCount?.TotalAnswerCount ?? 0}
+        halves={answers(userAnswerCount)}
+      />
+      <Card
+        title={`${t('quiz_statistics_daily_title')}\n${t('quiz_statistics_duel_count')}`}
+        color={quiet}
+        icon={<Icon outline="sword-cross" size={18} color={quiet} />}
+        value={props.userDuelStat ? duels.played : '-'}
+        halves={[
+          { title: t('quiz_statistics_duel_won'), value: `${duels.won}/${duels.played}` },
+          { title: t('quiz_statistics_duel_lost'), value: `${duels.lost}/${duels.played}` },
+        ]}
+      />
+    </ScrollView>
+  );
+}
+
+interface Half {
+  title: string;
+  value: string | number;
+  /** Of answers: right or wrong. */
+  isGood?: boolean;
+}
+
+interface CardProps {
+  title: string;
+  color: string;
+  icon: ReactNode;
+  value: string | number;
+  halves?: Half[];
+}
+
+function Card({ title, color, icon, value, halves }: CardProps) {
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+      <View style={styles.head}>
+        <Text size={10} numberOfLines={2} style={styles.grow}>
+          {title}
+        </Text>
+        <View style={[styles.icon, { backgroundColor: `${color}3A` }]}>{icon}</View>
+      </View>
+      <Text size="HeaderHugeSize" weight="700" style={styles.value}>
+        {value}
+      </Text>
+      {halves && (
+        <View style={styles.halves}>
+          {halves.map((half, index) => (
+            <View key={half.title} style={[styles.half, index > 0 && styles.divided]}>
+              {half.isGood !== undefined && (
+                <Icon outline={half.isGood ? 'check' : 'close'} size={14} color={half.isGood ? '#0CA86F' : '#DD1686'} />
+              )}
+              <View style={styles.grow}>
+                <Text size={10} numberOfLines={1}>
+                  {half.title}
+                </Text>
+                <Text size="SmallSize" weight="700">
+                  {half.value}
+                </Text>
+              </View>
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+type Figures = Required<UserStatisticsProps>;
+
+export const createCurrentUserStatistics = connectSlice(
+  UserStatistics,
+  ({ earnedScores, userDailyFormStat, userCorrectRatio, userAnswerCount, userDuelStat }: Figures) => ({
+    earnedScores,
+    userDailyFormStat,
+    userCorrectRatio,
+    userAnswerCount,
+    userDuelStat,
+  }),
+);
+
+const line = '#E3E8EF';
+const styles = StyleSheet.create({
+  strip: { gap: 12, paddingHorizontal: 16 },
+  card: { width: 170, borderWidth: 1, borderColor: line, borderRadius: 16, overflow: 'hidden' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, paddingBottom: 4 },
+  grow: { flex: 1 },
+  icon: { width: 30, height: 30, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
+  value: { flexGrow: 1, paddingHorizontal: 12, paddingBottom: 8 },
+  halves: { flexDirection: 'row', borderTopWidth: 1, borderColor: line },
+  half: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
+  divided: { borderLeftWidth: 1, borderColor: line },
+});

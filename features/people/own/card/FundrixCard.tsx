@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { myMechanicAction } from '#/data/mechanic';
+import type { FundrixCard as Card, User } from '#/data/records';
+import { Button, Icon, Input, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Dialog, showAs, tell } from '#/ui-kit/dialog';
+import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
+import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
+import { type CardField, cardFieldNames, cardFields, plainValue, problemOf, problemsOf, valuesOf } from './cardRules';
+
+export interface FundrixCardProps {
+  currentUserFundrixCard?: Card | null;
+  /** Whose card it is. */
+  user: User | null;
+  onSubmitCurrentFundrixCard: (card: Card) => void;
+}
+
+/** The payment card that somebody uses at the firm's partner. */
+export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundrixCard }: FundrixCardProps) {
+  const [isOpen, setOpen] = useState(false);
+  const [wasChecked, setChecked] = useState(false);
+  const [typed, setTyped] = useState<Partial<Record<CardField, string>>>({});
+  const values = { ...valuesOf(currentUserFundrixCard), ...typed };
+
+  const cancel = () => {
+    setOpen(false);
+    setTyped({});
+    setChecked(false);
+  };
+  const save = () => {
+    const problem = problemsOf(values);
+    setChecked(true);
+    // The question whether to save closes first.
+    if (problem) return void setTimeout(() => tell({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }), 200);
+    onSubmitCurrentFundrixCard({ ...values, PersonFullName: user?.Name ?? '', Status: 'APV' });
+    setOpen(false);
+  };
+  const askToSave = () =>
+    showAs('Popup', 'InContent', () =>
+      Dialog?.create(
+        'Bilgilendirme',
+        'Değişiklikleri kaydetmek istediğinize emin misiniz?',
+        { positiveButton: { text: 'Evet', onPress: save }, negativeButton: { text: 'Vazgeç' } },
+        true,
+        'info',
+      ),
+    );
+
+  const drawField = (field: CardField) => {
+    const { title, label, mask, placeholder } = cardFields[field];
+    const common = {
+      title,
+      accessibilityLabel: label,
+      value: values[field],
+      placeholder,
+      error: wasChecked ? problemOf(field, values[field]) : null,
+      onChangeText: (text: string) => setTyped((all) => ({ ...all, [field]: plainValue(field, text) })),
+    };
+    if (mask) return <MaskedInput key={field} {...common} mask={mask} />;
+    return <Input key={field} {...common} autoCapitalize="none" autoCorrect={false} />;
+  };
+  const header = (
+    <>
+      <Text size={16} weight="500" style={styles.grow}>
+        Fundrix Bilgilerim
+      </Text>
+      <Icon outline="credit-card-outline" size={24} />
+    </>
+  );
+  return (
+    <View style={styles.area}>
+      <FoldingCard label="fundrix_card" header={header} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
+        {cardFieldNames.map(drawField)}
+        <View style={styles.row}>
+          <Button title="Vazgeç" look="outline" onPress={cancel} style={styles.grow} />
+          <Button title="Kaydet" onPress={askToSave} style={styles.grow} />
+        </View>
+      </FoldingCard>
+    </View>
+  );
+}
+
+export const createFundrixCard = connectSlice(
+  FundrixCard,
+  ({ currentUserFundrixCard, user }: { currentUserFundrixCard: Card | null; user: User | null }) => ({
+    currentUserFundrixCard,
+    user,
+  }),
+  (dispatch, meta) => ({
+    onSubmitCurrentFundrixCard: (card: Card) => dispatch(myMechanicAction.saveFundrixUserCard.trigger(card, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  area: { marginHorizontal: 12 },
+  row: { flexDirection: 'row', gap: 8 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { plainValue, problemsOf, valuesOf } from './cardRules';
+
+const card = { MsisdnNumber: '5550001122', CardNumber: '1234567812345678', BarcodeNumber: '1234567890123', ExpireNumber: '2712' };
+
+it.each([
+  ['MsisdnNumber', '555 000 1122', '5550001122'],
+  ['ExpireNumber', '27/12', '2712'],
+  ['BarcodeNumber', '123 456 789 012 345', '1234567890123'],
+  ['BarcodeNumber', '12345678901239', '1234567890123'],
+] as const)('%s "%s" is kept as %s', (field, typed, kept) => {
+  expect(plainValue(field, typed)).toBe(kept);
+});
+
+it('whoever saves an incomplete card hears all that is wrong, in the order of the fields', () => {
+  expect(problemsOf(card)).toBeNull();
+  expect(problemsOf({ ...card, ExpireNumber: '272' })).toMatch(/^Yanlış veya eksik tarih .* Lütfen tekrar deneyiniz\.$/);
+  expect(problemsOf({ ...card, BarcodeNumber: '12345678901234' })).toMatch(/13 haneli/);
+  expect(problemsOf(valuesOf(null))).toMatch(/^Telefon .* kart .* barkod .* Son kullanma/);
+});

@@ -1,0 +1,82 @@
+import type { FundrixCard } from '#/data/records';
+
+export type CardField = 'MsisdnNumber' | 'CardNumber' | 'BarcodeNumber' | 'ExpireNumber';
+export type CardValues = Record<CardField, string>;
+
+interface Rule {
+  title: string;
+  label: string;
+  /** Without one the field takes whatever is written on the card. */
+  mask?: string;
+  placeholder?: string;
+  length: number;
+  missing: string;
+  tooShort: string;
+  tooLong?: string;
+}
+
+/** In the order in which people fill them in and hear what is wrong. */
+export const cardFields: Record<CardField, Rule> = {
+  MsisdnNumber: {
+    title: 'Fundrix Cep Numarası',
+    label: 'phone_number',
+    mask: '000 000 0000',
+    placeholder: '555 000 0000',
+    length: 10,
+    missing: 'Telefon numarası zorunlu alandır.',
+    tooShort: 'Telefon numarasını eksik yazdınız.',
+  },
+  CardNumber: {
+    title: 'Fundrix Kart Numarası',
+    label: 'card_number',
+    mask: '0000 0000 0000 0000',
+    placeholder: '0000 0000 0000 0000',
+    length: 16,
+    missing: 'Fundrix kart numarası zorunlu alandır.',
+    tooShort: 'Fundrix kart numarasını eksik yazdınız.',
+  },
+  BarcodeNumber: {
+    title: 'Fundrix Barkod Numarası',
+    label: 'barcod_number',
+    length: 13,
+    missing: 'Fundrix barkod numarası zorunlu alandır.',
+    tooShort: 'Fundrix barkod numarasını eksik yazdınız.',
+    tooLong: 'Fundrix barkod numarasın 13 haneli olmalıdır.',
+  },
+  ExpireNumber: {
+    title: 'Son Kullanma Tarihi',
+    label: 'expiration_date',
+    mask: '00/00',
+    placeholder: 'YY/MM',
+    length: 4,
+    missing: 'Son kullanma tarihi zorunlu alandır.',
+    tooShort: 'Yanlış veya eksik tarih formatı kullandınız.',
+  },
+};
+export const cardFieldNames = Object.keys(cardFields) as CardField[];
+
+/** A field's text as the server wants it: without what the masks put between the digits. */
+export function plainValue(field: CardField, typed: string): string {
+  const plain = typed.replace(field === 'BarcodeNumber' ? /\s/g : /\D/g, '');
+  // Whatever follows was copied along with the barcode.
+  return field === 'BarcodeNumber' ? plain.slice(0, cardFields.BarcodeNumber.length) : plain;
+}
+
+export function valuesOf(card: FundrixCard | null | undefined): CardValues {
+  const { MsisdnNumber = '', CardNumber = '', BarcodeNumber = '', ExpireNumber = '' } = card ?? {};
+  return { MsisdnNumber, CardNumber, BarcodeNumber, ExpireNumber };
+}
+
+/** What is wrong with a field; null where it is as it must be. */
+export function problemOf(field: CardField, value: string): string | null {
+  const { length, missing, tooShort, tooLong = null } = cardFields[field];
+  if (!value) return missing;
+  if (value.length < length) return tooShort;
+  return value.length > length ? tooLong : null;
+}
+
+/** All that is wrong, as one message; null where the card can be saved. */
+export function problemsOf(values: CardValues): string | null {
+  const problems = cardFieldNames.flatMap((field) => problemOf(field, values[field]) ?? []);
+  return problems.length ? `${problems.join(' ')} Lütfen tekrar deneyiniz.` : null;
+}

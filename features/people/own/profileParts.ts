@@ -1,0 +1,30 @@
+import { useSelector } from 'react-redux';
+import { myMechanicConst } from '#/data/mechanic';
+import { myOrganizationConst } from '#/data/organization';
+import { createEarnedScores, createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { createCurrentUserInfo } from '../person/UserInfo';
+import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../strips/LastRewards';
+import { createCurrentUserScoreTooltip } from '../strips/ScoreTooltip';
+import type { ProfileState } from './profileStore';
+
+const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
+  Person: createCurrentUserInfo<ProfileState>(slice, [myOrganizationConst.LoadCurrentUser, myOrganizationConst.LoadUser]),
+  RemainingScores: createRemainingScores<ProfileState>(slice),
+  EarnedScores: createEarnedScores<ProfileState>(slice),
+  ScoreTooltip: createCurrentUserScoreTooltip<ProfileState>(slice),
+  LastBadges: createCurrentUserLastBadges<ProfileState>(slice, [
+    myMechanicConst.LoadCurrentLastUserBadges,
+    myMechanicConst.LoadLastUserBadges,
+  ]),
+  LastGoods: createCurrentUserLastGoods<ProfileState>(slice, [
+    myMechanicConst.LoadCurrentUserGoodsLast,
+    myMechanicConst.LoadUserGoodsLast,
+  ]),
+});
+
+/** The pieces of a profile, bound to whoever is signed in and to the member whom a manager looks at. */
+export const mine = partsOf('currentInfo');
+const theirs = partsOf('memberInfo');
+
+export const useHasMember = (): boolean => useSelector(({ currentInfo }: ProfileState) => !!currentInfo.activeUserUId);
+export const useShownParts = () => (useHasMember() ? theirs : mine);

@@ -1,0 +1,104 @@
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { clearingRecords, createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import { reloadUserInfo } from '#/shell/drawer/drawerStore';
+import { managerSlices } from '#/shell/manager/managerSlices';
+import { systemConst } from '#/shell/systemConst';
+import { tell } from '#/ui-kit/dialog';
+import { cardSteps } from './card/cardSteps';
+import { scoreSteps } from '../scores/scoreSteps';
+import { ownLoads } from './ownLoads';
+
+const figures = {
+  remainingScores: myMechanicReducer.remainingUserBalanceInfos,
+  earnedScores: myMechanicReducer.earnedUserBalanceInfos,
+  userRewards: myMechanicReducer.lastUserBadges,
+  userGoods: myMechanicReducer.lastUserGoods,
+};
+
+const slices = {
+  /** The person who is signed in. */
+  currentInfo: {
+    ...managerSlices,
+    ...figures,
+    user: myOrganizationReducer.user,
+    app: myCommonReducer.app,
+    userApps: myCommonReducer.userApps,
+    userInfo: myCommonReducer.userInfo,
+    segmentMission: myMechanicReducer.paramMission,
+    currentUserFundrixCard: myMechanicReducer.currentUserFundrixCard,
+    rewardLevel: myMechanicReducer.userRewardLevel,
+    userDuelStat: myMechanicReducer.userDuelStatSum,
+    userAnswerCount: myMechanicReducer.answerCount,
+    userCorrectRatio: myMechanicReducer.correctionRatio,
+    userDailyFormStat: myMechanicReducer.userDailyQuizStatSum,
+    periods: myCommonReducer.lastMonthPeriods,
+    activePeriodId: myCommonReducer.activePeriodCode,
+    userScoreTransactions: myMechanicReducer.userScoreTransactions,
+  },
+  /** The member whom a manager has chosen. Apart, so that neither's figures ever stand under the other's name. */
+  memberInfo: {
+    ...figures,
+    user: myOrganizationReducer.activeUser,
+    shownUId: myOrganizationReducer.activeUserUId,
+  },
+};
+export type ProfileState = StateOf<typeof slices>;
+
+const { loadUser, setActiveTeamUId, setActiveUserUId, changeCurrentUserImage } = myOrganizationAction;
+const { loadLastUserBadges, loadUserGoodsLast, loadEarnedUserBalanceInfos, loadRemainingUserBalanceInfos } =
+  myMechanicAction;
+const { uploadImage } = myCommonAction;
+
+const memberRequests = [
+  loadUser,
+  loadLastUserBadges,
+  loadUserGoodsLast,
+  loadEarnedUserBalanceInfos,
+  loadRemainingUserBalanceInfos,
+];
+
+function memberLoads(UserUId: string) {
+  const meta = { name: 'memberInfo' };
+  return [
+    loadUser.trigger({ UserUId, Expand: 'GRP' }, meta),
+    loadLastUserBadges.trigger({ UserUId, PageSize: 6 }, meta),
+    loadUserGoodsLast.trigger({ UserUId, PageSize: 6 }, meta),
+    loadEarnedUserBalanceInfos.trigger({ UserUId }, meta),
+    loadRemainingUserBalanceInfos.trigger({ UserUId }, meta),
+  ];
+}
+
+/** Each time that the page comes to the front, and when the manager turns to somebody else. */
+const loadShown = onSet(setActiveTeamUId, (_teamUId, { state }: Run<ProfileState>) => {
+  const { activeUserUId } = state.currentInfo;
+  const isOther = (activeUserUId || null) !== (state.memberInfo.shownUId || null);
+  const forget = [
+    ...clearingRecords(memberRequests, 'memberInfo'),
+    setActiveUserUId.triggerWithName('memberInfo', activeUserUId),
+  ];
+  return [...(isOther ? forget : []), ...ownLoads(!!activeUserUId), ...(activeUserUId ? memberLoads(activeUserUId) : [])];
+});
+
+const tellFailure = () => tell({ text: 'dialog_error_occurred_try_again' });
+
+const takePicture = onSuccess(uploadImage, (id, { meta }) =>
+  // Without an id the old picture would be taken away.
+  id ? changeCurrentUserImage.trigger(id, meta) : tellFailure(),
+);
+
+const showPicture = onSuccess(changeCurrentUserImage, () => {
+  systemConst.imageChanged = true;
+  systemConst.imageChangedDrawer = true;
+  reloadUserInfo();
+});
+
+export const profileStore = createScreenStore(slices, [
+  loadShown,
+  takePicture,
+  showPicture,
+  onFailure([uploadImage, changeCurrentUserImage], tellFailure),
+  ...cardSteps,
+  ...scoreSteps,
+]);

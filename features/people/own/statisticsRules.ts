@@ -1,0 +1,18 @@
+import type { DuelStatistics, FormStatSummary } from '#/data/records';
+
+/** How many tests somebody has taken, and how they answered in them. */
+export function testFigures(stats: readonly FormStatSummary[] | null | undefined) {
+  const sum = (field: keyof FormStatSummary) => (stats ?? []).reduce((all, stat) => all + (stat[field] ?? 0), 0);
+  return {
+    forms: sum('TotalFormQuantity'),
+    correct: sum('TotalCorrectAnswerQuantity'),
+    wrong: sum('TotalInCorrectAnswerQuantity'),
+  };
+}
+
+/** How somebody's duels ended: whoever plays to the end counts as a winner. */
+export function duelFigures(stats: DuelStatistics | null | undefined) {
+  const { Completed = 0, Continue = 0, Finish = 0, Failure: lost = 0 } = stats?.ChildrenInfo ?? {};
+  const won = Completed + Continue + Finish;
+  return { won, lost, played: won + lost };
+}

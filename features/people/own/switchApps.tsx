@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { isSameId, tokenClaims } from '#/data/core';
+import type { App, AuthInfo } from '#/data/records';
+import { switchApp } from '#/shell/session/switchApp';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { ask, Dialog, showAs } from '#/ui-kit/dialog';
+import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+
+interface Menu {
+  apps: readonly App[];
+  activeId: App['AppId'] | undefined;
+  onSelect: (app: App) => void;
+}
+
+function AppMenu({ apps, activeId, onSelect }: Menu) {
+  return (
+    <PrimaryMenu items={apps} titleMember="Name" valueMember="AppId" activeItemValue={activeId} onItemSelected={onSelect} />
+  );
+}
+
+export interface AppSelectionProps {
+  app: App | null;
+  userApps: readonly App[] | null;
+}
+
+/** The product line whose applications people go between. */
+const productLine = 'pexa_mx';
+
+/** Leads to the other applications of the same person. */
+export function AppSelection({ app, userApps }: AppSelectionProps) {
+  const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === productLine);
+  if (apps.length < 2) return null;
+  const choose = ({ AppId, Name }: App) =>
+    Dialog?.create(
+      'Uygulama Değiştir',
+      `${Name} uygulamasına geçmek istediğinize emin misiniz?`,
+      { positiveButton: { text: 'Evet', onPress: () => switchApp(AppId) }, negativeButton: { text: 'Hayır' } },
+      true,
+      'warning',
+    );
+  return (
+    <View style={styles.area}>
+      <Text role="heading" size="HeaderSize" weight="700" style={styles.title}>
+        Uygulamalarım
+      </Text>
+      <AppMenu apps={apps} activeId={app?.AppId} onSelect={choose} />
+    </View>
+  );
+}
+
+export interface AppPrimaryMenuProps {
+  userApps: readonly App[] | null;
+  userInfo: AuthInfo['User'] | null;
+}
+
+/** The same for firms whose product line the token names. While somebody acts as another person there is no way there. */
+export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
+  const { sft_cd: line, app_id: activeId } = tokenClaims() ?? {};
+  const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === line);
+  if (!userInfo || userInfo.IsImpersonating || apps.length < 2) return null;
+  const choose = ({ AppId, Name }: App) => {
+    if (isSameId(AppId, activeId)) return;
+    showAs('Popup', 'InContent', () =>
+      ask({
+        title: 'dialog_warning_2',
+        text: { own: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
+        icon: 'info',
+        positive: { text: 'dialog_yes_button_lower', onPress: () => switchApp(AppId) },
+        negative: { text: 'dialog_no_button_lower' },
+      }),
+    );
+  };
+  return <AppMenu apps={apps} activeId={activeId} onSelect={choose} />;
+}
+
+export const createCurrentUserAppSelection = connectSlice(AppSelection, ({ app, userApps }: AppSelectionProps) => ({
+  app,
+  userApps,
+}));
+export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ({ userApps, userInfo }: AppPrimaryMenuProps) => ({
+  userApps,
+  userInfo,
+}));
+
+const styles = StyleSheet.create({
+  area: { paddingHorizontal: 4 },
+  title: { paddingHorizontal: 12 },
+});

@@ -1,0 +1,152 @@
+import { StyleSheet, View } from 'react-native';
+import { Provider, useStore } from 'react-redux';
+import { myCommonAction, myCommonConst } from '#/data/common';
+import type { ScreenStore } from '#/data/core';
+import { myMechanicConst } from '#/data/mechanic';
+import type { Id, PagedResult, Period, ScoreTransaction } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
+import { Button, List, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { Dialog, showAs } from '#/ui-kit/dialog';
+import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { dateText } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
+import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import type { ProfileState } from '../own/profileStore';
+import { periodLabel } from './periodLabel';
+import { loadScores, newestFirst, openScores } from './scoreSteps';
+
+/** Shows what somebody's points have come from, and what they were spent on. */
+export function openScoreDetails(store: ScreenStore): void {
+  store.dispatch(openScores);
+  const content = (
+    <Provider store={store}>
+      <ScoreDetails />
+    </Provider>
+  );
+  // The button is not drawn: the phone's back and Escape stand for it.
+  showAs('Popup', 'InContent', (dialog) => dialog.createFullContent(content, { negativeButton: { text: 'KAPAT' } }));
+}
+
+const Balances = createRemainingScores<ProfileState>('currentInfo');
+
+const PeriodMenu = (menu: IPrimaryMenuProps<Period>) => (
+  <PrimaryMenu {...menu} titleMember="Name" valueMember="BeginTime" />
+);
+
+interface Periods {
+  periods: Period[] | null;
+  activePeriodId: Id | null;
+}
+
+/** The periods in the order of the store, by month or quarter. */
+export const createScorePeriodList = connectSlice(
+  PeriodMenu,
+  ({ periods, activePeriodId }: Periods) => ({ items: labelled(periods), activeItemValue: activePeriodId }),
+  (dispatch, meta) => ({
+    onItemSelected: ({ BeginTime }: Period) => dispatch(myCommonAction.setActivePeriodId.trigger(BeginTime, meta)),
+  }),
+);
+
+const labels = new WeakMap<readonly Period[], Period[]>();
+/** The same list for the same periods: whoever is bound to it is drawn only when they change. */
+function labelled(periods: readonly Period[] | null): Period[] {
+  if (!periods) return [];
+  const known = labels.get(periods) ?? newestFirst(periods).map((period) => ({ ...period, Name: periodLabel(period) }));
+  labels.set(periods, known);
+  return known;
+}
+
+const ScorePeriods = createScorePeriodList<ProfileState>('currentInfo');
+
+const Movements = connectSlice(
+  ScoreRows,
+  ({ userScoreTransactions }: { userScoreTransactions: PagedResult<ScoreTransaction> | null }) => ({
+    page: userScoreTransactions,
+  }),
+)<ProfileState>('currentInfo', [
+  myCommonConst.LoadPeriodDefinitionByParam,
+  myCommonConst.LoadLastMonthPeriods,
+  myMechanicConst.LoadCurrentUserScoreTransactions,
+]);
+
+function ScoreDetails() {
+  const { Colors } = useTheme();
+  const { width, height } = useScreenSize();
+  return (
+    <View style={[styles.panel, { width: width * 0.9, height: height * 0.85, backgroundColor: Colors.DefaultBackground }]}>
+      <Balances showScoreName scoreStyle={styles.balance} />
+      <ScorePeriods />
+      <View style={styles.row}>
+        <Text weight="700" style={styles.date}>
+          Tarih
+        </Text>
+        <Text weight="700" style={styles.grow}>
+          Açıklama
+        </Text>
+        <Text weight="700">Puan</Text>
+      </View>
+      <Movements />
+      <Button title="KAPAT" label="score_details_close" onPress={() => Dialog?.close()} style={styles.close} />
+    </View>
+  );
+}
+
+const kinds: Record<string, string> = { Form: 'Quiz', Mission: 'Görev' };
+const keyOf = ({ ScoreTransactionId }: ScoreTransaction) => ScoreTransactionId;
+
+function ScoreRows({ page, isLoading }: { page: PagedResult<ScoreTransaction> | null; isLoading?: boolean }) {
+  const store = useStore() as unknown as ScreenStore<ProfileState>;
+  const loadNext = () => {
+    const next = loadScores(store.getState(), Number(page?.PageNumber) + 1);
+    if (next) store.dispatch(next);
+  };
+  return (
+    <List
+      items={page?.Data}
+      keyOf={keyOf}
+      drawItem={(movement) => <ScoreRow movement={movement} />}
+      isLoading={isLoading}
+      onEndReached={page?.HasNext ? loadNext : undefined}
+      empty={<EmptyState description={null} />}
+    />
+  );
+}
+
+function ScoreRow({ movement }: { movement: ScoreTransaction }) {
+  const { Colors } = useTheme();
+  const { ActionType, Score, ScoreType, TransactionTime, WinTime, ReferenceType, ScoreTransactionId } = movement;
+  const isKnown = ActionType === 'I' || ActionType === 'O';
+  const color = { I: '#5D9C39', O: '#DF2027' }[ActionType ?? ''] ?? Colors.SoftGray;
+  const value = { Id: ScoreTransactionId, Value: Score, EarnedValue: Score, ...ScoreType, Name: '', ValueInfoType: '' };
+  return (
+    <View style={styles.row}>
+      <Text size="SmallSize" style={styles.date}>
+        {dateText(TransactionTime || WinTime, 'DD/MM/YYYY')}
+      </Text>
+      <Text size="SmallSize" numberOfLines={1} style={styles.grow}>
+        {kinds[ReferenceType ?? '']}
+      </Text>
+      <View style={[styles.amount, { backgroundColor: isKnown ? '#EEFADA' : Colors.DefaultBackground }]}>
+        {isKnown && (
+          <Text size={10} weight="700" color={color}>
+            {ActionType === 'I' ? '+' : '-'}
+          </Text>
+        )}
+        <ValueInfos valueInfos={[value]} fontSize={10} iconColor={color} textStyle={{ color, fontWeight: '700' }} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 12, padding: 16, borderRadius: 16 },
+  balance: { justifyContent: 'center', margin: 4, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
+  date: { width: 90 },
+  grow: { flex: 1 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12 },
+  close: { borderRadius: 36 },
+});
