@@ -135,7 +135,7 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
             {ActionType === 'I' ? '+' : '-'}
           </Text>
         )}
-        <ValueInfos valueInfos={[value]} fontSize={10} iconColor={color} textStyle={{ color, fontWeight: '700' }} />
+        <ValueInfos valueInfos={[value]} useSeparator fontSize={10} iconColor={color} textStyle={{ color, fontWeight: '700' }} />
       </View>
     </View>
   );
