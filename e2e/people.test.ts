@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import { choosePhoto } from './photo';
+
+const openPhone = usePhones();
+
+test('A colleague is invited to a duel once, and a refusal says why', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('UserProfile', { userUId: 'u2' });
+  await phone.see('Kemal Sönmez', 'Bölge Müdürü', 'Rozetlerim');
+  await phone.press('invite_to_duel');
+  await phone.see('Düello isteği başarıyla gönderildi.');
+  await phone.press('TAMAM');
+  await phone.seeNoMore('TAMAM');
+  await phone.press('invite_to_duel');
+  await phone.see(/^Aktif bir düelloda olduğun/);
+});
+
+test('Nothing of one colleague shows in the profile of the next', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('UserProfile', { userUId: 'u2' });
+  await phone.see('Kemal Sönmez');
+  await phone.press('header_back');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Users/u3' });
+  await phone.open('UserProfile', { userUId: 'u3' });
+  await phone.see(/^Beklenmedik bir durum oluştu/);
+  expect(await phone.find('Kemal Sönmez').count()).toBe(0);
+  await phone.press('try_again');
+  await phone.see('Selin Eren');
+});
+
+test('Whoever changes their picture is seen with it everywhere, and can take it back', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  await phone.press('profile_picture');
+  const changed = phone.page.waitForRequest(/Users\/Current\/Image\/p/);
+  await choosePhoto(phone, 'profile_pick_photo');
+  await changed;
+  await phone.press('profile_picture');
+  await phone.press('profile_delete_photo');
+  await phone.see('Profil fotoğrafını silmek istediğine emin misin?');
+  const removed = phone.page.waitForRequest(/Users\/Current\/Image\/null/);
+  await phone.press('SİL');
+  await removed;
+  await phone.press('profile_picture');
+  await phone.see('profile_pick_photo');
+  await phone.seeNoMore('profile_delete_photo');
+});
+
+test('Somebody compares themselves with a colleague, and with nobody else while that one loads', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('UserCompare');
+  await phone.type('Arama', 'kemal');
+  await phone.press('Kemal Sönmez');
+  await phone.see('Bölge Müdürü', 'Kuzey');
+  await phone.press('Rozetler');
+  await phone.press('compare_change_user');
+  await phone.see('Kullanıcı Ara');
+});
+
+test('An administrator looks at the application as somebody else, and finds back', async () => {
+  const phone = await openPhone();
+  await phone.startAs('selin');
+  await phone.open('AccessUser');
+  await phone.type('Kullanıcı Ara', 'kemal');
+  await phone.press('Kemal Sönmez');
+  await phone.press('Evet');
+  await phone.see('login_access_exit');
+  await phone.open('Profile');
+  await phone.see('Kemal Sönmez');
+  await phone.press('login_access_exit');
+  await phone.seeNoMore('login_access_exit');
+  await phone.open('Profile');
+  await phone.see('Selin Eren');
+});
+
+test('Another application of the same person is entered after a question', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  await phone.press('Brellium Demo');
+  await phone.press('primary_menu_1002');
+  await phone.press('Hayır');
+  await phone.see('Brellium Demo');
+  await phone.press('Brellium Demo');
+  await phone.press('primary_menu_1002');
+  await phone.press('Evet');
+  await phone.isAt('Index');
+  await phone.open('Profile');
+  await phone.see('Brellium Saha');
+});
+
+test('A payment card is saved once it is complete', async () => {
+  const phone = await openPhone('Zarel');
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  await phone.press('fundrix_card');
+  await phone.type('phone_number', '5550001122');
+  await phone.type('card_number', '1234567812345678');
+  await phone.type('barcod_number', '123 456 789 0123');
+  await phone.press('Kaydet');
+  await phone.press('Evet');
+  await phone.see('Son kullanma tarihi zorunlu alandır. Lütfen tekrar deneyiniz.');
+  await phone.press('Tamam');
+  await phone.type('expiration_date', '2712');
+  const saved = phone.page.waitForRequest((request) => request.method() === 'POST' && /Fundrix/.test(request.url()));
+  await phone.press('Kaydet');
+  await phone.press('Evet');
+  expect((await saved).postDataJSON()).toEqual({
+    MsisdnNumber: '5550001122',
+    CardNumber: '1234567812345678',
+    BarcodeNumber: '1234567890123',
+    ExpireNumber: '2712',
+    PersonFullName: 'Ayşe Yılmaz',
+    Status: 'APV',
+  });
+  await phone.see('Fundrix bilgilerin başarıyla güncellendi.');
+});
