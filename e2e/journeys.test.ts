@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { journeyOf } from '#/server/features/journeys/journeys';
+import { worldOf } from '#/server/worlds';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -65,4 +67,21 @@ test('A station without a quiz shows its levels, ranking and prizes', async () =
   await phone.press('mission_detail_prize');
   await phone.see('40 Puan');
   expect(await phone.find('KATIL').count()).toBe(0);
+});
+
+test('From a quiz that is one of several in a mission, a button leads to the next one', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.control('play', { user: 'ayse', form: 3002 });
+  // The same firm as the one behind the phones.
+  const station = journeyOf(worldOf('Demo'))[0]?.missions[1];
+  const MissionTaskId = station?.levels[0]?.tasks[0]?.id;
+  await phone.open('StartQuiz', {
+    formInfo: { FormId: 3002 },
+    missionNodes: [{ MissionNodeId: 1, Tasks: [{ MissionTaskId, Stat: { Status: 'CON' } }] }],
+    activeMissionDefinitionId: (station?.id ?? 0) + 500_000,
+    activeMissionNodeId: 1,
+  });
+  await phone.press('SONRAKİ TESTE GEÇ');
+  await phone.see('Haftalık Bilgi 1');
 });

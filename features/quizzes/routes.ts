@@ -1,5 +1,6 @@
 import type { Form, FormPartyStat, Id } from '#/data/records';
 import type { FormPrizeBand } from './prizes/prizeBands';
+import type { JourneyPlace } from './start/nextTest';
 
 type Params = object | undefined;
 
@@ -12,7 +13,7 @@ export interface QuizParams {
 
 type AForm = Pick<Form, 'FormId'> & Partial<Form>;
 
-export interface StartQuizParams {
+export interface StartQuizParams extends JourneyPlace {
   /** As far as the page before knew it. */
   formInfo?: AForm;
   /** From a link. "DLYQ" is joined at once. */

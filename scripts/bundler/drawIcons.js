@@ -43,8 +43,9 @@ module.exports = function drawIcons({ types: t }) {
           Identifier({ node }) {
             hasIcons ||= /Icon/.test(node.name);
           },
+          // Also a component's "icon", which it hands on.
           JSXIdentifier({ node }) {
-            hasIcons ||= /Icon/.test(node.name);
+            hasIcons ||= /icon/i.test(node.name);
           },
         });
         if (!hasIcons) return;

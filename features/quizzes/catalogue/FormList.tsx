@@ -9,13 +9,16 @@ import { useTheme } from '#/ui-kit/theme';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import type { HeldForms } from './formPages';
 import { type FormListSlice, pageSize } from './formSteps';
+import { PictureFormCard } from './PictureFormCard';
 
 export interface FormListProps {
   forms: HeldForms | null;
   /** How far the listed forms have got; what an empty list says follows from it. */
   standing: string | null;
   isLoading?: boolean;
-  drawForm: (form: Form, index: number) => ReactElement;
+  /** Without it, forms are drawn as pictures that can be pressed. */
+  drawForm?: (form: Form, index: number) => ReactElement;
+  onFormSelected?: (form: Form) => void;
   /** Menus and whatever else scrolls with the rows. */
   header?: ReactElement;
   isSurvey?: boolean;
@@ -38,7 +41,7 @@ function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [ti
 
 /** The forms of one group, page by page. */
 export function FormList(props: FormListProps) {
-  const { forms, standing, isLoading, drawForm, header, isSurvey, emptyStateProps, listStyle, onNextPage } = props;
+  const { forms, standing, isLoading, drawForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle, onNextPage } = props;
   useLanguage();
   useEffect(() => {
     // Those of the pages before are there already.
@@ -51,7 +54,7 @@ export function FormList(props: FormListProps) {
     <List
       items={forms?.Data}
       keyOf={({ FormId }) => FormId}
-      drawItem={drawForm}
+      drawItem={drawForm ?? ((form) => <PictureFormCard form={form} onPress={onFormSelected} />)}
       header={header}
       isLoading={isLoading}
       loading={<Placeholders>{props.placeholder}</Placeholders>}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
@@ -8,6 +9,7 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
+import { tellAnswer } from '../daily/tellAnswer';
 import { countDuels } from './countDuels';
 import { FormCard } from './FormCard';
 import { createCurrentUserForms } from './FormList';
@@ -16,11 +18,16 @@ import { formSlices, formSteps, ongoing } from './formSteps';
 import { createDuelCard, SurveyButton } from './WaysOut';
 
 const slices = {
-  currentInfo: { ...formSlices, ...dailySlices, remainingDuelCount: myMechanicReducer.remainingDuelCount },
+  currentInfo: {
+    ...formSlices,
+    ...dailySlices,
+    params: myCommonReducer.params,
+    remainingDuelCount: myMechanicReducer.remainingDuelCount,
+  },
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps, countDuels]);
+const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps, tellAnswer, countDuels]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
@@ -40,6 +47,8 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
       const Status = 'WTG';
       this.store.dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName('currentInfo', { Status, Expand: 'FormQuestions' }));
     }
+    const ReferenceType = 'UIConfiguration';
+    this.store.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName('currentInfo', { ReferenceType }));
     for (const request of loadDailySeries({ name: 'currentInfo' })) this.store.dispatch(request);
   }
 

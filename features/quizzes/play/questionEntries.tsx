@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { FormQuestion, Id } from '#/data/records';
+import type { Form, FormQuestion, Id } from '#/data/records';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { FormList } from '../catalogue/FormList';
+import { DailyQuestion } from '../daily/DailyQuestion';
+import { PrizeTabs } from '../prizes/PrizeTabs';
 import { Question, type QuestionProps } from './Question';
 import { QuestionHeader } from './QuestionHeader';
 
@@ -16,6 +19,21 @@ export function aQuestion(more: Partial<FormQuestion> = {}): FormQuestion {
     ...more,
   };
 }
+
+const points = { PrizeType: 'SCR', PrizeMechanism: 'FIX', ScoreType: { Name: 'Puan', Icon: 'star' } };
+const aForm: Form = {
+  FormId: 1,
+  FormUType: 'QUIZ',
+  Name: 'Orion Ailesi',
+  Summary: 'Bilgini sına, puan kazan.',
+  ImageUrl: '/pictures/forms/3001.svg',
+  BeginTime: '2026-03-02T09:00:00',
+  FormPrizes: [
+    { ...points, FormPrizeId: 1, MinLevel: 1, MaxLevel: 1, PrizeValue: 100 },
+    { ...points, FormPrizeId: 2, MinLevel: 1, MaxLevel: 1, PrizeValue: 2, PrizeMechanism: 'MLT' },
+    { ...points, FormPrizeId: 3, MinLevel: 2, MaxLevel: 5, PrizeValue: 50 },
+  ],
+};
 
 interface Shown extends Partial<QuestionProps> {
   question: FormQuestion | null;
@@ -80,4 +98,24 @@ export const questionEntries: GalleryEntry[] = [
     height: 260,
   }),
   entry('No question yet', { question: null }),
+  {
+    title: 'Question of the day',
+    draw: function Daily() {
+      const [deadline] = useState(() => new Date(Date.now() + 60_000));
+      return (
+        <View style={{ height: 420, paddingTop: 48 }}>
+          <DailyQuestion question={aQuestion()} deadline={deadline} />
+        </View>
+      );
+    },
+  },
+  { title: 'Prizes of a form by rank', draw: () => <PrizeTabs formDetail={aForm} /> },
+  {
+    title: 'List of forms without cards of its own',
+    draw: () => (
+      <View style={{ height: 360 }}>
+        <FormList forms={{ Data: [aForm], PageNumber: 1, HasNext: false }} standing="CON" onNextPage={() => {}} />
+      </View>
+    ),
+  },
 ];

@@ -15,11 +15,15 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
 import { RunStatistics, StatisticRow } from '../results/RunStatistics';
 import { canRunAgain, chancesLeft, durationText, isRunOver, passRule, type StartAction, startActions } from './formRules';
+import { NextTestButton } from './NextTestButton';
+import type { JourneyPlace } from './nextTest';
 
 export interface StartDetailProps {
   formDetail: Form | null;
   /** What the page before knew of the form, until the rest has come. */
   formInfo?: Partial<Form>;
+  /** Where the form is one of several in a mission. */
+  place?: JourneyPlace;
   isJoining: boolean;
   isCompleting: boolean;
   onJoinForm: (form: Form) => void;
@@ -148,7 +152,7 @@ const labels: Record<StartAction, string> = {
 
 type ActionsProps = Omit<StartDetailProps, 'formDetail' | 'formInfo'> & { form: Form };
 
-function Actions({ form, isJoining, isCompleting, onJoinForm, onComplete }: ActionsProps) {
+function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete }: ActionsProps) {
   const { FormId, FormUType } = form;
   const press: Record<StartAction, () => void> = {
     again: () => onJoinForm(form),
@@ -165,18 +169,23 @@ function Actions({ form, isJoining, isCompleting, onJoinForm, onComplete }: Acti
   };
   const isBusy = (action: StartAction) =>
     action === 'complete' ? isCompleting : isJoining && (action === 'again' || action === 'join');
+  const drawButton = (action: StartAction) => (
+    <Button
+      key={action}
+      text={captions[action]}
+      label={labels[action]}
+      accessibilityValue={{ text: JSON.stringify({ formId: FormId, formUType: FormUType }) }}
+      isBusy={isBusy(action)}
+      onPress={press[action]}
+    />
+  );
+  const actions = startActions(form);
+  const isSideway = (action: StartAction) => action === 'again' || action === 'complete';
   return (
     <View style={styles.actions}>
-      {startActions(form).map((action) => (
-        <Button
-          key={action}
-          text={captions[action]}
-          label={labels[action]}
-          accessibilityValue={{ text: JSON.stringify({ formId: FormId, formUType: FormUType }) }}
-          isBusy={isBusy(action)}
-          onPress={press[action]}
-        />
-      ))}
+      {actions.filter(isSideway).map(drawButton)}
+      {place && isRunOver(form) && <NextTestButton place={place} />}
+      {actions.filter((action) => !isSideway(action)).map(drawButton)}
     </View>
   );
 }

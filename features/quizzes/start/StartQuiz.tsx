@@ -9,6 +9,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
+import type { StartQuizParams } from '../routes';
 import { createCurrentUserStartQuiz } from './StartDetail';
 import { type StartState, startStore } from './startStore';
 
@@ -60,18 +61,18 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
   }
 
   override renderContent() {
-    return <StartContent formInfo={this.props.route.params?.formInfo} />;
+    return <StartContent {...this.props.route.params} />;
   }
 }
 
 const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo', [myMechanicConst.LoadCurrentUserFormDetail]);
 
-function StartContent({ formInfo }: { formInfo?: Partial<Form> }) {
+function StartContent({ formInfo, ...place }: StartQuizParams) {
   const { Colors } = useTheme();
   useInfoButton(!formInfo?.Name);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <StartDetail formInfo={formInfo} />
+      <StartDetail formInfo={formInfo} place={place} />
     </View>
   );
 }
@@ -100,6 +101,7 @@ const styles = StyleSheet.create({
   info: {
     width: 36,
     height: 36,
+    marginRight: 8,
     borderRadius: 18,
     alignItems: 'center',
     justifyContent: 'center',

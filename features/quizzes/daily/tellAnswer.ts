@@ -1,0 +1,39 @@
+import { Observable } from 'rxjs';
+import { type ActionRecord, onSuccess, type Run } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { FormAnswerResult } from '#/data/records';
+import { analytics } from '#/platform/analytics';
+import { type Notice, tell } from '#/ui-kit/dialog';
+import { tellRefusal } from '../refusal';
+import type { DailyState } from './dailySteps';
+
+const { answerQuestion, loadFormQuestions } = myMechanicAction;
+
+function noticeOf(result: FormAnswerResult | null | undefined): Notice {
+  if (!result) return { title: 'dialog_success', text: 'quiz_answer_default_message', icon: 'success' };
+  return result.IsCorrect
+    ? { title: 'dialog_success', text: 'form_success_answer', icon: 'success' }
+    : { title: 'quiz_failure_title', text: 'form_wrong_answer', icon: 'info' };
+}
+
+/** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
+export const tellAnswer = onSuccess(answerQuestion, (result, { state, meta: { name } }: Run<DailyState>) => {
+  const formId = state.currentInfo.openedDailyForm?.FormId;
+  if (!result || !formId) return null;
+  analytics.event('formComplete', { formId });
+  if (result.IsError) {
+    tellRefusal(result);
+    return null;
+  }
+  const { Data } = result;
+  const next = loadFormQuestions.trigger(formId, { name });
+  if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return next;
+  return new Observable<ActionRecord>((records) =>
+    tell({
+      ...noticeOf(Data),
+      button: 'dialog_continue_upper',
+      buttonKind: 'positiveButton',
+      onPress: () => records.next(next),
+    }),
+  );
+});
