@@ -184,6 +184,7 @@ const firstRow: Record<string, string> = {
   quizzes: 'Quiz 1',
   goods: 'Goods 1',
   transactions: 'Transaction 1',
+  outfits: 'Author 1',
 };
 
 /** A list, named as in `lists.tsx`, that somebody opens and scrolls up and down. */
@@ -208,4 +209,45 @@ export async function listWork(browser: Browser, url: string, list: string): Pro
   const scrolling = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(scroll));
   await phone.close();
   return { firstRows, scrolling };
+}
+
+export interface Passing {
+  /** milliseconds of the longest piece of work while somebody scrolls to the end */
+  longestTask: number;
+  /** bytes that the page holds at first, and at the end of the list */
+  before: number;
+  after: number;
+}
+
+/** A list, named as in `lists.tsx`, that somebody scrolls through from its beginning to its end. */
+export async function passList(browser: Browser, url: string, list: string): Promise<Passing> {
+  const phone = await Phone.open(browser, { url, theme: 'Demo' });
+  await phone.page.goto(`${url}/lists/page.html#${list}`);
+  await phone.see(firstRow[list.split('-')[0] ?? ''] ?? '');
+  await phone.settle();
+  const session = await phone.page.context().newCDPSession(phone.page);
+  const held = async () => {
+    await session.send('HeapProfiler.collectGarbage');
+    return (await session.send('Runtime.getHeapUsage')).usedSize;
+  };
+  const before = await held();
+  const longestTask = await phone.page.evaluate(async () => {
+    let longest = 0;
+    const watcher = new PerformanceObserver((found) => {
+      for (const { duration } of found.getEntries()) longest = Math.max(longest, duration);
+    });
+    watcher.observe({ type: 'longtask' });
+    const scroller = [...document.querySelectorAll('div')].find(
+      (element) => element.scrollHeight > 5000 && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY),
+    );
+    if (!scroller) throw new Error('Nothing scrolls.');
+    while (scroller.scrollTop + scroller.clientHeight < scroller.scrollHeight - 5) {
+      scroller.scrollTop += 400;
+      await new Promise(requestAnimationFrame);
+    }
+    return longest;
+  });
+  const after = await held();
+  await phone.close();
+  return { longestTask, before, after };
 }

@@ -2,7 +2,8 @@ import { registerRootComponent } from 'expo';
 import { useEffect, useState } from 'react';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import type { Form, LeaderboardEntry, Mission, RewardDefinition, ScoreTransaction } from '#/data/records';
+import type { Form, LeaderboardEntry, Mission, Post, RewardDefinition, ScoreTransaction } from '#/data/records';
+import { OutfitList } from '#/features/contest/outfits/CombinationList';
 import { UserMissionList } from '#/features/missions/list/UserMissionList';
 import { MissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { FormCard } from '#/features/quizzes/catalogue/FormCard';
@@ -14,7 +15,7 @@ import { TransactionTable } from '#/features/transactions/list/TransactionTable'
 
 // "#ranking-10000" shows the ranking of so many people, "#missions-1000" so many missions,
 // "#quizzes-1000" so many quizzes, "#goods-1000" a market that sells so many things, "#transactions-5000" so many
-// movements of points.
+// movements of points, "#outfits-500" so many photos.
 const [kind, count] = window.location.hash.slice(1).split('-');
 const rowsOf = <Row,>(make: (place: number) => Row) =>
   Array.from({ length: Number(count) }, (_, index) => make(index + 1));
@@ -112,11 +113,40 @@ function Transactions() {
   return <TransactionTable table={movementTable()} rows={movements} />;
 }
 
+function Outfits() {
+  const outfits = rowsOf(
+    (place): Post => ({
+      PostUId: `post${place}`,
+      Party: { PartyUId: `u${place}`, Name: `Author ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
+      Description: 'What somebody says about it.',
+      BeginTime: '2026-12-01T00:00:00',
+      PostMedias: [{ MediaUrl: `${pictures}/outfits/${place}.svg` }],
+      ChildrenInfo: { FavouriteCount: place, IsFavourite: 0 },
+    }),
+  );
+  return (
+    <OutfitList
+      navigation={{ setOptions: noStep }}
+      posts={{ Data: outfits, PageNumber: 1, HasNext: false }}
+      favPosts={null}
+      user={null}
+      activeFilter={null}
+      isVoting={false}
+      onSendFav={noStep}
+      onDeleteFav={noStep}
+      onPageChanged={noStep}
+      setFilter={noStep}
+      getTopic={noStep}
+    />
+  );
+}
+
 const lists: Record<string, () => ReactElement> = {
   missions: Missions,
   quizzes: Quizzes,
   goods: Market,
   transactions: Transactions,
+  outfits: Outfits,
 };
 const Shown = lists[kind ?? ''] ?? Ranking;
 

@@ -9,6 +9,7 @@ import {
   listWork,
   missionsWork,
   nextQuestionWork,
+  passList,
   shareOfFeature,
   startUpSize,
   startWork,
@@ -71,6 +72,10 @@ async function main() {
     show(`${title}, work until the first can be read`, all.firstRows, few.firstRows, ms, against);
     show(`${title}, work while scrolling`, all.scrolling, few.scrolling, ms, against);
   }
+  // A browser calls a task long from 50 ms on, and reports no other.
+  const photos = await passList(browser, url, 'outfits-500');
+  console.log(`${'500 photos, longest task while scrolling'.padEnd(63)}${photos.longestTask ? ms(photos.longestTask) : 'none is long'}`);
+  show('500 photos, memory at the end', photos.after, photos.before, kB, 'at the beginning');
   await browser.close();
 
   show('Appending a page to 10,000 rows', appendPage(10_000), appendPage(1000), ms, 'to 1,000 rows');

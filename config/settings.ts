@@ -37,6 +37,8 @@ export const settings = {
   /** Where converted points can be spent. */
   giftShopName: process.env.EXPO_PUBLIC_GIFT_SHOP_NAME || 'Hediye Mağazası',
   giftShopAddress: process.env.EXPO_PUBLIC_GIFT_SHOP_ADDRESS || 'https://shop.example.com',
+  /** What the pieces of the campaign's puzzle make up, at the tenant's portal or elsewhere. */
+  puzzlePicture: process.env.EXPO_PUBLIC_PUZZLE_PICTURE || '/pictures/missions/puzzle.svg',
   /** E, T or V puts another shell around the screens than the tenant's own. */
   navigationRoot: process.env.EXPO_PUBLIC_NAVIGATION_ROOT || '',
   /** Deployment keys of the update service as JSON, by set, stage and platform: {"Solvar-staging-ios": "…"}. */

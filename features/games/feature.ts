@@ -1,3 +1,9 @@
 import type { Feature } from '#/shell/Feature';
+import { lazyPages } from '#/shell/routes/lazyPages';
 
-export const games: Feature = { pages: {} };
+const page = lazyPages(() => import('./pages'));
+
+/** Two small games of a campaign. */
+export const games: Feature = {
+  pages: { Puzzle: page('Puzzle'), Wheel: page('Wheel') },
+};

@@ -1,11 +1,8 @@
-/** What the routes of this feature are opened with; until a page has a type of its own, anything goes. */
-type Params = object | undefined;
-
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      Puzzle: Params;
-      Wheel: Params;
+      Puzzle: undefined;
+      Wheel: undefined;
     }
   }
 }

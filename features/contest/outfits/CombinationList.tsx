@@ -20,7 +20,9 @@ import { canVote, voteLimit } from '../votingRules';
 import { CombinationCard } from './CombinationCard';
 import { OrderPanel } from './OrderPanel';
 
-interface CombinationListProps extends Partial<ContestParams>, Pick<ScreenProps<'Combination'>, 'navigation'> {
+interface OutfitListProps extends Partial<ContestParams> {
+  /** Its header leads to the orders and to the own votes. */
+  navigation: Pick<ScreenProps<'Combination'>['navigation'], 'setOptions'>;
   posts: PagedResult<Post> | null;
   /** What somebody has voted for in this contest. */
   favPosts: PagedResult<Post> | null;
@@ -35,7 +37,7 @@ interface CombinationListProps extends Partial<ContestParams>, Pick<ScreenProps<
   getTopic: (topicId: Id, order: unknown) => void;
 }
 
-function Outfits(props: CombinationListProps) {
+export function OutfitList(props: OutfitListProps) {
   const { navigation, topic, isFinished, posts, favPosts, user, activeFilter, isLoading } = props;
   const { Colors } = useTheme();
   const [showFilter, setShowFilter] = useState(false);
@@ -123,7 +125,7 @@ interface OutfitSlice extends RequestStates {
 const votingRequests = [myCommunicationConst.SavePostFavorite, myCommunicationConst.DeletePostFavorite];
 
 export const createCombinationList = connectSlice(
-  Outfits,
+  OutfitList,
   ({ posts, favPosts, user, activeFilter, actionStatuses }: OutfitSlice) => ({
     posts,
     favPosts,

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+import { choosePhoto } from './photo';
+
+const openPhone = usePhones();
+
+async function openContests(userName = 'ayse'): Promise<Phone> {
+  const phone = await openPhone('Velmora');
+  await phone.startAs(userName);
+  await phone.open('UserVote');
+  await phone.see('contest_enter_3');
+  return phone;
+}
+
+/** The star of the outfit that stands at this place of the list. */
+const star = (phone: Phone, name: string) => phone.page.getByLabel(name, { exact: true }).filter({ visible: true });
+
+test('Somebody joins a contest, and changes the words of their outfit', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  await phone.press('Yarışmaya Katıl');
+  await phone.press('Kabul Ediyorum');
+  await choosePhoto(phone, 'Galeriden Seç');
+  await phone.press('sharePost');
+  await phone.see('*Açıklama alanı zorunludur!');
+  await phone.type('Açıklama...', 'Kırmızı atkım');
+  await phone.press('sharePost');
+  await phone.press('Tamam');
+  await phone.see('Kabul Ediyorum');
+  await phone.page.goBack();
+  await phone.see('Katıldın');
+
+  await phone.press('Kombinlerim');
+  await phone.press('Kırmızı atkım');
+  await phone.press(/^outfit_edit_/);
+  await phone.type('Açıklama...', 'Mavi atkım');
+  await phone.press('sharePost');
+  await phone.press('Tamam');
+  await phone.see(/Mavi atkım/);
+  await phone.press(/^outfit_edit_/);
+  expect(await phone.find('Açıklama...').inputValue()).toBe('Mavi atkım');
+});
+
+test('Votes count once, can be taken back, and end with the fourth', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  await phone.press('contest_detail_3');
+  await phone.press('Kombinler');
+  for (const count of [1, 2, 3, 4]) {
+    await star(phone, 'savePostFavorite').first().click();
+    await star(phone, 'deletePostFavorite').nth(count - 1).waitFor();
+  }
+  // The others have lost their name, as a press on them does nothing.
+  await phone.seeNoMore('savePostFavorite');
+
+  await phone.press('outfit_votes');
+  await phone.see('Keşfetmeye Devam Et');
+  await phone.press('withdraw_post1');
+  await phone.see('free_vote');
+  await phone.press('Keşfetmeye Devam Et');
+  await phone.see('savePostFavorite');
+
+  const other = await openContests('kemal');
+  await other.press('contest_detail_3');
+  await other.press('Kombinler');
+  await star(other, 'savePostFavorite').first().click();
+  await other.see('1 Kişi');
+});
+
+test('Where votes are for good, people are asked first and told afterwards', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  await phone.press('contest_detail_5');
+  await phone.press('Kombinler');
+  await phone.press('savePostFavorite');
+  await phone.press('Vazgeç');
+  await phone.press('savePostFavorite');
+  await phone.press('Evet, beğen!');
+  await phone.press('deletePostFavorite');
+  await phone.see('Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!');
+});
+
+test('A puzzle is solved, and a wheel comes to rest', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Puzzle');
+  for (const piece of [4, 2, 4, 7, 6, 8, 7]) await phone.press(`puzzle_piece_${piece}`);
+  await phone.see('Görevi başarıyla tamamladın 🎉');
+  await phone.press('TAMAM');
+  await phone.press('TEKRARLA');
+  await phone.seeNoMore('TEKRARLA');
+
+  await phone.open('Wheel');
+  const button = phone.page.getByRole('button', { name: 'ÇEVİR' });
+  await button.click();
+  await expect.poll(() => button.isDisabled()).toBe(true);
+  await expect.poll(() => button.isEnabled(), { timeout: 20_000 }).toBe(true);
+});

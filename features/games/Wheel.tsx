@@ -1,0 +1,39 @@
+import { useRef, useState } from 'react';
+import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
+import { Button } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { GameTitle } from './GameTitle';
+import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
+
+/** A wheel that comes to rest on a kind of goods. Nothing is won with it. */
+export function Wheel() {
+  const { Colors } = useTheme();
+  const { width } = useScreenSize();
+  const wheel = useRef<LuckyWheelHandle>(null);
+  const [isLocked, setLocked] = useState(false);
+  const spin = () => {
+    setLocked(true);
+    wheel.current?.spin();
+  };
+  return (
+    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+      <GameTitle>{'Çarkı Döndür\n Tılsımlı Ürününü Yakala!.'}</GameTitle>
+      <LuckyWheel
+        ref={wheel}
+        size={width * 0.85}
+        onSpinningStart={() => console.log('onSpinningStart')}
+        onSpinningEnd={(slice) => {
+          console.log('onSpinningEnd', slice);
+          setLocked(false);
+        }}
+      />
+      <Button title="ÇEVİR" disabled={isLocked} onPress={spin} style={styles.button} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'space-between', gap: 20, padding: 20 },
+  button: { marginBottom: Platform.OS === 'ios' ? 50 : 10 },
+});

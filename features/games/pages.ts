@@ -1,0 +1,2 @@
+export { Puzzle } from './Puzzle';
+export { Wheel } from './Wheel';
