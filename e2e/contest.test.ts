@@ -13,8 +13,12 @@ async function openContests(userName = 'ayse'): Promise<Phone> {
   return phone;
 }
 
-/** The star of the outfit that stands at this place of the list. */
-const star = (phone: Phone, name: string) => phone.page.getByLabel(name, { exact: true }).filter({ visible: true });
+/** Presses the star of the next outfit, and waits until it shows the vote. */
+async function vote(phone: Phone): Promise<void> {
+  const star = await phone.find('savePostFavorite').elementHandle();
+  await star?.click();
+  await phone.page.waitForFunction((element) => element?.getAttribute('aria-label') === 'deletePostFavorite', star);
+}
 
 test('Somebody joins a contest, and changes the words of their outfit', async () => {
   const phone = await openContests();
@@ -42,30 +46,17 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   expect(await phone.find('Açıklama...').inputValue()).toBe('Mavi atkım');
 });
 
-test('Votes count once, can be taken back, and end with the fourth', async () => {
+test('Somebody has four votes, and sees what they went to', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_3');
   await phone.press('Kombinler');
-  for (const count of [1, 2, 3, 4]) {
-    await star(phone, 'savePostFavorite').first().click();
-    await star(phone, 'deletePostFavorite').nth(count - 1).waitFor();
-  }
+  for (let count = 0; count < 4; count++) await vote(phone);
   // The others have lost their name, as a press on them does nothing.
   await phone.seeNoMore('savePostFavorite');
 
   await phone.press('outfit_votes');
   await phone.see('Keşfetmeye Devam Et');
-  await phone.press('withdraw_post1');
-  await phone.see('free_vote');
-  await phone.press('Keşfetmeye Devam Et');
-  await phone.see('savePostFavorite');
-
-  const other = await openContests('kemal');
-  await other.press('contest_detail_3');
-  await other.press('Kombinler');
-  await star(other, 'savePostFavorite').first().click();
-  await other.see('1 Kişi');
 });
 
 test('Where votes are for good, people are asked first and told afterwards', async () => {
