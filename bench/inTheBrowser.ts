@@ -211,8 +211,16 @@ export async function listWork(browser: Browser, url: string, list: string): Pro
   return { firstRows, scrolling };
 }
 
+/** One go of a thread; `tdur` counts only the time that it has worked. */
+interface Task {
+  name: string;
+  pid: number;
+  tid: number;
+  tdur?: number;
+}
+
 export interface Passing {
-  /** milliseconds of the longest piece of work while somebody scrolls to the end */
+  /** milliseconds of the longest piece of work in one go while somebody scrolls to the end */
   longestTask: number;
   /** bytes that the page holds at first, and at the end of the list */
   before: number;
@@ -231,12 +239,9 @@ export async function passList(browser: Browser, url: string, list: string): Pro
     return (await session.send('Runtime.getHeapUsage')).usedSize;
   };
   const before = await held();
-  const longestTask = await phone.page.evaluate(async () => {
-    let longest = 0;
-    const watcher = new PerformanceObserver((found) => {
-      for (const { duration } of found.getEntries()) longest = Math.max(longest, duration);
-    });
-    watcher.observe({ type: 'longtask' });
+  await browser.startTracing(phone.page, { categories: ['blink.user_timing', 'disabled-by-default-devtools.timeline'] });
+  await phone.page.evaluate(async () => {
+    performance.mark('work begins');
     const scroller = [...document.querySelectorAll('div')].find(
       (element) => element.scrollHeight > 5000 && ['auto', 'scroll'].includes(getComputedStyle(element).overflowY),
     );
@@ -245,8 +250,11 @@ export async function passList(browser: Browser, url: string, list: string): Pro
       scroller.scrollTop += 400;
       await new Promise(requestAnimationFrame);
     }
-    return longest;
   });
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Task[] };
+  const page = traceEvents.find(({ name }) => name === 'work begins');
+  const tasks = traceEvents.filter(({ name, pid, tid }) => name === 'RunTask' && pid === page?.pid && tid === page.tid);
+  const longestTask = tasks.reduce((longest, { tdur = 0 }) => Math.max(longest, tdur / 1000), 0);
   const after = await held();
   await phone.close();
   return { longestTask, before, after };

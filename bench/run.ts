@@ -72,9 +72,8 @@ async function main() {
     show(`${title}, work until the first can be read`, all.firstRows, few.firstRows, ms, against);
     show(`${title}, work while scrolling`, all.scrolling, few.scrolling, ms, against);
   }
-  // A browser calls a task long from 50 ms on, and reports no other.
   const photos = await passList(browser, url, 'outfits-500');
-  console.log(`${'500 photos, longest task while scrolling'.padEnd(63)}${photos.longestTask ? ms(photos.longestTask) : 'none is long'}`);
+  console.log(`${'500 photos, longest task while scrolling'.padEnd(63)}${ms(photos.longestTask)}`);
   show('500 photos, memory at the end', photos.after, photos.before, kB, 'at the beginning');
   await browser.close();
 

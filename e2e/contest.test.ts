@@ -46,7 +46,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   expect(await phone.find('Açıklama...').inputValue()).toBe('Mavi atkım');
 });
 
-test('Somebody has four votes, and sees what they went to', async () => {
+test('Somebody has four votes, and one that is taken back can be given again', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_3');
@@ -56,7 +56,11 @@ test('Somebody has four votes, and sees what they went to', async () => {
   await phone.seeNoMore('savePostFavorite');
 
   await phone.press('outfit_votes');
-  await phone.see('Keşfetmeye Devam Et');
+  await phone.press('voted_post1');
+  await phone.press('deletePostFavorite');
+  await phone.see('free_vote');
+  await phone.press('Keşfetmeye Devam Et');
+  await phone.see('savePostFavorite');
 });
 
 test('Where votes are for good, people are asked first and told afterwards', async () => {
