@@ -5,6 +5,10 @@ import { choosePhoto } from './photo';
 
 const openPhone = usePhones();
 
+/** The shell marks it, after the start, for the pages that are opened from then on. */
+const seeAnswerMarked = (phone: Phone) =>
+  phone.page.waitForFunction(() => localStorage.getItem('Demo/sync/unreadFeedbackList') === 'btrue');
+
 const addPhoto = (phone: Phone) => choosePhoto(phone, 'Fotoğraf Yükle');
 
 test('A ticket that cannot be sent keeps its text and photos, and gets through as one ticket', async () => {
@@ -51,6 +55,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
+  await seeAnswerMarked(phone);
   await phone.open('Feedback');
   await phone.see('Okunmamış cevap');
   await phone.press('Geri Bildirimlerim');
@@ -66,10 +71,9 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.seeNoMore('Okunmamış cevap');
 
   await phone.control('support', { text: 'Şimdi yüklendi.' });
-  const hasHeard = phone.page.waitForResponse(/Users\/Current\/Topics/);
   await phone.start();
   await phone.isAt('Index');
-  await hasHeard;
+  await seeAnswerMarked(phone);
   await phone.open('MyFeedback');
   await phone.see('Okunmamış cevap');
   await phone.press('Detay: Puanlarım eksik');

@@ -26,7 +26,7 @@ import { systemAction } from '../systemActions';
 import { systemConst } from '../systemConst';
 import { managerChoice } from '../manager/managerChoice';
 import { menuItems } from './menuItems';
-import { noteUnreadFeedback } from './unreadFeedback';
+import { noteFeedback } from './unreadFeedback';
 
 const isTabbed = currentRoot === 'T';
 const name = 'currentInfo';
@@ -148,8 +148,6 @@ async function describeBuild() {
   const version = await updates.runningVersion();
   if (version) analytics.setUserProperty('AppVersion', version);
 }
-
-const noteFeedback = onSuccess(myCommunicationAction.loadTopics, (page) => noteUnreadFeedback(page?.Data));
 
 export const drawerStore = createScreenStore(slices, [
   showMe,

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
+import { createScreenStore, myCommonAction, myCommonReducer, myCommunicationAction, myCommunicationReducer } from '#/data';
 import { syncStore } from '#/platform/syncStore';
-import { hasUnreadFeedback, noteAwaitedFeedback, noteReadFeedback, noteUnreadFeedback } from './unreadFeedback';
+import { hasUnreadFeedback, noteAwaitedFeedback, noteFeedback, noteReadFeedback, noteUnreadFeedback } from './unreadFeedback';
 
 it('marks a ticket whose newest answer was never opened, and no other', () => {
   const answered = { TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' };
@@ -27,4 +28,20 @@ it('an answer that has been read is not marked again, but the next one is', () =
   noteUnreadFeedback(answered);
   expect(hasUnreadFeedback()).toBe(true);
   expect(syncStore.getString('feedbacklist')).toBe('[2]');
+});
+
+it.each([
+  ['their writer', false],
+  ['somebody who acts as their writer', true],
+])('whether answered tickets are marked waits for who looks at them: %s', (_who, IsImpersonating) => {
+  const slices = { authInfo: myCommonReducer.userInfo, feedbacks: myCommunicationReducer.allTopics };
+  const store = createScreenStore({ currentInfo: slices }, [noteFeedback]);
+  const Data = [{ TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' }];
+  const page = { Data, PageNumber: 1, PageSize: 25, HasNext: false, TotalPageCount: 1 };
+  syncStore.clear();
+  store.dispatch(myCommunicationAction.loadTopics.successWithName('currentInfo', page));
+  expect(hasUnreadFeedback()).toBe(false);
+  const User = { PartyUId: 'u1', IsImpersonating };
+  store.dispatch(myCommonAction.loadAuthInfo.successWithName('currentInfo', { User }));
+  expect(hasUnreadFeedback()).toBe(!IsImpersonating);
 });

@@ -1,5 +1,5 @@
-import { compare, isSameId } from '#/data';
-import type { Id, Topic } from '#/data/records';
+import { compare, isSameId, myCommonAction, myCommunicationAction, onSuccess, type Run } from '#/data';
+import type { AuthInfo, Id, PagedResult, Topic } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '../systemConst';
 
@@ -25,14 +25,25 @@ export const unreadFeedback = (): Id | undefined => (hasUnreadFeedback() ? idsIn
 
 /** Marks the person's newest ticket as unread when it has been answered and its answer was never opened. */
 export function noteUnreadFeedback(topics: readonly Topic[] | null | undefined): void {
-  // The mark would stay with whoever only acts as this person.
-  if (systemConst.isImporsonate) return;
   const newest = [...(topics ?? [])].sort((a, b) => -compare(a.BeginTime, b.BeginTime))[0];
   if (newest?.Status !== 'ANS' || holds(idsIn(feedbacklist_read), newest.TopicId)) return;
   const unread = syncStore.getString(feedbacklist_read) ? idsIn(feedbacklist) : [];
   syncStore.set(unreadFeedbackList, true);
   keep(feedbacklist, [...unread, newest.TopicId]);
 }
+
+interface TicketsAndWhose {
+  currentInfo: { authInfo: AuthInfo['User'] | null; feedbacks: PagedResult<Topic> | null };
+}
+/** Either answer may come first. */
+export const noteFeedback = onSuccess(
+  [myCommonAction.loadAuthInfo, myCommunicationAction.loadTopics],
+  (_either, { state }: Run<TicketsAndWhose>) => {
+    const { authInfo, feedbacks } = state.currentInfo;
+    // The mark would stay with whoever only acts as this person.
+    if (authInfo && !authInfo.IsImpersonating) noteUnreadFeedback(feedbacks?.Data);
+  },
+);
 
 /** Somebody has opened a ticket. */
 export function noteReadFeedback(id: Id): void {
