@@ -27,8 +27,6 @@ export const performanceTraits = {
   takesFallsCalmly: ['Solvar', 'SolvarPre'],
   /** Managers compare the leaders of their teams. */
   comparesTeamLeaders: ['Zarel*'],
-  /** Managers are asked for a team at once. */
-  asksForTeam: ['Zarel*'],
   /** What floats over the home page: the way to declare a sale, to one's grade, or menus for both and more. */
   floatingButton: { DunmarIfa: 'declare', Dunmar: 'grade', others: 'menus' },
 } as const satisfies Record<string, Row>;
