@@ -53,6 +53,26 @@ test('Whoever changes their picture is seen with it everywhere, and can take it 
   await phone.seeNoMore('profile_delete_photo');
 });
 
+test('A manager finds the chosen member in their own profile, until they leave it', async () => {
+  const phone = await openPhone();
+  await phone.startAs('kemal');
+  await phone.open('Profile');
+  await phone.see('Kemal Sönmez', 'Uygulamalarım');
+  await phone.press('header_back');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('drawer_navigation_Profile');
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press('autocomplete_t1');
+  await phone.press('team_user_u1');
+  await phone.press('KAPAT');
+  await phone.see('Ayşe Yılmaz');
+  await phone.seeNoMore('Uygulamalarım');
+  await phone.press('manager_clear');
+  await phone.see('Kemal Sönmez', 'Uygulamalarım');
+});
+
 test('Somebody compares themselves with a colleague, and with nobody else while that one loads', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

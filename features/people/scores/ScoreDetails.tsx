@@ -4,6 +4,7 @@ import { myCommonAction, myCommonConst } from '#/data/common';
 import type { ScreenStore } from '#/data/core';
 import { myMechanicConst } from '#/data/mechanic';
 import type { Id, PagedResult, Period, ScoreTransaction } from '#/data/records';
+import { periodName } from '#/features/transactions/periodName';
 import { useScreenSize } from '#/platform/screen';
 import { Button, List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -15,7 +16,6 @@ import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import type { ProfileState } from '../own/profileStore';
-import { periodLabel } from './periodLabel';
 import { loadScores, newestFirst, openScores } from './scoreSteps';
 
 /** Shows what somebody's points have come from, and what they were spent on. */
@@ -54,7 +54,7 @@ const labels = new WeakMap<readonly Period[], Period[]>();
 /** The same list for the same periods: whoever is bound to it is drawn only when they change. */
 function labelled(periods: readonly Period[] | null): Period[] {
   if (!periods) return [];
-  const known = labels.get(periods) ?? newestFirst(periods).map((period) => ({ ...period, Name: periodLabel(period) }));
+  const known = labels.get(periods) ?? newestFirst(periods).map((period) => ({ ...period, Name: periodName(period) }));
   labels.set(periods, known);
   return known;
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { periodLabel } from './periodLabel';
+import { periodName } from './periodName';
 
 it.each([
   ['2024-01-01T00:00:00', '2024-04-01T00:00:00', '1. Çeyrek 2024'],
@@ -7,7 +7,7 @@ it.each([
   ['2024-03-01T00:00:00', '2024-04-01T00:00:00', 'Mart 2024'],
   ['2024-01-31T21:00:00', '2024-02-29T21:00:00', 'Şubat 2024'],
 ])('the period from %s to %s is called "%s"', (BeginTime, EndTime, label) => {
-  expect(periodLabel({ BeginTime, EndTime })).toBe(label);
-  expect(periodLabel({ BeginTime, EndTime, Name: '' })).toBe(label);
-  expect(periodLabel({ BeginTime, EndTime, Name: 'Bahar' })).toBe('Bahar');
+  expect(periodName({ BeginTime, EndTime })).toBe(label);
+  expect(periodName({ BeginTime, EndTime, Name: '' })).toBe(label);
+  expect(periodName({ BeginTime, EndTime, Name: 'Bahar' })).toBe('Bahar');
 });
