@@ -60,6 +60,9 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'UIConfiguration' }));
       loadCurrentUserParam('UIConfiguration');
     }
+    if (tenant.homeTiles === 'campaigns') {
+      dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName(name, 'SRVY'));
+    }
     if (tenant.hasHomeNews) dispatch(loadCurrentUserLastNewsFeeds.triggerWithName(name, { owner: false }));
     if (currentRoot !== 'V') this.loadNotifications();
   }

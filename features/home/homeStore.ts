@@ -5,6 +5,7 @@ import { figureSteps } from './figureSteps';
 import { homeSlices } from './homeSlices';
 import { messageSteps } from './messages/messageSteps';
 import { missionSteps } from './missionSteps';
+import { surveySteps } from './surveySteps';
 import { userSteps } from './userSteps';
 
 export const homeStore = createScreenStore(homeSlices, [
@@ -12,6 +13,7 @@ export const homeStore = createScreenStore(homeSlices, [
   ...userSteps,
   ...missionSteps,
   ...figureSteps,
+  ...surveySteps,
   ...messageSteps,
   ...consentSteps,
 ]);

@@ -17,7 +17,10 @@ const isShort = () => screenSize().height < 700;
 /** Brings the next thing into view: the home page is longer than the screen. */
 function scrollTo(step: TourStep | null) {
   const { scrollRef } = systemConst;
-  if (!step || !scrollRef || tenant.tour !== 'home') return;
+  if (!step || !scrollRef) return;
+  // The tile of the surveys is the last thing on the page.
+  if (tenant.tour === 'surveys') scrollRef.scrollToEnd({ animated: false });
+  if (tenant.tour !== 'home') return;
   const { zone } = step;
   if (zone >= 2 && zone <= 5) scrollRef.scrollToEnd();
   else if (zone === 9) {
