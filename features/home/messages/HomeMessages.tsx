@@ -96,6 +96,7 @@ function Announcements() {
         <SecondaryMenu
           items={owners}
           activeItemValue={owner ? 1 : 0}
+          containerStyle={styles.owners}
           onItemSelected={({ value }) => dispatch(setAnnouncementOwner.triggerWithName('currentInfo', value === 1))}
         />
       )}
@@ -110,4 +111,8 @@ function Announcements() {
   );
 }
 
-const styles = StyleSheet.create({ hidden: { display: 'none' }, dots: { bottom: 16 } });
+const styles = StyleSheet.create({
+  hidden: { display: 'none' },
+  dots: { bottom: 16 },
+  owners: { marginHorizontal: 16 },
+});

@@ -7,6 +7,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import type { ParamDefinition, User } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { useScreenSize } from '#/platform/screen';
 import { BestTableIcon } from '#/features/rankings/best/BestTableIcon';
 import { signOutFromFooter } from '#/shell/drawer/signOut';
 import { systemAction } from '#/shell/systemActions';
@@ -100,10 +101,12 @@ export function HomeToolbar(props: Props) {
 }
 
 function SignOut({ onPress }: { onPress: () => void }) {
+  // On the smallest phones the name needs the room.
+  const hasWords = useScreenSize().width >= 360;
   return (
-    <Touchable label="exit" hitSlop={8} onPress={onPress} style={styles.exit}>
+    <Touchable label="exit" aria-label={t('header_exit')} hitSlop={8} onPress={onPress} style={styles.exit}>
       <Icon outline="logout" size={16} color="#D46162" />
-      <Text text="header_exit" size="SmallSize" color="#D46162" />
+      {hasWords && <Text text="header_exit" size="SmallSize" color="#D46162" />}
     </Touchable>
   );
 }
