@@ -46,7 +46,9 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.page.goBack();
   // Pressed at once: what comes next is not known yet.
   await phone.press('MACERAYA DEVAM ET');
-  await phone.see('Haftalık Bilgi 2', 'KATIL');
+  await phone.see('Haftalık Bilgi 2');
+  // The sheet goes and comes again: only then can it be used.
+  await phone.find('KATIL').click({ trial: true });
 
   for (const form of [3004, 3005, 3006]) await phone.control('play', { user: 'ayse', form });
   await phone.press('MainMenuIcon');

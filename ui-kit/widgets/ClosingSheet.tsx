@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
+import { outOfReach } from '../base/outOfReach';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useTheme } from '../theme';
@@ -59,6 +60,7 @@ export function ClosingSheet({ isOpen, onClose, gap, header, children }: Closing
     <View
       style={[StyleSheet.absoluteFill, styles.area]}
       pointerEvents={isOpen ? 'auto' : 'none'}
+      {...outOfReach(!isOpen)}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
       {isThere && (
