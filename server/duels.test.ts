@@ -100,6 +100,15 @@ test('Whoever leaves loses, and the rival hears of it at once', async () => {
   expect(await winnerOf(FormId, ayse)).toMatch(/^Ayşe/);
 });
 
+test('Whoever puts one of two devices away plays on with the other', async () => {
+  const { FormId, ayse, one, other } = await start();
+  const tablet = await Device.connect(ayse);
+  await tablet.hub.invoke('UserDuelCancel', FormId);
+  await tablet.hub.stop();
+  await other.hub.invoke('UserDuelCancel', FormId);
+  expect(await one.hears('duel_done')).toEqual(['{"Status":4}']);
+});
+
 test('Who is away at the end hears of it when they are back', async () => {
   const { FormId, kemal, one } = await start();
   await control('cutoff?user=kemal&ms=0');
@@ -134,6 +143,20 @@ test('Nobody stays in the pool without a connection, and two who wait meet', asy
 
 test('The hub is only for people who are signed in', async () => {
   await expect(Device.connect('nobody')).rejects.toThrow(/401/);
+});
+
+test('A request that is accepted in the last moment leads to a duel that lasts, and to none when nobody comes', async () => {
+  const [ayse] = await Promise.all([signIn('ayse'), signIn('kemal')]);
+  const accepted = async () => (await get<DuelInvitation[]>('/api/Duel/Requests', ayse)).map(({ Status }) => Status);
+  await control('duel?from=kemal&to=ayse');
+  const [request] = await get<DuelInvitation[]>('/api/Duel/Requests', ayse);
+  await control('clock?minutes=9');
+  await send('PATCH', `/api/Duel/Requests?partyUId=${request?.Party?.PartyUId}`, { token: ayse });
+  await control('clock?minutes=9');
+  expect(await accepted()).toEqual(['WTG']);
+  await control('clock?minutes=9');
+  expect(await accepted()).toEqual([]);
+  await control('clock');
 });
 
 test('A request that has run out cannot be accepted any more', async () => {

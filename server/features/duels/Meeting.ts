@@ -2,7 +2,7 @@ import { partyOf } from '../../world/people';
 import type { World } from '../../world/World';
 import { runOf } from '../quizzes/forms';
 import { end, join } from '../quizzes/play';
-import { type Duel, rivalOf } from './duels';
+import { type Duel, giveTime, rivalOf } from './duels';
 import { Rounds } from './Rounds';
 
 /** How a duel has ended, as the application knows it. */
@@ -139,6 +139,7 @@ export class Meeting {
   }
 
   private joinBoth() {
+    giveTime(this.world, this.duel);
     for (const uid of this.players) {
       const person = this.world.people.byUId.get(uid);
       if (person) join(this.world, this.duel.form, person);

@@ -16,7 +16,6 @@ export interface Duel {
   /** "PND" asked, "WTG" accepted, "CON" being played, "CMP" over, "CNL" called off */
   status: string;
   time: number;
-  acceptedAt: number;
   /** Nobody uses the application as them, so the back end plays in their place. */
   played: string[];
 }
@@ -25,6 +24,7 @@ export const duelsOf = part((): Duel[] => []);
 
 const perDay = 10;
 const asksForMs = 10 * minute;
+const lastsForMs = 10 * minute;
 /** So long somebody who is played thinks about a request. */
 const thinksForMs = 3000;
 
@@ -42,11 +42,9 @@ export function remaining(world: World, uid: string): number {
 /** What is asked for or accepted and not over yet. */
 export function open(world: World, uid: string): Duel[] {
   const now = world.clock.now();
-  return duelsOf(world).filter(
-    (duel) =>
-      [duel.from, duel.to].includes(uid) &&
-      (isAccepted(duel) || (duel.status === 'PND' && now - duel.time < asksForMs)),
-  );
+  const isOpen = ({ status, time, form }: Duel) =>
+    status === 'CON' || (status === 'WTG' && now < form.end) || (status === 'PND' && now - time < asksForMs);
+  return duelsOf(world).filter((duel) => [duel.from, duel.to].includes(uid) && isOpen(duel));
 }
 
 export const current = (world: World, uid: string) => open(world, uid).find(isAccepted);
@@ -56,7 +54,7 @@ export function begin(world: World, from: string, to: string, status: 'PND' | 'W
   const definition = status === 'PND' ? definitions.friends : definitions.pool;
   const form = duelForm(70_001 + duelsOf(world).length, definition, [from, to], now);
   const played = [from, to].filter((uid) => !world.sessions.isSignedIn(uid));
-  const duel: Duel = { form, from, to, status, time: now, acceptedAt: now, played };
+  const duel: Duel = { form, from, to, status, time: now, played };
   form.duel = { isAccepted: () => !['PND', 'CNL'].includes(duel.status), accept: (uid) => accept(world, duel, uid) };
   formsOf(world).push(form);
   duelsOf(world).push(duel);
@@ -81,6 +79,11 @@ export function challenge(world: World, from: string, to: string): string | null
   return null;
 }
 
+/** Counted anew from each step: a request may be accepted, and a duel begun, in the last moment. */
+export function giveTime(world: World, { form }: Duel): void {
+  form.end = world.clock.now() + lastsForMs;
+}
+
 /** Null when both are in, or the code of the refusal. */
 export function accept(world: World, duel: Duel | undefined, uid: string): string | null {
   if (!duel || duel.status === 'CMP' || !open(world, uid).includes(duel)) return duel?.status === 'CNL' ? '9009' : '9032';
@@ -89,7 +92,7 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   if (current(world, uid)) return '9031';
   if (!remaining(world, uid)) return '9037';
   duel.status = 'WTG';
-  duel.acceptedAt = world.clock.now();
+  giveTime(world, duel);
   const name = nameIn(world, uid);
   const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
   const title = both('Rakibin bekliyor', 'Your rival is waiting');

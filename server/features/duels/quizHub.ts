@@ -63,7 +63,9 @@ const meetingOf = (world: World, uid: string) =>
 function pairUp(world: World, now: number) {
   const { pool } = tableOf(world);
   for (const [uid, since] of pool) {
-    if (!isConnected(world, uid) && now - since > connectsWithinMs) pool.delete(uid);
+    const isGone = !isConnected(world, uid) && now - since > connectsWithinMs;
+    // An invitation may have been accepted on another device meanwhile.
+    if (isGone || current(world, uid)) pool.delete(uid);
   }
   const waiting = [...pool].filter(([uid]) => isConnected(world, uid));
   while (waiting.length > 1) {
@@ -103,6 +105,10 @@ function advance(world: World): void {
   }
   for (const meeting of table.meetings) meeting.advance(now);
   for (const quiz of table.quizzes) quiz.advance(now);
+  // What has begun comes to its end also when everybody has gone.
+  if (table.peers.size || table.meetings.some(({ ending }) => ending === null)) return;
+  clearInterval(table.clock);
+  table.clock = undefined;
 }
 
 const liveFormOf = (world: World, uid: string) =>
@@ -139,13 +145,13 @@ export const quizHub: Hub = {
     const table = tableOf(world);
     table.peers.delete(peer);
     if (!isConnected(world, uid)) table.pool.delete(uid);
-    if (table.peers.size) return;
-    clearInterval(table.clock);
-    table.clock = undefined;
   },
   methods: {
     UserDuelReady: ({ world, person }) => sayReady(world, person.uid),
-    UserDuelCancel({ world, person }, formId) {
+    UserDuelCancel(peer, formId) {
+      const { world, person } = peer;
+      // Who puts one device away may play on with another.
+      if ([...tableOf(world).peers].some((other) => other !== peer && other.person === person)) return;
       const meeting = meetingOf(world, person.uid);
       if (String(meeting?.duel.form.id) === String(formId)) meeting?.leave(person.uid);
     },

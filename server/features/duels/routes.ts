@@ -33,8 +33,9 @@ const phrases = [
   '👏',
 ];
 
+/** A duel that is being played can only be lost. */
 function decline(world: World, duel: Duel | undefined, refusal: string) {
-  if (!duel) return outcome(refusal);
+  if (!duel || duel.status === 'CON') return outcome(refusal);
   duel.status = 'CNL';
   callOff(world, duel.form.id);
   return done();
