@@ -1,4 +1,4 @@
-import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, switchMap, timer } from 'rxjs';
+import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, switchMap, takeUntil, timer } from 'rxjs';
 import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -60,34 +60,41 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<
 
 const usualSeconds = 20;
 
-const sendAnswer = onSet(sendUserAnswer, (answer, { state, meta }: Run<PlayState>) => {
-  const { activeQuestionDeadline: deadline } = state.currentInfo;
-  const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
-  const left = deadline ? Math.max(0, (deadline.getTime() - Date.now()) / 1000) : duration;
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createFullContent(<AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />),
-  );
-  return from(duelHub.answer(answer)).pipe(
-    mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
-    catchError(() => {
-      Dialog?.close();
-      tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
-      return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
-    }),
-  );
-});
+const sendAnswer: Epic<PlayState> = (record$, state$) => {
+  // What becomes of an answer is no news once the duel has ended or the connection is gone: that has been said.
+  const isOver$ = record$.pipe(ofType(removeConnection.Type));
+  const send = onSet(sendUserAnswer, (answer, { state, meta }: Run<PlayState>) => {
+    const { activeQuestionDeadline: deadline } = state.currentInfo;
+    const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
+    const left = deadline ? Math.max(0, (deadline.getTime() - Date.now()) / 1000) : duration;
+    showAs('Popup', 'InContent', (dialog) =>
+      dialog.createFullContent(<AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />),
+    );
+    return from(duelHub.answer(answer)).pipe(
+      mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
+      catchError(() => {
+        Dialog?.close();
+        tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
+        return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
+      }),
+      takeUntil(isOver$),
+    );
+  });
+  return send(record$, state$);
+};
 
-const showPair = onSet(a.setActiveFormPartyStats, (stats) => {
-  if (!stats) return null;
-  pushNotifications.cancelLocal();
-  pushNotifications.removeDelivered();
-  Dialog?.close();
-  return afterPause(
-    () =>
-      showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent(t('quiz_type_duel'), <DuelPair stats={stats} />, null, false)),
-    250,
-  );
-});
+/** Who plays against whom. Somebody who joins a running duel needs their time for its question. */
+const showPair: Epic<PlayState> = (record$, state$) =>
+  onSet(a.setActiveFormPartyStats, (stats) => {
+    if (!stats) return null;
+    pushNotifications.cancelLocal();
+    pushNotifications.removeDelivered();
+    Dialog?.close();
+    return afterPause(() => {
+      if (state$.value.currentInfo.questions?.length) return;
+      showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent(t('quiz_type_duel'), <DuelPair stats={stats} />, null, false));
+    }, 250);
+  })(record$, state$);
 
 const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
