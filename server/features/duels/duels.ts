@@ -55,7 +55,7 @@ export function begin(world: World, from: string, to: string, status: 'PND' | 'W
   const form = duelForm(70_001 + duelsOf(world).length, definition, [from, to], now);
   const played = [from, to].filter((uid) => !world.sessions.isSignedIn(uid));
   const duel: Duel = { form, from, to, status, time: now, played };
-  form.duel = { isAccepted: () => !['PND', 'CNL'].includes(duel.status), accept: (uid) => accept(world, duel, uid) };
+  form.duel = { isAccepted: () => !['PND', 'CNL'].includes(duel.status), accept: (uid) => join(world, duel, uid) };
   formsOf(world).push(form);
   duelsOf(world).push(duel);
   return duel;
@@ -98,6 +98,13 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   const title = both('Rakibin bekliyor', 'Your rival is waiting');
   tell(world, { kind: 'notification', uid: duel.from, name: title, text, link: 'brellium://duels' });
   return null;
+}
+
+/** Forms are joined with codes of their own. */
+function join(world: World, duel: Duel, uid: string): string | null {
+  const codes: Partial<Record<string, string>> = { 9032: '9002', 9037: '9105' };
+  const refusal = accept(world, duel, uid);
+  return refusal && (codes[refusal] ?? refusal);
 }
 
 export const requestBetween = (world: World, uid: string, other: string) =>
