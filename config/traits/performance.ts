@@ -27,6 +27,8 @@ export const performanceTraits = {
   takesFallsCalmly: ['Solvar', 'SolvarPre'],
   /** Managers compare the leaders of their teams. */
   comparesTeamLeaders: ['Zarel*'],
+  /** Managers are asked at once whose trend they want to see. */
+  asksWhoseTrend: ['Zarel*'],
   /** What floats over the home page: the way to declare a sale, to one's grade, or menus for both and more. */
   floatingButton: { DunmarIfa: 'declare', Dunmar: 'grade', others: 'menus' },
 } as const satisfies Record<string, Row>;

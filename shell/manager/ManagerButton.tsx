@@ -21,7 +21,7 @@ interface Props {
   teamMembers: Party[] | null;
   activeTeamUId: string | null;
   activeUserUId: string | null;
-  /** Opens the selection at the next change; the button takes the request back. */
+  /** Opens the selection; the button takes the request back. */
   showTeamMembers?: boolean;
   setShowMember?: (isWanted: boolean) => void;
   /** What the screen's title says after a chosen name, and when the choice is cleared. */
@@ -115,9 +115,8 @@ function useOpening(props: Props, open: () => void) {
     last.current = props;
     if (before === props || !props.isManagerMode || !navigation.isFocused()) return;
     const { teamMembers, activeUserUId, showTeamMembers, setShowMember } = props;
-    const isWanted = before.showTeamMembers && showTeamMembers;
-    if (isWanted) setShowMember?.(false);
-    if (isWanted || (teamMembers && teamMembers !== before.teamMembers && !activeUserUId)) open();
+    if (showTeamMembers) setShowMember?.(false);
+    if (showTeamMembers || (teamMembers && teamMembers !== before.teamMembers && !activeUserUId)) open();
   });
 }
 

@@ -8,6 +8,7 @@ import {
   on,
   onChoice,
   onStage,
+  onSuccess,
   type Run,
   slice,
   type StateOf,
@@ -16,6 +17,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
+import { systemAction, systemReducer } from '#/shell/systemActions';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
 import type { Viewed } from './trendRequests';
@@ -23,7 +25,7 @@ import type { Viewed } from './trendRequests';
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
 
-const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
+const { loadCurrentUserTeams, setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
@@ -53,6 +55,7 @@ type Ranking = LeaderboardEntry[] | null;
 const slices = {
   currentInfo: {
     ...managerSlices,
+    showTeamMembers: systemReducer.showTeamMembers,
     user: myOrganizationReducer.user,
     app: myCommonReducer.app,
     figure: slice<Figure | null>(null, setFigure),
@@ -107,4 +110,13 @@ function loadActivities({ state, meta }: Run<TrendState>) {
     : a.loadActivityGroupsByParam.trigger(activeTeamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', about);
 }
 
-export const store = createScreenStore(slices, [onChoice([setActiveTeamUId, setActiveUserUId], loadActivities)]);
+const askWhoseTrend = onSuccess(loadCurrentUserTeams, (teams, { state, meta }: Run<TrendState>) =>
+  tenant.asksWhoseTrend && state.currentInfo.isManagerMode && teams?.length
+    ? systemAction.setShowTeamMembers.trigger(true, { name: meta.name })
+    : null,
+);
+
+export const store = createScreenStore(slices, [
+  onChoice([setActiveTeamUId, setActiveUserUId], loadActivities),
+  askWhoseTrend,
+]);
