@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import type { Evaluation, ValueInfo } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { showAs } from '#/ui-kit/dialog';
@@ -87,13 +88,14 @@ function RootCard({ evaluation }: { evaluation: Evaluation }) {
 
 function ChildCard({ evaluation }: { evaluation: Evaluation }) {
   const { Colors } = useTheme();
+  const { width } = useScreenSize();
   const [first, ...others] = (evaluation.Name ?? '').split(' ');
   const previous = evaluation.PreviousValueInfos ?? [];
   return (
     <Touchable
       label={`evaluation_${evaluation.EvaluationUId}`}
       onPress={() => showSummary(evaluation)}
-      style={[styles.card, styles.child, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
+      style={[styles.card, styles.child, { minHeight: width * 0.42 }, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
     >
       <View>
         <Text weight="600" numberOfLines={1}>
@@ -104,7 +106,9 @@ function ChildCard({ evaluation }: { evaluation: Evaluation }) {
         </Text>
       </View>
       <View style={styles.row}>
-        <Current evaluation={evaluation} size={18} />
+        <View style={styles.values}>
+          <Current evaluation={evaluation} size={18} />
+        </View>
         <GrowthArrow rate={evaluation.GrowingRate} />
       </View>
       <Text size="SmallSize" color="SecondaryTextColor">
@@ -123,5 +127,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 16 },
-  child: { width: '47%', aspectRatio: 1, justifyContent: 'space-between' },
+  // As high as wide, unless there is more to read.
+  child: { width: '47%', justifyContent: 'space-between', gap: 6 },
+  values: { flexShrink: 1 },
 });

@@ -5,6 +5,7 @@ import { settings } from '#/config/settings';
 import { isSameId } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -21,6 +22,8 @@ interface Choice {
 
 const meta = { name: 'currentInfo' };
 const lineColor = '#E3E8EF';
+/** What stands around the choices, which get the rest of a small screen. */
+const othersHeight = 430;
 
 const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
   { id: RootEvaluation.EvaluationUId, name: t('button_all') },
@@ -31,6 +34,7 @@ const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: Ev
 /** What the page shows, in which periods, and what counts. Every choice takes effect at once. */
 export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
+  const { height } = useScreenSize();
   const { dispatch } = useStore();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   useLanguage();
@@ -58,7 +62,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>
-      <ScrollView style={styles.choices}>
+      <ScrollView style={{ maxHeight: Math.min(300, height - othersHeight) }}>
         {hasGroups && sellsPackages && <Title>Paketler</Title>}
         {activities.length > 1 &&
           grid(
@@ -185,7 +189,6 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', minHeight: 44, alignItems: 'center' },
   close: { position: 'absolute', right: 0 },
   grow: { flex: 1 },
-  choices: { maxHeight: 300 },
   title: { marginTop: 12, marginBottom: 8 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 8 },
   choice: {

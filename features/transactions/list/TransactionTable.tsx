@@ -2,15 +2,17 @@ import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScoreLine, ValueInfo } from '#/data/records';
 import { List, Text, Touchable } from '#/ui-kit/base';
-import { dateText } from '#/ui-kit/texts';
+import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
 export interface Column<Row> {
   title: string;
   draw: (row: Row) => ReactNode;
-  /** How much wider than the others; null for one as wide as what it holds. */
-  share?: number | null;
+  /** How much wider than the others. */
+  share?: number;
+  /** Of a column that always holds as much, so that small screens don't cut it. */
+  width?: number;
 }
 
 /** How transactions of one kind are shown: a column for each thing that can be said about them. */
@@ -35,7 +37,8 @@ interface Props<Row> {
 }
 
 const titles = 'titles';
-const shareOf = ({ share = 1 }: { share?: number | null }) => (share === null ? styles.narrow : { flex: share });
+const sizeOf = ({ share = 1, width }: { share?: number; width?: number }) =>
+  width ? [styles.fixed, { width }] : { flex: share };
 
 export function TransactionTable<Row extends object>({ table, rows, header, empty, ...list }: Props<Row>) {
   const items: readonly (Row | typeof titles)[] = rows.length ? [titles, ...rows] : [];
@@ -58,7 +61,7 @@ function Titles<Row>({ table }: { table: Table<Row> }) {
   return (
     <View style={[styles.row, { backgroundColor: Colors.DefaultPageBackground }]}>
       {table.columns.map((column) => (
-        <View key={column.title} style={shareOf(column)}>
+        <View key={column.title} style={sizeOf(column)}>
           <Text size="SmallSize" weight="700" numberOfLines={1}>
             {column.title}
           </Text>
@@ -73,7 +76,7 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
   const open = table.open?.(row);
   const looks = [styles.row, styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
   const cells = table.columns.map((column) => (
-    <View key={column.title} style={shareOf(column)}>
+    <View key={column.title} style={sizeOf(column)}>
       {column.draw(row)}
     </View>
   ));
@@ -95,7 +98,11 @@ export const cellOf = (text: string | number | null | undefined) => (
     {text}
   </Text>
 );
-export const dayCell = (time: string | null | undefined) => cellOf(dateText(time, 'DD/MM/YYYY'));
+export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
+  title: t('transaction_general_date'),
+  width: 76,
+  draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/YYYY')),
+});
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
   <ValueInfos valueInfos={values} useSeparator isNullable={false} />
 );
@@ -115,5 +122,5 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 6, paddingBottom: 90 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
   card: { marginVertical: 4, marginHorizontal: 2, borderRadius: 8 },
-  narrow: { width: 52, alignItems: 'center' },
+  fixed: { alignItems: 'center' },
 });

@@ -8,7 +8,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { dateText, t } from '#/ui-kit/texts';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { type Line, showLines } from './showLines';
-import { cellOf, dayCell, type Table, valuesCell, valuesOf } from './TransactionTable';
+import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
 
 export interface ActivityContext {
   tenant: Pick<Traits, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
@@ -41,10 +41,10 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
             title: t('transaction_general_score'),
             draw: ({ ActivityTransactionScores }) => valuesCell(valuesOf(ActivityTransactionScores)),
           },
-      { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+      dayColumn(({ TransactionTime }) => TransactionTime),
       {
         title: t('transaction_general_status'),
-        share: null,
+        width: 52,
         draw: (transaction) => <StatusMark transaction={transaction} />,
       },
     ],

@@ -10,7 +10,7 @@ import { numberSeparator } from '#/data/core';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText, t } from '#/ui-kit/texts';
 import { type Line, showLines } from './showLines';
-import { cellOf, dayCell, type Table, valuesCell, valuesOf } from './TransactionTable';
+import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
 
 const daysCell = (begin: string | undefined, end: string | undefined) =>
   cellOf([dateText(begin, 'DD/MM/YY'), dateText(end, 'DD/MM/YY')].filter(Boolean).join('-'));
@@ -75,7 +75,7 @@ export function rewardTable(isSummedUp: boolean): Table<RewardTransaction> {
         draw: (row) => cellOf(isSum(row) ? row.TotalQuantity : row.SourcePartyName || '-'),
       },
       { title: t('transaction_general_score'), draw: (row) => valuesCell(scoresOf(row)) },
-      { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+      dayColumn(({ TransactionTime }) => TransactionTime),
     ],
     label: 'transaction_reward',
     open: (row) => () => show(row),
@@ -94,7 +94,7 @@ export const uploadTable = (): Table<ManuelTransaction> => ({
       title: t('transaction_general_score'),
       draw: ({ ManuelTransactionScores }) => valuesCell(valuesOf(ManuelTransactionScores)),
     },
-    { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+    dayColumn(({ TransactionTime }) => TransactionTime),
   ],
 });
 
@@ -114,16 +114,13 @@ export const movementTable = (): Table<ScoreTransaction> => ({
       title: t('transaction_general_score'),
       draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
     },
-    { title: t('transaction_general_date'), draw: ({ TransactionTime }) => dayCell(TransactionTime) },
+    dayColumn(({ TransactionTime }) => TransactionTime),
   ],
 });
 
 const expenseColumns = () => ({
   what: { title: t('transaction_general_description'), share: 1.4, draw: ({ Summary }: OrderTransaction) => cellOf(Summary) },
-  day: {
-    title: t('transaction_general_date'),
-    draw: ({ WinTime, TransactionTime }: OrderTransaction) => dayCell(WinTime ?? TransactionTime),
-  },
+  day: dayColumn(({ WinTime, TransactionTime }: OrderTransaction) => WinTime ?? TransactionTime),
 });
 
 /** What somebody has bought in a market. */
