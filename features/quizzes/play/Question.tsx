@@ -31,12 +31,12 @@ const noOptions: Id[] = [];
 export function Question(props: QuestionProps) {
   const { question, formUType, activeOptionIds, onSelectedOptionIds, isCorrect, correctOptionIds, hideMedia } = props;
   useFirstChoice(props);
-  const hasResult =
-    typeof isCorrect === 'boolean' || (formUType === IFormUType.Duello && !!correctOptionIds?.length);
+  const isDuel = formUType === IFormUType.Duello;
+  const hasResult = typeof isCorrect === 'boolean' || (isDuel && !!correctOptionIds?.length);
   return (
     <ScrollView
       style={[styles.frame, props.containerStyle]}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, isDuel && styles.aboveMessages]}
       keyboardShouldPersistTaps="handled"
     >
       <View pointerEvents={hasResult ? 'none' : 'auto'}>
@@ -98,6 +98,8 @@ function Answer({ question, chosen, onChoose, text, onFreeTextChanged, correctOp
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   content: { padding: 16 },
+  /** The last option can be scrolled out from under the button for messages to the rival. */
+  aboveMessages: { paddingBottom: 76 },
   description: { marginVertical: 16 },
   places: { gap: 10 },
 });
