@@ -1,5 +1,5 @@
 import type { ActionRecord } from '../core/actions';
-import { get } from '../core/calls';
+import { get, reading } from '../core/calls';
 import { defineDomain } from '../core/domain';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { PagedResult, User } from '../records';
@@ -24,7 +24,9 @@ const appUsers = get<AppUsersQuery, PagedResult<User>>(
 );
 
 export const adminOrganizationApi = {
-  getAppUsers: (payload: AppUsersQuery | null | void) => appUsers({ ...payload, PageNumber: payload?.PageNumber || 1 }),
+  getAppUsers: reading((payload: AppUsersQuery | null | void) =>
+    appUsers({ ...payload, PageNumber: payload?.PageNumber || 1 }),
+  ),
 };
 
 const domain = defineDomain('ADMINORGANIZATION', { loadAppUsers: adminOrganizationApi.getAppUsers }, {});

@@ -1,4 +1,4 @@
-import { departs } from '../core/calls';
+import { departs, reading } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import type { Epic } from '../core/pipelines';
 import { onSet } from '../core/pipelines';
@@ -48,7 +48,7 @@ const domain = defineDomain(
     saveUserOpinion: api.saveUserOpinion,
     saveUserFavorite: api.saveUserFavorite,
     loadCurrentUserTrendTopics: api.getCurrentUserLastTrendTopics,
-    loadCurrentUserNewTrendTopics: () => api.getCurrentUserLastTrendTopics(),
+    loadCurrentUserNewTrendTopics: reading(() => api.getCurrentUserLastTrendTopics()),
     saveApplicationFeedback: api.saveApplicationFeedback,
 
     loadCurrentUserPosts: api.getCurrentUserPosts,

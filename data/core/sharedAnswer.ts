@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import { ajax } from './ajax';
-import type { Call } from './calls';
+import { type Call, reading } from './calls';
 
 const momentMs = 500;
 let changes = 0;
@@ -19,7 +19,7 @@ export const changing =
  */
 export function shared<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { asked: string; at: number; answer: Observable<A> } | null = null;
-  return (payload) => {
+  return reading((payload: P) => {
     const asked = JSON.stringify([ajax.authorization, changes, payload]);
     if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
     const own = { asked, at: Date.now(), answer: call(payload) };
@@ -30,5 +30,5 @@ export function shared<P, A>(call: Call<P, A>): Call<P, A> {
       },
     });
     return own.answer;
-  };
+  });
 }

@@ -81,7 +81,7 @@ function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, UserRewar
     'managedPartyUId!=teamId',
   );
   const ofTeam = get<RequestsOfTeam, UserReward[]>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
-  return (payload) => (payload.userUId ? ofMember : ofTeam)(payload);
+  return reading((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
 }
 
 export const api = {

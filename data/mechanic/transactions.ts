@@ -70,15 +70,19 @@ const paramScores = get<string, ScoreInfo[]>('/api/Users/Current/Scores/Param/{}
 
 export const api = {
   // A POST without a body: the server wants it so.
-  getCurrentUserLastActivities: post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
-    '/api/Users/Current/ActivityTransactions/Last',
-    undefined,
-    { query: lastTransactions },
+  getCurrentUserLastActivities: reading(
+    post<LastTransactionsQuery | void, PagedResult<ActivityTransaction>>(
+      '/api/Users/Current/ActivityTransactions/Last',
+      undefined,
+      { query: lastTransactions },
+    ),
   ),
-  getUserLastActivities: post<LastTransactionsQuery & Someone, PagedResult<ActivityTransaction>>(
-    '/api/Users/{UserUId}/ActivityTransactions/Last',
-    undefined,
-    { query: lastTransactions },
+  getUserLastActivities: reading(
+    post<LastTransactionsQuery & Someone, PagedResult<ActivityTransaction>>(
+      '/api/Users/{UserUId}/ActivityTransactions/Last',
+      undefined,
+      { query: lastTransactions },
+    ),
   ),
   getAggregatedManuelTransaction: get<Period, ManuelTransactionAggregate[]>(
     '/api/Users/Current/ManuelTransaction/Aggregated',

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
-import { del, get, nothing, patch, post, whole } from '../core/calls';
+import { del, get, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing, shared } from '../core/sharedAnswer';
 
 interface Expanded {
@@ -98,8 +98,9 @@ export const myOrganizationApi = {
   revokeUser: post<void, unknown>('/api/Users/Current/Revoke', nothing),
   signoutUser: patch<void, unknown>('/api/Signout/User'),
 
-  getFriends: (payload: FriendsQuery | null | void): Observable<PagedResult<User>> =>
+  getFriends: reading((payload: FriendsQuery | null | void) =>
     friends(payload ? { ...payload, PageNumber: payload.PageNumber || 1 } : undefined),
+  ),
   getUserFollowers: get<FriendsQuery | void, PagedResult<User>>(
     '/api/Users/Current/Followers',
     'pageNumber=PageNumber query=Query',

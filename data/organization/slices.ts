@@ -1,6 +1,6 @@
 import type { PagedResult, Party, User, UserRole } from '../records';
 import type { ActionRecord } from '../core/actions';
-import { handle_successPaged, on, slice } from '../core/slices';
+import { handle_successPaged, on, onEach, slice } from '../core/slices';
 import { myOrganizationAction as a } from './actions';
 
 /**
@@ -16,7 +16,7 @@ function keepDetails(state: User | null, { payload }: ActionRecord<User | null>)
 
 export const myOrganizationReducer = {
   passwordModalStatus: slice<boolean>(false, a.setAcountPasswordModal),
-  user: slice<User | null>(null, on(keepDetails, a.loadCurrentUser)),
+  user: slice<User | null>(null, onEach(keepDetails, a.loadCurrentUser)),
   userRoles: slice<UserRole[] | null>(null, a.loadCurrentUserRoles),
   teams: slice<Party[] | null>(null, a.loadCurrentUserTeams, a.setCurrentUserTeams),
   activeManagerMode: slice<boolean>(false, a.setActiveManagerMode),

@@ -88,7 +88,7 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         onEndReached={loadNext}
         onItemSelected={askToAccess}
         placeholder={t('compare_search_user')}
-        emptyText={isLoading ? t('loading') : t('access_user_not_found')}
+        emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
       />
       {retry && <LoadFailure onRetry={retry} />}
     </View>
