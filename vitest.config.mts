@@ -32,7 +32,7 @@ export default defineConfig({
           include: ['e2e/*.test.ts'],
           environment: 'node',
           pool: 'forks',
-          maxWorkers: 4,
+          maxWorkers: '75%',
           testTimeout: 180_000,
           hookTimeout: 180_000,
           // A busy machine can lose a gesture. "npm test" names every test that needed its second attempt.

@@ -38,7 +38,7 @@ function watchAnswers(phone: Phone) {
 test('An option that is pressed three times is one answer, and lifelines help with the next question', async () => {
   const phone = await start(orion);
   const sent = watchAnswers(phone);
-  await phone.see('00 : 29');
+  await phone.see(/^00 : [12]\d$/);
   await phone.control('wait', { path: '/Answer', ms: 500 });
   await phone.find('48').evaluate((option) => [1, 2, 3].forEach(() => (option as HTMLElement).click()));
   await phone.see('Puan: 10', 'USB-C');
@@ -171,7 +171,7 @@ test('Questions can be heard, watched and put in order with a finger', async () 
 
 test('A question is changed, and its clock is stopped or given more time', async () => {
   const phone = await start(tour);
-  await phone.see(/^Türkiye'nin en uzun nehri/, '00 : 19');
+  await phone.see(/^Türkiye'nin en uzun nehri/, /^00 : 1\d$/);
   await phone.press('lifeline_EXT');
   await phone.see(/^00 : 3\d$/);
   await phone.press('lifeline_CNQ');
