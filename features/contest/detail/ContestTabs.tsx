@@ -20,7 +20,7 @@ export function ContestTabs({ topic, active, onPress }: Props) {
   useLanguage();
   const isDisabled = isAhead(topic.EndTime);
   return (
-    <View>
+    <View style={isDisabled && styles.belowBadge}>
       <TabRow
         active={active}
         onPress={onPress}
@@ -48,6 +48,8 @@ export function ContestTabs({ topic, active, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
+  // The badge stands on the edge of the tabs, clear of their drawings.
+  belowBadge: { marginTop: 8 },
+  place: { position: 'absolute', top: -8, left: 0, right: 0, alignItems: 'center' },
   badge: { width: '28%', paddingVertical: 2, borderRadius: 8, backgroundColor: '#D92D20', overflow: 'hidden' },
 });
