@@ -126,7 +126,7 @@ export const createTransactionPeriodList = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 6, paddingRight: 22 },
   periods: { flex: 1 },
   item: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
 });

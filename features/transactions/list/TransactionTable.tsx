@@ -59,7 +59,7 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
 function Titles<Row>({ table }: { table: Table<Row> }) {
   const { Colors } = useTheme();
   return (
-    <View style={[styles.row, { backgroundColor: Colors.DefaultPageBackground }]}>
+    <View style={[styles.row, styles.titles, { backgroundColor: Colors.DefaultPageBackground }]}>
       {table.columns.map((column) => (
         <View key={column.title} style={sizeOf(column)}>
           <Text size="SmallSize" weight="700" numberOfLines={1}>
@@ -94,7 +94,7 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
 }
 
 export const cellOf = (text: string | number | null | undefined) => (
-  <Text size="SmallSize" numberOfLines={1}>
+  <Text size="SmallSize" numberOfLines={2}>
     {text}
   </Text>
 );
@@ -119,8 +119,10 @@ export const valuesOf = (lines: readonly ScoreLine[] | null | undefined): ValueI
   }));
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 6, paddingBottom: 90 },
+  content: { paddingBottom: 90 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
-  card: { marginVertical: 4, marginHorizontal: 2, borderRadius: 8 },
+  // Titles that stay in sight are drawn over the list, from edge to edge.
+  titles: { paddingHorizontal: 18 },
+  card: { marginVertical: 4, marginHorizontal: 8, borderRadius: 8 },
   fixed: { alignItems: 'center' },
 });

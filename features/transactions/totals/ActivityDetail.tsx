@@ -180,7 +180,7 @@ export const createActivityDetailList = connectSlice(
 
 const cardHeight = 270;
 const styles = StyleSheet.create({
-  area: { gap: 12, paddingVertical: 8, marginHorizontal: -6 },
+  area: { gap: 12, paddingVertical: 8 },
   outdated: { opacity: 0.4 },
   loading: { alignItems: 'center' },
   page: { flex: 1, padding: 6 },

@@ -4,6 +4,7 @@ import { isWithin, newestFirst, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { timeText } from '../../world/clock';
 import { entryRecord, type Entry } from '../../world/ledger';
+import { nameOf } from '../../world/people';
 import { scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
 import { statusOf, type MissionPlan } from '../missions/plans';
@@ -57,12 +58,21 @@ const rewardTotals = (call: Call) => {
     });
 };
 
+/** Badges bring points, and so do sales, for which a type of their own or a certain activity is asked. */
+const kindsIn = ({ query }: Call): Entry['kind'][] => {
+  const isWithoutPoints = query.text('hasScore') === 'false';
+  if (isWithoutPoints) return [];
+  const types = [...query.list('rewardUType'), query.text('rootTransactionType')].filter(Boolean);
+  if (!types.length) return ['Reward', 'Activity'];
+  return types.includes('BDG') || types.includes('MXN') ? ['Reward'] : ['Activity'];
+};
+
 const rewardScores = (call: Call) =>
-  entries(call, 'Reward', 'Activity').map((entry) => ({
+  entries(call, ...kindsIn(call)).map((entry) => ({
     RewardTransactionId: entry.id,
     SourceActivityName: entry.kind === 'Activity' ? entry.text : '',
-    SourceMissionName: '',
-    SourcePartyName: '',
+    SourceMissionName: entry.kind === 'Activity' ? '' : entry.text,
+    SourcePartyName: nameOf(call.person),
     SourceRewardUType: entry.kind === 'Reward' ? 'BDG' : null,
     TransactionTime: timeText(entry.time),
     RewardTransactionScores: line(entry),
@@ -77,7 +87,7 @@ export const histories: Routes = {
   [`GET /api/${own}/Rewards/Scores`]: (call) => page(rewardScores(call), call.query),
   'GET /api/Users/Current/Rewards/Scores/Aggregated'(call) {
     const byName = new Map<string, Entry[]>();
-    for (const entry of entries(call, 'Reward', 'Activity'))
+    for (const entry of entries(call, ...kindsIn(call)))
       byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);
     const rows = [...byName].map(([SourceName, list]) => ({
       RewardTransactionId: list[0]?.id,
