@@ -73,7 +73,7 @@ const rows = {
   DuelFriends: { roots: 'ETV', screen: 'DuelFriends', title: fixed('Düello') },
   DuelResult: { roots: 'ETV', screen: 'DuelResult', title: fixed('Düello Sonucu') },
   EvaluationDetail: { roots: 'T', screen: 'EvaluationDetail', title: fixed('Değerlendirmeler') },
-  EvoPieDashboard: { roots: 'T', screen: 'EvoPieDashboard', title: 'navigation_detail' },
+  EvoPieDashboard: { roots: 'ETV', screen: 'EvoPieDashboard', title: 'navigation_detail' },
   EvoTrend: {
     roots: 'ETV',
     screen: 'EvoTrend',
