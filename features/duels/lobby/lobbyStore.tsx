@@ -4,6 +4,7 @@ import { IFormUType, myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Result } from '#/data/records';
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
+import { duelHub } from '#/features/quizzes/play/duelHub';
 import { afterPress } from '#/features/quizzes/play/steps/endSteps';
 import { Dialog, type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
@@ -49,7 +50,7 @@ const waitForRival = onSuccess(createPool, (answer, { state }: Run<LobbyState>) 
     tellReason(reasonFor(answer, { 9037: 'error_duel_count_my' }), String(answer.ErrorCode) === '9037' ? 'info' : 'error');
     return removeConnection.trigger(undefined, meta);
   }
-  // Somebody may have been found by then.
+  // Somebody may have been found by then, or the connection be lost, without which nobody can be.
   const [definition] = state.currentInfo.formDefinitions ?? [];
   const wait = afterPress((send) =>
     tellSearch(() => {
@@ -57,7 +58,8 @@ const waitForRival = onSuccess(createPool, (answer, { state }: Run<LobbyState>) 
       if (definition) send(cancelPool.trigger({ FormDefinitionId: definition.FormDefinitionId }, meta));
     }),
   );
-  return timer(dialogAfterMs).pipe(mergeMap(() => (activeRouteName() === 'StartDuelDetail' ? wait : EMPTY)));
+  const isWaiting = () => duelHub.isOpen() && activeRouteName() === 'StartDuelDetail';
+  return timer(dialogAfterMs).pipe(mergeMap(() => (isWaiting() ? wait : EMPTY)));
 });
 
 function tellSearch(onPress: () => void) {

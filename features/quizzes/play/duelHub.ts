@@ -38,6 +38,8 @@ export const duelHub = {
       };
     });
   },
+  /** Also during a short loss, which ends by itself. */
+  isOpen: () => line !== null,
   /** Fails where the answer did not get through. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', String(formId)),
