@@ -34,7 +34,7 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
               <Text weight="700" style={styles.name}>
                 {name}
               </Text>
-              <Text>{`• %${share}`}</Text>
+              <Text style={styles.share}>{`• %${share}`}</Text>
             </View>
           ))}
         </View>
@@ -109,4 +109,5 @@ const styles = StyleSheet.create({
   entry: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },
   bar: { width: 6, height: 30, borderRadius: 3 },
   name: { flexShrink: 1 },
+  share: { flexShrink: 0 },
 });

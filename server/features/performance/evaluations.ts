@@ -11,12 +11,13 @@ interface EvaluationPlan {
   code: string;
   name: string;
   icon: string;
-  unit: Pick<ValueInfo, 'ValueInfoType' | 'Abbreviation' | 'Icon'>;
+  unit: Pick<ValueInfo, 'ValueInfoType' | 'Abbreviation' | 'Icon'> & { Id?: number };
   parts: string[];
   value(world: World, uid: string, begin: number, end: number): number;
 }
 
-const points = { ValueInfoType: 'SCR', Abbreviation: both('puan', 'points'), Icon: 'star' };
+/** With this id the unit doesn't stand before a sum, as a currency does. */
+const points = { Id: 7, ValueInfoType: 'SCR', Abbreviation: both('puan', 'points'), Icon: 'star' };
 const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 
 /** A rate that nothing in this small firm causes: it stays what it is for a person and a month. */
