@@ -2,7 +2,6 @@ import { createElement } from 'react';
 import { Caught } from '#/ui-kit/Caught';
 import { type MaybeLazy, slot } from '../Feature';
 import type { PageName } from './PageName';
-import { PendingScreen } from './PendingScreen';
 
 const pages = new Map<PageName, MaybeLazy & { fetchAhead(): Promise<void> }>();
 
@@ -12,7 +11,16 @@ const find = (name: PageName): MaybeLazy | undefined => slot('pages').find((own)
 export function page(name: PageName) {
   const known = pages.get(name);
   if (known) return known;
-  const Page = (props: object) => <Caught>{createElement(find(name) ?? PendingScreen, props)}</Caught>;
+  const Found = (props: object) => {
+    const one = find(name);
+    if (!one) throw new Error(`No feature has the page "${name}".`);
+    return createElement(one, props);
+  };
+  const Page = (props: object) => (
+    <Caught>
+      <Found {...props} />
+    </Caught>
+  );
   Page.displayName = name;
   const made = Object.assign(Page, { fetchAhead: async () => find(name)?.fetchAhead?.() });
   pages.set(name, made);
