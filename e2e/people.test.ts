@@ -20,6 +20,8 @@ test('A colleague is invited to a duel once, and a refusal says why', async () =
 
 test('Nothing of one colleague shows in the profile of the next', async () => {
   const phone = await openPhone();
+  // Nobody whom the test before has invited comes in between.
+  await phone.control('reset');
   await phone.startAs('ayse');
   await phone.open('UserProfile', { userUId: 'u2' });
   await phone.see('Kemal Sönmez');
