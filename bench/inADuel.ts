@@ -49,6 +49,8 @@ export async function wayOfAnswer(browser: Browser, url: string): Promise<{ hear
     const { heard, seen } = await noted(kemal);
     ways.push({ heard: heard - press, seen: seen - press });
   }
+  // What comes next would hear how the duel ended.
+  await ayse.control('reset');
   await Promise.all([ayse.close(), kemal.close()]);
   return ways.reduce((best, way) => (way.seen < best.seen ? way : best));
 }
