@@ -45,6 +45,16 @@ test('A declared sale waits for approval until it is taken back', async () => {
   expect(await phone.find('Declared').count()).toBe(0);
 });
 
+test('A declared sale that names neither customer nor country can be changed', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const product = { ActivityUId: 'a4', Code: 'A4', Name: 'Insurance', UnitId: 1 };
+  await phone.open('DataEntry', { detail: { Code: 'S1', ActivityDetail: product, DeclareQuantity: 2 } });
+  await phone.type('declaration_quantity', '5');
+  await phone.press('declaration_save');
+  await phone.see('Transaction recorded successfully');
+});
+
 test('A month that has ended has its grade, and leads back to the running one', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');

@@ -58,12 +58,14 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const toForm = () => setPanel('form');
 
   const { customer, country, quantity, manager } = sale;
-  const isReady = !!product && !!customer && (!!detail || !!country) && Number(quantity.replace(',', '.')) > 0;
+  // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
+  const isWhole = !!detail || (!!customer && !!country);
+  const isReady = !!product && isWhole && Number(quantity.replace(',', '.')) > 0;
   const save = async () => {
-    if (!product || !customer) return;
+    if (!product) return;
     const outcome = await declare({
       ...productValues(product),
-      ActorCode: customer.Code,
+      ActorCode: customer?.Code,
       TransactionTime: detail?.TransactionTime ?? localTime(),
       TransactionTimeCalendar: new Date(detail?.TransactionTime ?? Date.now()).toISOString(),
       Quantity: quantity.replace(',', '.'),
