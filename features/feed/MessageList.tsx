@@ -12,6 +12,7 @@ export interface MessageListProps {
   isLoading?: boolean;
   loader?: ILoaderProps;
   containerStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
   /** Scrolls with the messages, above them. */
   header?: ReactElement;
   onRefresh?: () => void;
@@ -25,7 +26,6 @@ interface Drawing {
   onNextPage?: (pageNumber: number) => void;
   /** For a short list inside something that scrolls already. */
   scrollEnabled?: boolean;
-  contentStyle?: StyleProp<ViewStyle>;
 }
 
 const keyOf = ({ CommessageId }: Commessage) => CommessageId;

@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { useStore } from 'react-redux';
 import type { ScreenStore } from '#/data/core';
 import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
@@ -13,7 +14,7 @@ const name = 'currentInfo';
 const News = createCurrentUserNewsFeedList<HomeState>(name, [myCommunicationConst.LoadCurrentUserNewsFeeds]);
 
 /** The rest of the page, and below it the news, page by page. Pulled down, all of it loads anew. */
-export function HomeNews({ header }: { header: ReactElement }) {
+export function HomeNews({ header, style }: { header: ReactElement; style: StyleProp<ViewStyle> }) {
   const store = useStore() as unknown as ScreenStore<HomeState>;
   const refresh = () => {
     const { activeTeamUId } = store.getState().currentInfo;
@@ -23,6 +24,7 @@ export function HomeNews({ header }: { header: ReactElement }) {
   return (
     <News
       onRefresh={refresh}
+      contentStyle={style}
       header={
         <>
           {header}

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
 import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
-import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
 import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -30,7 +30,11 @@ export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'
   const hasUnread = useUnreadMark();
   // Elsewhere other buttons lie along the lower edge.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
-  const room = [styles.content, { paddingTop: top + toolbarHeight }, isManagerMode && roomForManagerButton];
+  const start = [styles.content, { paddingTop: top + toolbarHeight }];
+  const end = [
+    (currentRoot === 'V' || hasPerformanceButton) && styles.roomForButton,
+    isManagerMode && (isRaised ? roomForRaisedManagerButton : roomForManagerButton),
+  ];
   const content = (
     <>
       <HomeMessages />
@@ -43,9 +47,9 @@ export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'
     <View style={styles.page}>
       <Toolbar navigation={navigation} hasUnread={hasUnread} />
       {hasHomeNews ? (
-        <HomeNews header={<View style={[styles.content, { paddingTop: top + toolbarHeight }]}>{content}</View>} />
+        <HomeNews header={<View style={start}>{content}</View>} style={end} />
       ) : (
-        <ScrollView ref={keepScroller} showsVerticalScrollIndicator={false} contentContainerStyle={room}>
+        <ScrollView ref={keepScroller} showsVerticalScrollIndicator={false} contentContainerStyle={[start, end]}>
           {content}
         </ScrollView>
       )}
@@ -81,4 +85,8 @@ function useUnreadMark(): boolean {
   return hasUnread;
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 }, content: { gap: 12, paddingBottom: 24 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { gap: 12, paddingBottom: 24 },
+  roomForButton: { paddingBottom: 92 },
+});

@@ -33,6 +33,7 @@ interface Props {
 
 /** Below a list, so that the button doesn't cover its last rows for good. */
 export const roomForManagerButton = { paddingBottom: 90 };
+export const roomForRaisedManagerButton = { paddingBottom: 160 };
 
 function Button(props: Props) {
   const { isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, title, defaultTitle } = props;
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
     gap: 8,
     padding: 12,
   },
-  raised: { bottom: 70 },
+  raised: { bottom: 76 },
   choice: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   clear: {
     width: 40,

@@ -5,6 +5,7 @@ import { ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
+import { equalShares } from '../menus/equalShares';
 import { Drawing } from '../pictures/Drawing';
 import { useTheme } from '../theme';
 import { highestFirst } from './highestFirst';
@@ -81,7 +82,7 @@ export function ScoreList({
           )}
         </View>
         <View style={[styles.info, scoreInfoStyle]}>
-          <Text size="TextSize" weight="600" style={scoreTextStyle}>
+          <Text size="TextSize" weight="600" numberOfLines={1} adjustsFontSizeToFit style={scoreTextStyle}>
             {numberSeparator(score.Value, '.')}
           </Text>
           {showScoreName && (
@@ -117,7 +118,16 @@ export const createEarnedScores = connectSlice(ScoreList, (slice: { earnedScores
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingVertical: 4, paddingRight: 4 },
+  cell: {
+    flexGrow: 1,
+    flexShrink: 1,
+    ...equalShares,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingVertical: 4,
+    paddingRight: 4,
+  },
   alone: { justifyContent: 'center' },
   info: { flexShrink: 1 },
   icon: { width: 28, height: 28, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

@@ -45,6 +45,9 @@ function Strip({ evaluations, isLoading }: Props) {
   );
 }
 
+/** From here on the figure of the last period has room beside its title. */
+const wideCard = 165;
+
 function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width: number }) {
   const { Colors, Elevation, Text: Sizes } = useTheme();
   const { hasShortFigures } = useTenant();
@@ -80,7 +83,7 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
         {hasParts && <Icon outline="arrow-right" size={16} color="#9AA4B2" />}
       </View>
       {!hasShortFigures && (
-        <View style={[styles.row, styles.former, { borderTopColor: Colors.GrayBackground }]}>
+        <View style={[width < wideCard ? styles.lines : styles.row, styles.former, { borderTopColor: Colors.GrayBackground }]}>
           <Text size="MinSize" color="SecondaryTextColor">
             Önceki Dönem:
           </Text>
@@ -113,6 +116,7 @@ const styles = StyleSheet.create({
   cards: { gap: 15, paddingHorizontal: 16, paddingVertical: 5 },
   card: { borderRadius: 12, padding: 12, gap: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  lines: { alignItems: 'flex-start' },
   figure: { flex: 1 },
   name: { flex: 1 },
   former: { borderTopWidth: 1, paddingTop: 6 },

@@ -96,7 +96,7 @@ function Announcements() {
         <SecondaryMenu
           items={owners}
           activeItemValue={owner ? 1 : 0}
-          containerStyle={styles.owners}
+          singleContainerStyle={styles.owners}
           onItemSelected={({ value }) => dispatch(setAnnouncementOwner.triggerWithName('currentInfo', value === 1))}
         />
       )}

@@ -113,9 +113,10 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
 const styles = StyleSheet.create({
   card: { borderRadius: 12, overflow: 'hidden', paddingBottom: 12, gap: 8 },
   band: { height: 90, padding: 12, gap: 2 },
-  picture: { position: 'absolute', right: 12, top: 12 },
+  picture: { position: 'absolute', right: 12, top: 6 },
   title: { marginRight: 68 },
-  chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginRight: 68 },
+  // Below the picture, because a small phone has no room for it at its side.
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
   scale: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingHorizontal: 12 },
   value: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   spacer: { width: 36 },

@@ -41,13 +41,14 @@ export function LevelStrip() {
       </View>
     );
   }
-  const cardWidth = width - (cards.length > 1 ? 60 : 40);
+  const isAlone = cards.length === 1;
+  const cardWidth = width - (isAlone ? 40 : 60);
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
-      contentContainerStyle={styles.cards}
+      contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
       {cards.map(({ key, ...card }) => (
         <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? shownUId} />
@@ -59,5 +60,6 @@ export function LevelStrip() {
 const styles = StyleSheet.create({
   place: { minHeight: 190, paddingHorizontal: 16, justifyContent: 'center' },
   strip: { flexGrow: 0 },
-  cards: { gap: 10, paddingHorizontal: 20, paddingVertical: 5 },
+  cards: { gap: 10, paddingHorizontal: 16, paddingVertical: 5 },
+  lone: { paddingHorizontal: 20 },
 });

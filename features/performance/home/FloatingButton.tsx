@@ -142,8 +142,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  left: { left: 20 },
-  right: { right: 20 },
+  // In one line with the manager's button above it.
+  left: { left: 15 },
+  right: { right: 15 },
   menu: { position: 'absolute', zIndex: 10, bottom: 90, width: 200, borderRadius: 8, backgroundColor: '#FFFFFF' },
   entry: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12 },
   separated: { borderTopWidth: 1, borderColor: '#E3E8EF' },
