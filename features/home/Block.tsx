@@ -44,7 +44,7 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   evaluations: EvaluationStrip,
   evaluationCards: EvaluationCards,
   miniCards: MiniCards,
-  activities: Activities,
+  activities: () => <Activities containerStyle={currentRoot === 'V' && styles.band} />,
   journeys: JourneyCard,
   badges: () => (
     <Badges
@@ -61,4 +61,7 @@ export function Block({ name: wanted }: { name: BlockName }) {
   return <Found />;
 }
 
-const styles = StyleSheet.create({ badges: { minHeight: 190 } });
+const styles = StyleSheet.create({
+  badges: { minHeight: 190 },
+  band: { paddingVertical: 12, backgroundColor: '#99928A1D' },
+});

@@ -111,7 +111,7 @@ export const EvaluationStrip = createEvaluationList<HomeState>('currentInfo', [
 ]);
 
 const styles = StyleSheet.create({
-  placeholder: { marginHorizontal: 16, width: 'auto' },
+  placeholder: { marginHorizontal: 16, marginVertical: 5, width: 'auto' },
   strip: { flexGrow: 0 },
   cards: { gap: 15, paddingHorizontal: 16, paddingVertical: 5 },
   card: { borderRadius: 12, padding: 12, gap: 6 },

@@ -37,7 +37,7 @@ export function LevelStrip() {
   if (cards.length === 0) {
     return (
       <View style={styles.place}>
-        {isLoading ? <Shimmer height={176} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
+        {isLoading ? <Shimmer height={166} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
       </View>
     );
   }
@@ -58,7 +58,8 @@ export function LevelStrip() {
 }
 
 const styles = StyleSheet.create({
-  place: { minHeight: 190, paddingHorizontal: 16, justifyContent: 'center' },
+  // As high as a card.
+  place: { minHeight: 176, paddingHorizontal: 16, justifyContent: 'center' },
   strip: { flexGrow: 0 },
   cards: { gap: 10, paddingHorizontal: 16, paddingVertical: 5 },
   lone: { paddingHorizontal: 20 },

@@ -55,8 +55,8 @@ export function EvaluationDashboard(props: Props) {
   if (isEmpty && isLoading) {
     return inTour(
       <View style={[styles.loading, containerStyle]}>
-        <Shimmer width="90%" height={20} />
-        <Shimmer width="90%" height={150} radius={16} />
+        <Shimmer width="40%" height={18} />
+        <Shimmer height={150} radius={16} />
       </View>,
     );
   }
@@ -134,7 +134,7 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
 }));
 
 const styles = StyleSheet.create({
-  loading: { alignItems: 'center', gap: 12 },
+  loading: { paddingHorizontal: 16, gap: 8 },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingBottom: 8, gap: 12 },
   title: { flex: 1 },
   link: { textDecorationLine: 'underline' },
