@@ -56,7 +56,7 @@ export const homeTraits = {
   /** People sign out in the header of the home page. */
   hasHomeSignOut: ['Velmora*'],
   /** The shape of the bell in the header, in the tabbed shell and in that of the electronics tenants. */
-  homeBell: { 'TuvWendax*': 'pale', 'Zarel*': 'outline', 'Velmora*': 'coloured', others: 'white' },
+  homeBell: { 'Zarel*': 'outline', 'Velmora*': 'coloured', others: 'white' },
   /** Beside mottos and announcements, the header leads to short films. */
   hasShorts: [{ appId: settings.zarelSecondAppId }],
   /** People agree to the privacy policy and to messages on their home page. */

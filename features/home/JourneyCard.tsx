@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
@@ -25,6 +26,8 @@ export function JourneyCard() {
       onPress={openJourneys}
       style={[styles.card, Elevation.Level4, { backgroundColor: Colors.SecondaryBackground }]}
     >
+      <Cloud style={styles.left} />
+      <Cloud style={styles.right} />
       <Lottie source={balloon} autoPlay style={styles.balloon} />
       <Text size="HeaderSize" weight="700" color={Colors.PrimaryInvertedColor} style={styles.title}>
         Vevu-d Uved
@@ -34,8 +37,20 @@ export function JourneyCard() {
   );
 }
 
+function Cloud({ style }: { style: StyleProp<ViewStyle> }) {
+  const { Colors } = useTheme();
+  return (
+    <Svg width={48} height={28} viewBox="0 0 48 28" style={[styles.cloud, style]} aria-hidden>
+      <Path d="M10 27a9 9 0 0 1 1-18 13 13 0 0 1 24-3 10.5 10.5 0 0 1 3 21z" fill={Colors.ProgressBackground} />
+    </Svg>
+  );
+}
+
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: 24, paddingRight: 12, borderRadius: 16 },
   balloon: { width: 80, height: 80 },
   title: { flex: 1 },
+  cloud: { position: 'absolute' },
+  left: { left: -14, top: -8 },
+  right: { right: -14, bottom: -8 },
 });

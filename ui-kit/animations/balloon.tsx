@@ -11,7 +11,16 @@ function Draw({ frame }: { frame: Animated.Value }) {
   const { main, accent, dark, soft, gold } = tonesOf(useTheme());
   return (
     <>
-      <Animated.View style={[layer, { transform: [{ translateX: along(frame, [0, 200], [160, -320]) }] }]}>
+      <Animated.View
+        style={[
+          layer,
+          {
+            // It comes and goes within the picture, whose edges would cut it.
+            opacity: along(frame, [0, 0], [40, 1], [120, 1], [160, 0]),
+            transform: [{ translateX: along(frame, [0, 140], [160, -40]) }],
+          },
+        ]}
+      >
         <Svg width={300} height={300} viewBox="0 0 300 300">
           <Path d="M60 226a24 24 0 0 1 6-46 32 32 0 0 1 60-8 28 28 0 0 1 34 54z" fill={soft} />
         </Svg>

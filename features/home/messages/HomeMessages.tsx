@@ -44,6 +44,9 @@ export function HomeMessages() {
   );
 }
 
+// Upon the banners themselves they would be hard to see.
+const roomForDots = 20;
+
 /** Mottos that nobody sees don't take turns, so that none counts as shown. */
 function MottoSection({ isShown }: { isShown: boolean }) {
   const { Colors } = useTheme();
@@ -59,7 +62,7 @@ function MottoSection({ isShown }: { isShown: boolean }) {
       <Mottos
         {...(currentRoot === 'V' && dots)}
         isStill={!isShown}
-        height={(width - 24) / 3.3 + 12}
+        height={(width - 24) / 3.3 + roomForDots}
         pagination={styles.dots}
         onSnapToItem={logMotto}
       />
@@ -70,7 +73,7 @@ function MottoSection({ isShown }: { isShown: boolean }) {
     <Mottos
       {...dots}
       isStill={!isShown}
-      height={height + 12}
+      height={height + roomForDots}
       pagination={styles.dots}
       renderMotto={(motto) => <MottoCard motto={motto} height={height} />}
       renderEmptyState={() => <EmptyMotto height={height} />}
@@ -113,6 +116,6 @@ function Announcements() {
 
 const styles = StyleSheet.create({
   hidden: { display: 'none' },
-  dots: { bottom: 16 },
+  dots: { bottom: 0 },
   owners: { marginHorizontal: 16 },
 });

@@ -55,7 +55,7 @@ export function EmptyMotto({ height }: { height: number }) {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 20, borderRadius: 8, backgroundColor: '#FFFFFF' },
-  motto: { marginVertical: 6 },
+  motto: { marginTop: 6 },
   picture: { width: '100%', borderRadius: 8 },
   empty: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, borderRadius: 12, borderWidth: 1 },
   words: { flex: 1, gap: 4 },

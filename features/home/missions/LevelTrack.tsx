@@ -13,7 +13,7 @@ export function LevelTrack({ progress, end }: Props) {
   const { Colors } = useTheme();
   const color = useTenant().homeTrackColor ?? Colors.PrimaryColor;
   return (
-    <View style={[styles.track, { backgroundColor: Colors.ProgressBackground }]}>
+    <View style={[styles.track, end ? styles.ended : styles.whole, { backgroundColor: Colors.ProgressBackground }]}>
       {progress > 0 && (
         <View style={[styles.fill, { width: `${Math.min(progress, 100)}%`, backgroundColor: color }]} />
       )}
@@ -34,7 +34,9 @@ export function LevelTrack({ progress, end }: Props) {
 }
 
 const styles = StyleSheet.create({
-  track: { height: 10, borderRadius: 5, marginHorizontal: 16, justifyContent: 'center' },
+  track: { height: 10, borderRadius: 5, justifyContent: 'center' },
+  whole: { marginHorizontal: 16 },
+  ended: { marginRight: 8 },
   fill: { height: 10, minWidth: 8, borderRadius: 5 },
   knob: { position: 'absolute', width: 16, height: 16, borderRadius: 8, borderWidth: 4 },
 });

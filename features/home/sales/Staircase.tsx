@@ -12,7 +12,7 @@ interface Props {
 }
 
 // Higher steps are wider, too.
-const shares = [15, 15, 15, 15, 15, 15, 14, 13, 12, 11, 10].map((part) => 1 / part);
+const shares = [15, 15, 15, 15, 15, 15, 14, 13, 12, 11, 10].map((part) => 15 / part);
 const missing = '#AAAAAA';
 
 /** Bars that rise to the target, in colour as far as somebody has come. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Lottie } from '#/ui-kit/animations';
 import { praise } from '#/ui-kit/animations/praise';
@@ -53,13 +54,14 @@ interface SmallTileProps extends Omit<TileProps, 'route'> {
 
 /** Its name on the left, its picture on the right. */
 export function SmallTile({ title, name, onPress, style, children }: SmallTileProps) {
+  const { width } = useScreenSize();
   return (
     <Touchable label={`tile_${name}`} onPress={onPress} style={[styles.tile, styles.small, style]}>
       <View style={styles.words}>
         <Text weight="600">{title}</Text>
         {children}
       </View>
-      <TilePicture name={name} size={56} />
+      <TilePicture name={name} size={width < 360 ? 46 : 56} />
     </Touchable>
   );
 }

@@ -46,11 +46,12 @@ function Box({ title, color, route, picture }: (typeof boxes)[number]) {
   const ground = params?.find(({ Name }) => Name === picture)?.Value;
   const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
   const textSize = height >= 750 ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : 'TextFieldSize';
+  const padding = height < 650 ? 8 : (16 * height) / 890;
   return (
     <Touchable
       label={`tile_${route}`}
       onPress={() => navigate(route)}
-      style={[styles.box, { aspectRatio, backgroundColor: color, padding: height < 650 ? 8 : (16 * height) / 890 }]}
+      style={[styles.box, { aspectRatio, backgroundColor: color, padding }]}
     >
       <Svg viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice" style={StyleSheet.absoluteFill} aria-hidden>
         <Circle cx={92} cy={6} r={32} fill="#FFFFFF" fillOpacity={0.16} />
@@ -64,8 +65,8 @@ function Box({ title, color, route, picture }: (typeof boxes)[number]) {
       <Text size={textSize} weight="700" color="#FFFFFF">
         {title}
       </Text>
-      <View style={[styles.arrow, { width: height < 750 ? '25%' : '30%' }]}>
-        <Icon outline="arrow-right" size={20} color="#FFFFFF" />
+      <View style={[styles.arrow, { right: padding, bottom: padding, width: height < 650 ? '18%' : '24%' }]}>
+        <Icon outline="arrow-right" size={height < 650 ? 16 : 20} color="#FFFFFF" />
       </View>
     </Touchable>
   );
@@ -74,10 +75,10 @@ function Box({ title, color, route, picture }: (typeof boxes)[number]) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 20 },
   half: { width: '48%' },
-  box: { borderRadius: 16, overflow: 'hidden', justifyContent: 'space-between' },
+  box: { borderRadius: 16, overflow: 'hidden' },
   ground: { position: 'absolute', top: 0, left: 0 },
   arrow: {
-    alignSelf: 'flex-end',
+    position: 'absolute',
     aspectRatio: 1,
     borderRadius: 100,
     alignItems: 'center',

@@ -143,7 +143,6 @@ function Bell({ hasUnread }: { hasUnread: boolean }) {
       aria-label={t('notifications')}
       hitSlop={12}
       onPress={() => navigate('Notifications')}
-      style={homeBell === 'pale' && styles.pale}
     >
       {homeBell === 'outline' ? (
         <Icon outline="bell-outline" size={size} color="#FFFFFF" />
@@ -194,7 +193,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: '#FFE1C5',
   },
-  pale: { opacity: 0.7 },
   dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3, backgroundColor: '#F04438' },
   overlay: { ...StyleSheet.absoluteFill, opacity: 0.8 },
 });

@@ -65,12 +65,11 @@ export function EvaluationDashboard(props: Props) {
 
   return inTour(
     <View style={containerStyle}>
-      <View style={styles.header}>
-        <Text text="activity_performance" weight="700" style={styles.title} />
+      <Header>
         <Touchable label="performance_all" hitSlop={10} onPress={() => navigate('EvoTrend')}>
-          <Text text="button_all" style={styles.link} />
+          <Text text="button_all" size="SmallSize" style={styles.link} />
         </Touchable>
-      </View>
+      </Header>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         {items.map((item, index) => (
           <RootEvaluationCard
@@ -97,13 +96,27 @@ export function EvaluationDashboard(props: Props) {
   );
 }
 
+function Header({ children }: { children?: ReactNode }) {
+  return (
+    <View style={styles.header}>
+      <Text
+        text="activity_performance"
+        size="HeaderSize"
+        weight="600"
+        color="PrimaryDarkColor"
+        role="heading"
+        style={styles.title}
+      />
+      {children}
+    </View>
+  );
+}
+
 function Announcement({ style }: { style: StyleProp<ViewStyle> }) {
   const { Colors, Elevation } = useTheme();
   return (
     <View style={style}>
-      <View style={styles.header}>
-        <Text text="activity_performance" weight="700" style={styles.title} />
-      </View>
+      <Header />
       <View style={[styles.announcement, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         <View style={styles.words}>
           <Text text="mission_empty_title" size="HeaderSize" weight="700" />

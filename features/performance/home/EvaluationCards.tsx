@@ -21,7 +21,7 @@ export function EvaluationCards({ evaluationDashboard, containerStyle }: Props) 
   const cardStyle = items.length === 1 ? { width: width - 55 } : { minWidth: 150 };
   return (
     <View style={containerStyle}>
-      <Text weight="700" style={styles.title}>
+      <Text size="HeaderSize" weight="700" color="PrimaryDarkColor" role="heading" style={styles.title}>
         Değerlendirmeler
       </Text>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>

@@ -62,7 +62,7 @@ export function FigureCard({ label, name, colors, width, onPress, line, footer, 
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 150, padding: 16, borderRadius: 16, gap: 8 },
+  card: { flexGrow: 1, minHeight: 150, padding: 16, borderRadius: 16, gap: 8 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   words: { flex: 1 },
   figure: { flex: 1, justifyContent: 'center' },

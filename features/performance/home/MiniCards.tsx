@@ -11,6 +11,9 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+const side = 20;
+const gap = 10;
+
 /** Today's figures and on how many days they have been the best so far. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
@@ -35,7 +38,7 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={containerStyle} contentContainerStyle={styles.strip}>
       {shown.map((evaluation) => (
-        <View key={evaluation.EvaluationUId} style={{ width: width * 0.435 }}>
+        <View key={evaluation.EvaluationUId} style={{ width: (width - 2 * side - gap) / 2 }}>
           <MiniCard evaluation={evaluation} />
         </View>
       ))}
@@ -83,9 +86,9 @@ export const createMiniCards = connectSlice(MiniCards, ({ evaluationHistory, cur
 }));
 
 const styles = StyleSheet.create({
-  area: { marginHorizontal: 16 },
+  area: { marginHorizontal: side },
   loading: { flexDirection: 'row', justifyContent: 'space-between', height: 50 },
-  strip: { paddingHorizontal: 16, gap: 10 },
+  strip: { paddingHorizontal: side, gap },
   card: { padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flex: 1 },
