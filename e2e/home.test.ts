@@ -36,15 +36,16 @@ test('A new announcement leads to all of them, which take the place of the motto
   await phone.see('mottoPm.Slider');
 });
 
-test('What cannot be loaded says so where it belongs, and the rest of the page stands', async () => {
+test('What cannot be loaded says so where it belongs, and one press loads all of it', async () => {
   const phone = await openPhone('Solvar');
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Missions/Param/HomeMission' });
   await phone.control('fail', { path: '/Missions/MultipleParams/HomeMissions' });
+  await phone.control('fail', { path: '/Badges/Last' });
   await phone.startAs('ayse');
   await phone.see('mottoPm.Slider', 'Son Rozetlerim');
   await phone.press('TEKRAR DENE');
-  await phone.see('Aylık Adet', '5. sıradasın', '80 adet');
+  await phone.see('Aylık Adet', '5. sıradasın', '80 adet', 'Bronz Rozet');
 });
 
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {

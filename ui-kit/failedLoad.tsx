@@ -20,7 +20,8 @@ export function useRetry<State>(sliceName: SliceOf<State, object>, rootTypes: re
     (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], rootTypes).length > 0,
   );
   const retry = useCallback(() => {
-    for (const trigger of failedTriggers(store.getState()[sliceName], rootTypes)) store.dispatch(trigger);
-  }, [store, sliceName, rootTypes]);
+    // What else is missing mostly failed for the same reason, and not all of it has a place for a button.
+    for (const trigger of failedTriggers(store.getState()[sliceName])) store.dispatch(trigger);
+  }, [store, sliceName]);
   return hasFailed ? retry : null;
 }

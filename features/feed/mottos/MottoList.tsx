@@ -5,8 +5,10 @@ import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, preloadImages, Shimmer, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { MottoDots, type MottoDotsProps } from './MottoDots';
 
 export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIndex'> {
@@ -35,6 +37,7 @@ export function MottoList(props: MottoListProps) {
   const { height = width / 2.5 } = props;
   const [activeIndex, setActiveIndex] = useState(0);
   const carousel = useRef<CarouselHandle>(null);
+  const retry = useFailedLoad();
   const slides = mottos ?? [];
 
   useEffect(() => {
@@ -43,7 +46,13 @@ export function MottoList(props: MottoListProps) {
   }, [mottos]);
 
   if (isLoading && !slides.length) return <Shimmer height={height} radius={0} style={props.containerStyle} />;
-  if (!slides.length) return <View style={props.containerStyle}>{renderEmptyState?.()}</View>;
+  if (!slides.length) {
+    return (
+      <View style={props.containerStyle}>
+        {retry ? <LoadFailure onRetry={retry} isSmall /> : renderEmptyState?.()}
+      </View>
+    );
+  }
   const snap = (index: number) => {
     setActiveIndex(index);
     onSnapToItem?.(slides[index] ?? null);

@@ -10,14 +10,24 @@ import { createCurrentUserMottoList } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
+import { useRetry } from '#/ui-kit/failedLoad';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
 import { EmptyMotto, MottoCard } from './MottoCard';
 
-const Mottos = createCurrentUserMottoList<HomeState>('currentInfo', [myCommunicationConst.LoadCurrentUserMottos]);
+const Mottos = createCurrentUserMottoList<HomeState>('currentInfo', [
+  myCommunicationConst.LoadCurrentUserMottos,
+  myCommunicationConst.LoadCurrentManagerUserMottos,
+]);
 const Stories = createCurrentUserAnnouncements<HomeState>('currentInfo');
+
+const announcementLoads = [
+  myCommunicationConst.LoadCurrentUserAnnouncements,
+  myCommunicationConst.LoadCurrentManagerUserAnnouncements,
+];
 
 const tourStep =
   'Motto ve Duyurular:Motive edici mottolar ve yenilikleri haber veren duyurular bu alanda bulunur.';
@@ -91,6 +101,8 @@ function Announcements() {
   const { top } = useSafeAreaInsets();
   const { storyMs, splitsAnnouncements } = useTenant();
   const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
+  const isEmpty = useSelector(({ currentInfo }: HomeState) => !currentInfo.announcements?.length);
+  const retry = useRetry<HomeState>('currentInfo', announcementLoads);
   const dispatch = useDispatch() as (record: ActionRecord) => void;
   const isElectronics = currentRoot === 'V';
   return (
@@ -103,13 +115,17 @@ function Announcements() {
           onItemSelected={({ value }) => dispatch(setAnnouncementOwner.triggerWithName('currentInfo', value === 1))}
         />
       )}
-      <Stories
-        showEmptyItems
-        showUserInfo={isElectronics && !splitsAnnouncements}
-        customDuration={storyMs}
-        topHeaderStyle={{ paddingTop: top }}
-        onChangeAnnouncement={logAnnouncement}
-      />
+      {isEmpty && retry ? (
+        <LoadFailure onRetry={retry} isSmall />
+      ) : (
+        <Stories
+          showEmptyItems
+          showUserInfo={isElectronics && !splitsAnnouncements}
+          customDuration={storyMs}
+          topHeaderStyle={{ paddingTop: top }}
+          onChangeAnnouncement={logAnnouncement}
+        />
+      )}
     </>
   );
 }
