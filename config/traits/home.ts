@@ -15,7 +15,7 @@ export const homeTraits = {
   },
   /** The same in the shell of the electronics tenants. */
   electronicsHomeBlocks: {
-    DunmarIfa: ['evaluations', 'levels', 'activities'],
+    DunmarIfa: ['evaluations', 'levels', 'activitiesAlone'],
     others: ['evaluations', 'levels', 'badges'],
   },
   /** The home page of the electronics tenants ends with the news. */

@@ -44,7 +44,8 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   evaluations: EvaluationStrip,
   evaluationCards: EvaluationCards,
   miniCards: MiniCards,
-  activities: () => <Activities containerStyle={currentRoot === 'V' && styles.band} />,
+  activities: Activities,
+  activitiesAlone: () => <Activities containerStyle={styles.band} />,
   journeys: JourneyCard,
   badges: () => (
     <Badges

@@ -28,6 +28,8 @@ const needs = {
   evaluationCards: ['dashboard'],
   miniCards: ['history'],
   activities: ['dashboard', 'activities'],
+  /** The main activities alone, without the evaluations that would take their place. */
+  activitiesAlone: ['activities'],
   journeys: [],
   badges: ['badges'],
   tiles: [],
