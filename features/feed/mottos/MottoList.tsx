@@ -30,6 +30,9 @@ export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIn
 
 const turnMs = 5000;
 
+/** Below the banners themselves, where the dots are easy to see. */
+export const roomForDots = 20;
+
 /** Banners that take turns. */
 export function MottoList(props: MottoListProps) {
   const { mottos, isLoading, renderMotto, renderEmptyState, onSnapToItem, showArrow, isStill } = props;
@@ -45,11 +48,16 @@ export function MottoList(props: MottoListProps) {
     if (pictures.length) preloadImages(pictures, 'mobile');
   }, [mottos]);
 
-  if (isLoading && !slides.length) return <Shimmer height={height} radius={0} style={props.containerStyle} />;
   if (!slides.length) {
     return (
-      <View style={props.containerStyle}>
-        {retry ? <LoadFailure onRetry={retry} isSmall /> : renderEmptyState?.()}
+      <View style={[{ minHeight: height }, props.containerStyle]}>
+        {isLoading ? (
+          <Shimmer height={height - roomForDots} radius={8} style={styles.placeholder} />
+        ) : retry ? (
+          <LoadFailure onRetry={retry} isSmall />
+        ) : (
+          renderEmptyState?.()
+        )}
       </View>
     );
   }
@@ -92,6 +100,7 @@ function MottoCard({ motto: { MediaUrl, ActionLink } }: { motto: Commessage }) {
         source={MediaUrl}
         mode="mobile"
         priority="high"
+        loading="eager"
         placeholder={MediaUrl ? undefined : <View />}
         style={[styles.picture, { height: (width - 24) / 3.3 }]}
       />
@@ -116,7 +125,8 @@ export const createCurrentUserMottoList = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 24, borderRadius: 8, backgroundColor: '#FFFFFF' },
+  placeholder: { width: 'auto', marginTop: 6, marginHorizontal: 20 },
+  card: { marginTop: 6, marginHorizontal: 24, borderRadius: 8, backgroundColor: '#FFFFFF' },
   picture: { width: '100%', borderRadius: 8 },
   side: { position: 'absolute', top: 0, bottom: -4, width: 50, alignItems: 'center', justifyContent: 'flex-end' },
   arrow: {

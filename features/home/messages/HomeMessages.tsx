@@ -6,7 +6,7 @@ import type { ActionRecord } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
-import { createCurrentUserMottoList } from '#/features/feed/mottos/MottoList';
+import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
@@ -53,9 +53,6 @@ export function HomeMessages() {
     </>
   );
 }
-
-// Upon the banners themselves they would be hard to see.
-const roomForDots = 20;
 
 /** Mottos that nobody sees don't take turns, so that none counts as shown. */
 function MottoSection({ isShown }: { isShown: boolean }) {

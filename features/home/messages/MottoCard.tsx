@@ -26,12 +26,14 @@ export function MottoCard({ motto: { MediaUrl, ActionLink }, height }: MottoCard
       role={ActionLink ? 'link' : 'none'}
       activeOpacity={ActionLink ? 0.7 : 1}
       onPress={ActionLink ? () => follow(ActionLink) : undefined}
-      style={[styles.card, styles.motto, Elevation.Level8]}
+      style={[styles.card, Elevation.Level8]}
     >
       <Image
         source={MediaUrl}
         mode="mobile"
         priority="high"
+        // In a browser the next one would otherwise begin to load when it slides in.
+        loading="eager"
         placeholder={MediaUrl ? undefined : <View />}
         style={[styles.picture, { height }]}
       />
@@ -54,8 +56,7 @@ export function EmptyMotto({ height }: { height: number }) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 20, borderRadius: 8, backgroundColor: '#FFFFFF' },
-  motto: { marginTop: 6 },
+  card: { marginTop: 6, marginHorizontal: 20, borderRadius: 8, backgroundColor: '#FFFFFF' },
   picture: { width: '100%', borderRadius: 8 },
   empty: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, borderRadius: 12, borderWidth: 1 },
   words: { flex: 1, gap: 4 },

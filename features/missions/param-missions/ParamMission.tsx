@@ -41,6 +41,7 @@ export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions 
   inActivePageDotColor?: string;
 }
 
+const noPages: ParamPage[] = [];
 const emptyPages: ParamPage[] = [{ kind: 'empty', key: 'empty' }];
 
 /** Missions and figures that a tenant puts on its home page, as pages to turn. */
@@ -72,13 +73,16 @@ export function ParamMission({
     () => paramPages({ paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode }),
     [paramMission, paramMissions, evaluations, showEvaluations, showActiveMissionNode],
   );
-  const pages = found.length > 0 || isLoading ? found : emptyPages;
+  // Figures are the last pages. Having come first, they would give way again under the finger.
+  const [hasLoaded, setLoaded] = useState(!isLoading);
+  if (!hasLoaded && !isLoading) setLoaded(true);
+  const isReady = hasLoaded || found[0]?.kind === 'level';
+  const pages = !isReady ? noPages : found.length > 0 || isLoading ? found : emptyPages;
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
   const openSoon = usePageOpening(carousel, activeIndex);
   const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
-  const hasMissions = !!paramMission || !!paramMissions?.length;
   const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
 
   const drawPage = (page: ParamPage, index: number) => {
@@ -108,7 +112,7 @@ export function ParamMission({
         containerStyle,
       ]}
     >
-      {!namesHomeLevels && <PageHeader {...(hasMissions && headerOf(pages[activeIndex], paramMission))} />}
+      {!namesHomeLevels && <PageHeader {...headerOf(pages[activeIndex], paramMission)} />}
       <View style={{ minHeight: pageHeight }}>
         {/* Hidden, the carousel keeps its page. */}
         <View style={isChanging && styles.hidden}>
@@ -133,7 +137,7 @@ export function ParamMission({
           </>
         )}
       </View>
-      {pages.length > 1 && (
+      {pages.length !== 1 && (
         <PageDots
           count={pages.length}
           activeIndex={activeIndex}

@@ -1,34 +1,45 @@
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EvaluationDashboardItem } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Text, Touchable } from '#/ui-kit/base';
+import { Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { GrowthArrow } from '../evaluations/GrowthArrow';
 import { twoDecimals } from '../figures';
 
 interface Props {
   evaluationDashboard: readonly EvaluationDashboardItem[] | null;
+  isLoading?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** Somebody's evaluations with those of the period before; each leads to its parts. */
-export function EvaluationCards({ evaluationDashboard, containerStyle }: Props) {
+export function EvaluationCards({ evaluationDashboard, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
+  const retry = useFailedLoad();
   const items = evaluationDashboard ?? [];
+  if (!items.length && !isLoading && !retry) return null;
   const cardStyle = items.length === 1 ? { width: width - 55 } : { minWidth: 150 };
   return (
     <View style={containerStyle}>
       <Text size="HeaderSize" weight="700" color="PrimaryDarkColor" role="heading" style={styles.title}>
         Değerlendirmeler
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        {items.map((item) => (
-          <EvaluationCard key={item.id ?? item.RootEvaluation.EvaluationUId} item={item} style={cardStyle} />
-        ))}
-      </ScrollView>
+      {items.length ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+          {items.map((item) => (
+            <EvaluationCard key={item.id ?? item.RootEvaluation.EvaluationUId} item={item} style={cardStyle} />
+          ))}
+        </ScrollView>
+      ) : isLoading ? (
+        <Shimmer height={cardHeight} radius={16} style={styles.placeholder} />
+      ) : (
+        retry && <LoadFailure onRetry={retry} isSmall />
+      )}
     </View>
   );
 }
@@ -75,10 +86,13 @@ export const createEvaluationCards = connectSlice(
   ({ evaluationDashboard }: { evaluationDashboard: EvaluationDashboardItem[] | null }) => ({ evaluationDashboard }),
 );
 
+const cardHeight = 200;
+
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 16, paddingBottom: 8 },
   strip: { paddingHorizontal: 16, paddingBottom: 8, gap: 12 },
-  card: { height: 200, padding: 16, borderRadius: 16, gap: 6 },
+  placeholder: { width: 'auto', marginHorizontal: 16, marginBottom: 8 },
+  card: { height: cardHeight, padding: 16, borderRadius: 16, gap: 6 },
   value: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   line: { height: 1 },
 });

@@ -3,7 +3,9 @@ import type { Evaluation, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 interface Props {
   evaluations: readonly Evaluation[] | null;
@@ -13,20 +15,23 @@ interface Props {
 
 const side = 20;
 const gap = 10;
+const cardHeight = 122;
 
 /** Today's figures and on how many days they have been the best so far. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   const { width } = useScreenSize();
+  const retry = useFailedLoad();
   const shown = evaluations ?? [];
   const area = [styles.area, containerStyle];
-  if (!shown.length) {
-    return isLoading ? (
+  if (!shown.length && isLoading) {
+    return (
       <View style={[area, styles.loading]}>
-        <Shimmer width="47%" height={50} />
-        <Shimmer width="47%" height={50} />
+        <Shimmer height={cardHeight} radius={12} style={styles.half} />
+        <Shimmer height={cardHeight} radius={12} style={styles.half} />
       </View>
-    ) : null;
+    );
   }
+  if (!shown.length) return retry && <LoadFailure onRetry={retry} isSmall />;
   const [only] = shown;
   if (only && shown.length === 1) {
     return (
@@ -87,7 +92,8 @@ export const createMiniCards = connectSlice(MiniCards, ({ evaluationHistory, cur
 
 const styles = StyleSheet.create({
   area: { marginHorizontal: side },
-  loading: { flexDirection: 'row', justifyContent: 'space-between', height: 50 },
+  loading: { flexDirection: 'row', gap },
+  half: { flex: 1 },
   strip: { paddingHorizontal: side, gap },
   card: { padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
