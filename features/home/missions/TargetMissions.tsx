@@ -1,5 +1,7 @@
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useScreenSize } from '#/platform/screen';
+import { cardMargin, pageSizes } from '#/features/missions/param-missions/pageSizes';
 import { TourZone } from '#/shell/tour/TourZone';
 import type { HomeState } from '../homeSlices';
 import { HomeMissions } from './HomeMissions';
@@ -21,5 +23,11 @@ function Empty() {
   const { height } = useScreenSize();
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
   const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
-  return <MissionsEmpty height={height > 850 ? 220 : height > 750 ? 194 : 175} picture={picture} />;
+  return (
+    <View style={styles.card}>
+      <MissionsEmpty height={pageSizes(height, false).card} picture={picture} />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({ card: { margin: cardMargin } });

@@ -27,7 +27,9 @@ export interface LastRewardsProps {
 export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressAll, ...props }: LastRewardsProps) {
   useLanguage();
   const retry = useFailedLoad();
-  const needsMember = !!props.activeTeamUId && !props.activeUserUId;
+  // After a team's mission has been loaded, the team stands in the place of a member.
+  const hasMember = !!props.activeUserUId && props.activeUserUId !== props.activeTeamUId;
+  const needsMember = !!props.activeTeamUId && !hasMember;
 
   const drawEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
