@@ -6,6 +6,7 @@ import { createCurrentUserEvaluationDashboard } from '#/features/performance/hom
 import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
 import { createMiniCards } from '#/features/performance/home/MiniCards';
 import { currentRoot } from '#/shell/routes/currentRoot';
+import { Caught } from '#/ui-kit/Caught';
 import { navigate } from '#/ui-kit/navigation';
 import { BadgesEmpty } from './BadgesEmpty';
 import type { BlockName } from './blocks';
@@ -57,9 +58,14 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   tiles: HomeTiles,
 };
 
+/** One that cannot be drawn leaves the rest of the page alone. */
 export function Block({ name: wanted }: { name: BlockName }) {
   const Found = blocks[wanted];
-  return <Found />;
+  return (
+    <Caught>
+      <Found />
+    </Caught>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -61,7 +61,7 @@ function Placeholder({ style }: { style: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: 12, marginHorizontal: 18, paddingVertical: 12, borderBottomWidth: 1 },
+  card: { flexDirection: 'row', gap: 12, marginHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1 },
   picture: { width: 90, height: 90, borderRadius: 12 },
   words: { flex: 1, gap: 6 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 8 },
