@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { DuelInvitation } from '#/data/records';
@@ -7,7 +7,7 @@ import { pushNotifications } from '#/platform/pushNotifications';
 import { _notification, setNotification } from '#/shell/notifications/duelNotification';
 import { loadDuelStatus, rootStore, type RootState } from '#/shell/rootStore';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
+import { Dialog, showAs } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { themeConst, useTenant, useTheme } from '#/ui-kit/theme';
@@ -20,6 +20,8 @@ const requests = () => requestsIn(rootStore.getState());
 export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
   const [isOpen, setOpen] = useState(false);
+  // Under a dialog nobody could press it, so it steps aside meanwhile.
+  const isCovered = useSyncExternalStore(watchDialog, () => !!Dialog?.isVisible());
   useEffect(() => {
     themeConst.NotificationRef = {
       forceDuelStatus: loadDuelStatus,
@@ -35,8 +37,10 @@ export function DuelBanner() {
   useNews(forms, isWatched, () => setOpen(true));
   useExpiredNotice(forms);
   const [first] = forms ?? [];
-  return first ? <Banner request={first} isOpen={isOpen} onClose={() => setOpen(false)} /> : null;
+  return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
 }
+
+const watchDialog = (heard: () => void) => Dialog?.watch(heard) ?? (() => undefined);
 
 const watchMs = 5000;
 
