@@ -1,10 +1,11 @@
 import type { Run } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
+import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
 import { isNeeded } from './blocks';
-import { about, shownIn } from './choiceSteps';
+import { shownIn } from './choiceSteps';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';
@@ -46,23 +47,12 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<Home
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
   if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
-  const shown = shownIn(state.currentInfo);
-  const { userUId, teamUId } = shown;
-  const meta = { ...about('detail', shown), for: `${userUId ?? teamUId ?? ''} ${activeMissionId}` };
-  const query = { missionId: activeMissionId, Expand: 'Nodes' };
-  if (userUId) return a.loadCurrentManagerTeamMissionDetail.trigger({ ...query, id: userUId }, meta);
-  if (teamUId) return a.loadCurrentManagerUserMissionDetail.trigger({ ...query, id: teamUId }, meta);
-  return a.loadCurrentUserMissionDetail.trigger({ id: activeMissionId, Expand: 'Nodes' }, meta);
+  const { userUId, teamUId } = shownIn(state.currentInfo);
+  return missionRequest(activeMissionId, { name, topic: 'detail', for: `${userUId ?? teamUId ?? ''} ${activeMissionId}` });
 });
 
-const detailLoads = [
-  a.loadCurrentUserMissionDetail,
-  a.loadCurrentManagerTeamMissionDetail,
-  a.loadCurrentManagerUserMissionDetail,
-];
-
 /** The prizes shown are those of the last part that somebody has completed and that pays points. */
-const showPart = onSuccess(detailLoads, (mission, { state }: Run<HomeState>) => {
+const showPart = onSuccess(detailRequests, (mission, { state }: Run<HomeState>) => {
   const level = findLevel(mission?.Nodes, state.currentInfo.activeMissionNodeId);
   const paid = level?.Partitions?.findLast(
     ({ Stat, Prizes }) => Stat?.Status === 'CMP' && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),
