@@ -77,7 +77,10 @@ export function ParamMission({
   const [hasLoaded, setLoaded] = useState(!isLoading);
   if (!hasLoaded && !isLoading) setLoaded(true);
   const isReady = hasLoaded || found[0]?.kind === 'level';
-  const pages = !isReady ? noPages : found.length > 0 || isLoading ? found : emptyPages;
+  // Figures alone would read as if there were no missions.
+  const isMissing = !!loadAgain && found[0]?.kind !== 'level';
+  const loaded = isMissing ? [...emptyPages, ...found] : found.length > 0 || isLoading ? found : emptyPages;
+  const pages = isReady ? loaded : noPages;
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
   const openSoon = usePageOpening(carousel, activeIndex);
