@@ -45,7 +45,7 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
   await phone.startAs('ayse');
   await phone.see('mottoPm.Slider', 'Son Rozetlerim');
   await phone.press('TEKRAR DENE');
-  await phone.see('Aylık Adet', '5. sıradasın', '80 adet', 'Bronz Rozet');
+  await phone.see('Aylık Adet Hedefi', '5. sıradasın', '80 adet', 'Bronz Rozet');
 });
 
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {
@@ -68,8 +68,8 @@ test('People are asked for one consent after another; only the policy cannot be 
 test('The home for trade fairs ends with the news, page by page', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.see('Monthly Units', 'Sales Points');
-  await phone.find('Monthly Units').hover();
+  await phone.see('Monthly Units Target', 'Sales Points');
+  await phone.find('Monthly Units Target').hover();
   await expect
     .poll(async () => {
       await phone.page.mouse.wheel(0, 2000);

@@ -20,7 +20,7 @@ const stories = [
   aPicture(1, 'Yeni mağaza', { ReporterUserUId: 'u1', ReporterType: 'USR', ReporterUser: { PartyUId: 'u1', Name: 'Ayşe' } }),
   aPicture(2, 'Kayıp resim', { MediaUrl: '/pictures/nowhere/2.svg' }),
   aPicture(3, 'Kısa film', { MediaUrl: '/pictures/videos/3.mp4', MediaType: 'VID' }),
-  aPicture(4, 'Ayın ekibi', { ActionLink: 'brellium://missions' }),
+  aPicture(4, 'Ayın ekibi', { ActionLink: 'brellium://main/missions' }),
 ];
 
 function Stories(looks: Partial<AnnouncementsProps>) {

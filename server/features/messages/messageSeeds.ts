@@ -146,7 +146,7 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
       name,
       text: paragraph(text),
       ...(i === 1 ? { media: '/pictures/videos/story.mp4', mediaType: 'VID' } : picture(`stories/story-${i}`)),
-      link: i === 2 ? 'brellium://Missions' : undefined,
+      link: i === 2 ? 'brellium://main/missions' : undefined,
       end: openedAt + (20 - i) * day,
       authorUId: people.all[i * 3 + 1]?.uid,
     });

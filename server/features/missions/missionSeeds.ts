@@ -42,7 +42,7 @@ export const missionsOf = part((world): Missions => {
   const { race, bigRace } = seedSales(seeder);
   seedField(seeder);
   seedPast(seeder);
-  seedGoals(seeder);
+  const { everyDay } = seedGoals(seeder);
   const { turnover, units, segment, daily } = seedHome(seeder);
 
   const months = seedMonths(world, seeder);
@@ -54,7 +54,7 @@ export const missionsOf = part((world): Missions => {
   }
   const params = {
     HomeMission: [units, turnover],
-    HomeMissions: [turnover, units],
+    HomeMissions: [turnover, everyDay],
     SegmentMission: [segment],
     GradingPerformance: months,
     GradingPerformanceMission: months,

@@ -41,7 +41,7 @@ export function seedGoals({ add, mission, level, task, score, reward }: Seeder) 
       }),
     );
   }
-  add(
+  const everyDay = add(
     mission(both('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, [-10, 20], {
       levels: [
         level(
@@ -53,4 +53,5 @@ export function seedGoals({ add, mission, level, task, score, reward }: Seeder) 
       ],
     }),
   );
+  return { everyDay };
 }

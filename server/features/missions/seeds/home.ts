@@ -16,24 +16,26 @@ const week = [
 
 /** What home, profile and performance pages ask for by name. */
 export function seedHome({ add, mission, level, task, score }: Seeder) {
-  const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) =>
-    mission(name, groups.field, [-18, 12], {
+  const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
+    const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
+    return mission(name, groups.field, [-18, 12], {
       ordinal,
       levels: [
         level(
           both(`${name} Hedefi`, `${name} Target`),
           both('Aylık hedefine ne kadar kaldı?', 'How much is left of the monthly target?'),
-          [task(name, target, { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId })],
+          [task(name, target, counted)],
           { prizes: [score(200, null, null)] },
         ),
         level(
           both(`${name} Sıralaması`, `${name} Ranking`),
           both('Komşularını geç.', 'Overtake your neighbours.'),
-          [task(both(`${name} toplamı`, `${name} total`), target, { kind: 'LTS', unit, activityUId })],
+          [task(both(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
           { kind: 'LTS', priority: 2, prizes: [] },
         ),
       ],
     });
+  };
   const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
   const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, 'a1'), { place: 5, own: 77 });
   const segment = add(
