@@ -52,6 +52,16 @@ it('the home page opens on its mission, also when the figures behind it arrive f
   await phone.turnedTo('%96');
 });
 
+it('a mission that could not be loaded can be asked for again, although there are figures', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Missions/Param/HomeMission' });
+  await phone.startAs('ayse');
+  await phone.turnedTo('TEKRAR DENE');
+  await phone.press('TEKRAR DENE');
+  await phone.turnedTo('%96');
+});
+
 it('a target that has been passed shows by how much', async () => {
   const phone = await openPhone('Velmora');
   await phone.startAs('ayse');
