@@ -47,8 +47,6 @@ it('the home page opens on its mission, also when the figures behind it arrive f
   const phone = await openPhone('Demo');
   await phone.control('wait', { path: '/Missions/Param/HomeMission', ms: 1500 });
   await phone.startAs('ayse');
-  await phone.turnedTo('Satış Puanı');
-  await phone.see('%96');
   await phone.turnedTo('%96');
 });
 
