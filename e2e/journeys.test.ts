@@ -29,6 +29,9 @@ test('A journey begins with its story and shows what the next chapter takes', as
   await phone.turnedTo('Orman');
   await phone.press('chapter_lock_2');
   await phone.see('Hızlı Öğrenen');
+  await phone.page.goBack();
+  await phone.seeNoMore('Hızlı Öğrenen');
+  await phone.see('Bölüm 02');
 });
 
 test('A station leads through its quiz to the next one, and the last one back to the chapters', async () => {

@@ -5,7 +5,7 @@ import type { Chapter, RewardDefinition } from '#/data/records';
 import { LastBadges } from '#/features/rewards/badges/LastBadges';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Text } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
+import { Dialog, showCard } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
@@ -18,18 +18,15 @@ const rewardsOf = ({ PartyMissions }: Chapter): RewardDefinition[] =>
 export function showChapterPrizes(chapter: Chapter): void {
   const rewards = rewardsOf(chapter);
   if (!rewards.length) return;
-  showAs('BottomSheet', 'InContent', (dialog) =>
-    dialog.createFullContent(<ChapterPrizes name={chapter.Name} rewards={rewards} onClose={() => dialog.close()} />),
-  );
+  showCard(<ChapterPrizes name={chapter.Name} rewards={rewards} />, 'BottomSheet');
 }
 
 interface ChapterPrizesProps {
   name?: string;
   rewards: readonly RewardDefinition[];
-  onClose: () => void;
 }
 
-function ChapterPrizes({ name, rewards, onClose }: ChapterPrizesProps) {
+function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const { bottom } = useSafeAreaInsets();
@@ -44,7 +41,13 @@ function ChapterPrizes({ name, rewards, onClose }: ChapterPrizesProps) {
         {`${t('quiz_journey_description1')} ${t('quiz_journey_description2')}`}
       </Text>
       <LastBadges lastRewards={rewards} hideHeader contentStyle={styles.badge} rewardStyle={styles.picture} />
-      <Button text="dialog_continue_upper" label="dialog_positive_button" look="positive" onPress={onClose} style={styles.button} />
+      <Button
+        text="dialog_continue_upper"
+        label="dialog_positive_button"
+        look="positive"
+        onPress={() => Dialog?.close()}
+        style={styles.button}
+      />
     </View>
   );
 }

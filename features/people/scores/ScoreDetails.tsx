@@ -8,7 +8,7 @@ import { periodName } from '#/features/transactions/periodName';
 import { useScreenSize } from '#/platform/screen';
 import { Button, List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog, showCard } from '#/ui-kit/dialog';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -26,8 +26,7 @@ export function openScoreDetails(store: ScreenStore): void {
       <ScoreDetails />
     </Provider>
   );
-  // The button is not drawn: the phone's back and Escape stand for it.
-  showAs('Popup', 'InContent', (dialog) => dialog.createFullContent(content, { negativeButton: { text: 'KAPAT' } }));
+  showCard(content);
 }
 
 const Balances = createRemainingScores<ProfileState>('currentInfo');
