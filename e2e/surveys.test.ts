@@ -20,10 +20,10 @@ test('Surveys to be answered and those that are over stand apart', async () => {
 test('A campaign stays on the screen until somebody looks at its surveys', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
-  await phone.open('Gallery');
-  await phone.press('Surveys');
-  await phone.press('announceSurvey');
+  await phone.find('Devidi').dblclick();
   await phone.see('Yeni Devidi Yayında!', 'Birlikte Daha İyi');
+  // The second press of somebody in a hurry has not led past the announcement.
+  await phone.isAt('Index');
   await phone.page.goBack();
   await phone.press('Hemen Başla');
   await phone.isAt('Survey');

@@ -5,7 +5,7 @@ import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
 import { balloon } from '#/ui-kit/animations/balloon';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { navigate } from '#/ui-kit/navigation';
+import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 
 /** The first visit begins with an introduction. */
@@ -13,8 +13,9 @@ async function openJourneys(): Promise<void> {
   const key = systemConst.IsUserJourneyVisit;
   const visited = await keyValueStore.get(key).catch(() => 'true');
   keyValueStore.set(key, 'true').catch(() => undefined);
-  if (visited) navigate('Journies');
-  else navigate('StartStory');
+  if (!visited) navigate('StartStory');
+  // A second press comes while the introduction is only just opening.
+  else if (activeRouteName() !== 'StartStory') navigate('Journies');
 }
 
 export function JourneyCard() {

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { screenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
 import { Dialog } from '#/ui-kit/dialog';
-import { activeRouteName } from '#/ui-kit/navigation';
+import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
@@ -36,6 +36,8 @@ function end() {
   systemConst.showTour = false;
 }
 
+const isAtHome = () => ['Main', 'Index'].includes(activeRouteName() ?? '');
+
 const readTour = ({ currentInfo }: RootState) => currentInfo;
 
 /** Starts the guided tour once it is wanted and the home page is there, and follows its steps. */
@@ -44,16 +46,21 @@ export function ActivityTour() {
   const canStart = useSyncExternalStore(tour.watch, tour.canStart, tour.canStart);
 
   useEffect(() => {
-    const stops = [tour.on('start', () => askForTour(false)), tour.on('stop', end), tour.on('stepChange', scrollTo)];
+    const stops = [
+      tour.on('start', () => askForTour(false)),
+      tour.on('stop', end),
+      tour.on('stepChange', scrollTo),
+      // An announcement that lay over the tour may lead away from the home page, or a message that was opened.
+      navigationRef.addListener('state', () => !isAtHome() && tour.stop()),
+    ];
     return () => stops.forEach((stop) => stop());
   }, []);
 
   useEffect(() => {
     if (Dialog?.isVisible() || !slice.activeTour || !canStart || !systemConst.showTour) return;
-    const isAtHome = ['Main', 'Index'].includes(activeRouteName() ?? '');
     // A request that finds another page open is used up.
     systemConst.showTour = false;
-    if (isAtHome && tenant.tour) tour.start();
+    if (isAtHome() && tenant.tour) tour.start();
   }, [slice, canStart]);
 
   return null;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { syncStore } from '#/platform/syncStore';
-import { setShowTooltip } from '#/shell/rootStore';
+import { rootStore, setShowTooltip } from '#/shell/rootStore';
 import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Text } from '#/ui-kit/base';
@@ -13,6 +13,8 @@ import { SmallTile, TallTile } from './Tile';
 
 /** The first press on the survey tile tells what is new; from then on it leads there. */
 async function openSurvey(): Promise<void> {
+  // A second press comes while the announcement is only just opening.
+  if (rootStore.getState().currentInfo.tooltip) return;
   const { IsShowDevidiDescription, IsShowTooltip } = systemConst;
   const isKnown = await keyValueStore.get(IsShowDevidiDescription).then(
     (mark) => mark === 'true',
