@@ -80,6 +80,7 @@ const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo', [myMecha
 function Chapter() {
   const { Colors } = useTheme();
   const dispatch = useSend();
+  useTitleColor();
   useWayOutOfForm();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -92,6 +93,16 @@ function Chapter() {
       <JourneySheet />
     </View>
   );
+}
+
+/** The title lies over the pictures of the chapter. Without them it would be as light as the page. */
+function useTitleColor() {
+  const navigation = useNavigation();
+  const { DefaultBackground: color } = useTheme().Colors;
+  const hasPictures = useSelector(({ currentInfo }: JourneyState) => !!currentInfo.chapterDetail?.PartyMissions?.length);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerTitleStyle: hasPictures ? { color } : undefined });
+  }, [navigation, hasPictures, color]);
 }
 
 /** From a form, the way back leads to the map first. */

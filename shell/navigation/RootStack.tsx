@@ -4,7 +4,7 @@ import { noteMovement } from '#/platform/settled';
 import { whenIdle } from '#/platform/whenIdle';
 import { fetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
-import { tenant, themeConst, useTheme } from '#/ui-kit/theme';
+import { tenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import type { MaybeLazy } from '../Feature';
 import { lazyScreen } from '../routes/lazyScreen';
@@ -34,11 +34,10 @@ const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
 
 const screenOf = ({ name, screen }: Route): MaybeLazy => own[name] ?? (screen === 'Main' ? MainDrawer : page(screen));
 
-const optionsOf = ({ title, titleColor, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
+const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
   ...headerOptions(look),
   // Without a title the header would show the name of the route until the screen sets its own.
   title: title() ?? '',
-  headerTitleStyle: titleColor && { color: themeConst.Colors[titleColor] ?? undefined },
   headerTitleAlign: titleAlign,
   gestureEnabled: !holdsBack,
 });

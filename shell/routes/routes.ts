@@ -1,6 +1,5 @@
 import type { TextKey } from '#/ui-kit/texts';
 import { t } from '#/ui-kit/texts';
-import type { ThemeColorName } from '#/ui-kit/theme';
 import { tenant } from '#/ui-kit/theme/tenant';
 import type { HeaderLook } from '../navigation/headerOptions';
 import type { Root } from '#/config/roots';
@@ -22,7 +21,6 @@ interface Row {
   screen: Choice<PageName | 'Main'>;
   /** Without one the screen sets its own. */
   title?: Choice<RouteTitle>;
-  titleColor?: ThemeColorName;
   titleAlign?: Choice<'left' | undefined>;
   look?: HeaderLook;
   /** The page can only be left by its own buttons. */
@@ -101,13 +99,7 @@ const rows = {
   },
   GradingPerformance: { roots: 'V', screen: 'GradingPerformance', title: fixed('Grading Performansı') },
   Help: { roots: 'ETV', screen: 'Help', title: 'help' },
-  Journey: {
-    roots: 'T',
-    screen: 'Journey',
-    title: 'navigation_journey',
-    titleColor: 'DefaultBackground',
-    look: 'inverted',
-  },
+  Journey: { roots: 'T', screen: 'Journey', title: 'navigation_journey', look: 'inverted' },
   Journies: { roots: 'T', screen: 'Journies', title: 'navigation_journey', look: 'inverted' },
   Kudos: { roots: 'TV', screen: 'Kudos', title: kudos },
   KudosLeaderboard: { roots: 'TV', screen: 'KudosLeaderboard', title: fixed('Liderlik Tablosu') },
@@ -190,7 +182,6 @@ export interface Route {
   screen: PageName | 'Main';
   /** In the language of the moment; undefined where the screen sets its own. */
   title: () => string | undefined;
-  titleColor?: ThemeColorName;
   titleAlign?: 'left';
   look: HeaderLook;
   holdsBack: boolean;
@@ -205,11 +196,10 @@ export const textOfTitle = (title: RouteTitle): string => (typeof title === 'str
 export function routesAt(root: Root): Route[] {
   return Object.entries<Row>(rows)
     .filter(([, { roots }]) => roots.includes(root))
-    .map(([name, { screen, title, titleColor, titleAlign, look = 'default', holdsBack = false }]) => ({
+    .map(([name, { screen, title, titleAlign, look = 'default', holdsBack = false }]) => ({
       name: name as FullScreenRoute,
       screen: chosen(screen, root),
       title: () => (title === undefined ? undefined : textOfTitle(chosen(title, root))),
-      titleColor,
       titleAlign: chosen(titleAlign, root),
       look,
       holdsBack,
