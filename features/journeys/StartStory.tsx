@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
@@ -12,7 +12,7 @@ import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { Carousel } from '#/ui-kit/widgets/Carousel';
+import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -52,11 +52,13 @@ function StoryList({ userStories: stories }: StoryListProps) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const [shown, setShown] = useState(0);
+  const pages = useRef<CarouselHandle>(null);
   const loadAgain = useFailedLoad();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
       <Carousel
+        ref={pages}
         items={stories}
         keyOf={({ StoryId }) => `sli_${StoryId}`}
         drawItem={(story, index) => <StoryDetail item={story} isLastItem={index === stories.length - 1} />}
@@ -64,7 +66,12 @@ function StoryList({ userStories: stories }: StoryListProps) {
         onSnap={setShown}
         style={styles.pages}
       />
-      <PageDots count={stories.length} activeIndex={shown} style={{ marginTop: -height * 0.1, marginBottom: height * 0.1 }} />
+      <PageDots
+        count={stories.length}
+        activeIndex={shown}
+        onPress={(index) => pages.current?.show(index)}
+        style={{ marginBottom: height * 0.1 }}
+      />
     </View>
   );
 }
@@ -73,7 +80,7 @@ function StoryDetail({ item: { Name, Description, MediaUrl }, isLastItem }: { it
   const { Colors, Text: Sizes } = useTheme();
   const { width } = useScreenSize();
   return (
-    <View style={styles.story}>
+    <ScrollView contentContainerStyle={styles.story}>
       <View style={styles.words}>
         <Text size={Sizes.HeaderSize + 8} weight="700" align="center" color={Colors.MainToolbarEnd}>
           {Name}
@@ -82,7 +89,7 @@ function StoryDetail({ item: { Name, Description, MediaUrl }, isLastItem }: { it
       </View>
       <Image source={MediaUrl} contentFit="contain" placeholder={<View />} style={{ width, height: width * 0.6 }} />
       <View style={styles.foot}>{isLastItem && <StartButton />}</View>
-    </View>
+    </ScrollView>
   );
 }
 
@@ -110,7 +117,7 @@ const StoriesLoader = createLoader<State>('currentInfo', [myMechanicConst.LoadSt
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 48 },
   pages: { flex: 1 },
-  story: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
+  story: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
   words: { paddingHorizontal: 24, gap: 12 },
   foot: { alignSelf: 'stretch', height: 48, alignItems: 'center' },
   start: { width: '90%' },

@@ -68,8 +68,9 @@ export function UserMissionPartitions(props: IUserMissionPartitionsProps) {
           <View style={styles.pillContent}>
             <Text
               size={12}
+              numberOfLines={2}
               color={isActive ? readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor) : 'PrimaryDarkColor'}
-              style={[props.itemTextStyle, isActive && props.activeItemTextStyle]}
+              style={[styles.pillName, props.itemTextStyle, isActive && props.activeItemTextStyle]}
             >
               {item.Name}
             </Text>
@@ -146,6 +147,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   strip: { paddingHorizontal: 0, backgroundColor: 'transparent' },
   pill: { borderWidth: 0, marginRight: 0 },
-  pillContent: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pillContent: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pillName: { flexShrink: 1 },
   task: { gap: 8 },
 });

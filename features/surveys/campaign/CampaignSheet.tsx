@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ParamDefinition } from '#/data/records';
 import { setShowTooltip } from '#/shell/rootStore';
@@ -44,18 +44,20 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
           colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']}
           style={styles.shade}
         />
-        <View style={[styles.words, { paddingTop: top, marginBottom: bottom }]}>
-          <Text size="HeaderHugeSize" color="#FFFFFF" align="center">
-            Yeni Devidi Yayında!
-          </Text>
-          <Text size="HeaderHugeSize" weight="700" color="#FFFFFF" align="center" style={styles.title}>
-            {valueOf('Devidi-Title')}
-          </Text>
-          {!!description && (
-            <Text color="#FFFFFF" align="center" style={styles.description}>
-              {description}
+        <View style={[styles.foot, { paddingTop: top + 16, marginBottom: bottom }]}>
+          <ScrollView style={styles.words}>
+            <Text size="HeaderHugeSize" color="#FFFFFF" align="center">
+              Yeni Devidi Yayında!
             </Text>
-          )}
+            <Text size="HeaderHugeSize" weight="700" color="#FFFFFF" align="center" style={styles.title}>
+              {valueOf('Devidi-Title')}
+            </Text>
+            {!!description && (
+              <Text color="#FFFFFF" align="center" style={styles.description}>
+                {description}
+              </Text>
+            )}
+          </ScrollView>
           <Touchable
             label="startSurveyCampaign"
             isBusy={!isOpen}
@@ -91,11 +93,11 @@ function useZoom() {
 const styles = StyleSheet.create({
   sheet: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
-  words: { alignItems: 'center', padding: 16 },
+  foot: { flexShrink: 1, padding: 16 },
+  words: { flexGrow: 0, flexShrink: 1 },
   title: { marginTop: 20 },
   description: { marginTop: 48 },
   button: {
-    alignSelf: 'stretch',
     minHeight: 48,
     justifyContent: 'center',
     marginTop: 24,
