@@ -23,8 +23,9 @@ function StandingMenu(menu: MenuProps) {
       titleMember="title"
       valueMember="value"
       singleContainerStyle={styles.menu}
+      itemStyle={styles.other}
       itemTextStyle={styles.text}
-      activeItemTextStyle={[styles.text, { color: readableOn(ground, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor) }]}
+      activeItemTextStyle={[styles.text, { color: readableOn(ground, Colors.PrimaryColor, Colors.PrimaryInvertedColor) }]}
       activeItemStyle={[styles.active, { backgroundColor: ground }]}
     />
   );
@@ -41,6 +42,8 @@ export const createFormStatusList = connectSlice(
 
 const styles = StyleSheet.create({
   menu: { marginHorizontal: 16 },
+  // The ground of the chosen one is as light as the usual one of the others.
+  other: { backgroundColor: 'transparent' },
   text: { fontSize: 14, fontWeight: '400' },
   active: { borderWidth: 0, elevation: 0, shadowOpacity: 0 },
 });
