@@ -116,11 +116,11 @@ function LevelHeader() {
   const dispatch = useSend();
   const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
   return (
-    <View style={styles.levels}>
+    <>
       <Header />
       <Tabs index={tab} onPressToTab={(index) => dispatch(systemAction.setActiveSheetButton.trigger(index, meta))} />
       {tab !== missionTabs.tasks && <LevelPicker />}
-    </View>
+    </>
   );
 }
 
@@ -137,7 +137,6 @@ function LevelTabs() {
 }
 
 const styles = StyleSheet.create({
-  header: { paddingBottom: 4 },
+  header: { paddingHorizontal: 16, paddingBottom: 4 },
   handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6, marginBottom: 8 },
-  levels: { paddingHorizontal: 16 },
 });
