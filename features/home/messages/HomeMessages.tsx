@@ -65,12 +65,14 @@ function MottoSection({ isShown }: { isShown: boolean }) {
     inActivePageDotColor: `${Colors.SoftGray}8A`,
   };
   if (currentRoot !== 'T') {
+    const height = (width - 24) / 3.3;
     return (
       <Mottos
         {...(currentRoot === 'V' && dots)}
         isStill={!isShown}
-        height={(width - 24) / 3.3 + roomForDots}
+        height={height + roomForDots}
         pagination={styles.dots}
+        renderEmptyState={() => <EmptyMotto height={height} />}
         onSnapToItem={logMotto}
       />
     );

@@ -35,9 +35,11 @@ export function LevelStrip() {
   );
 
   if (cards.length === 0) {
+    // Whoever has no missions need not wait for them again each time they come back.
+    const isFirstLoad = isLoading && !paramMissions;
     return (
       <View style={styles.place}>
-        {isLoading ? <Shimmer height={166} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
+        {isFirstLoad ? <Shimmer height={166} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
       </View>
     );
   }
