@@ -9,7 +9,10 @@ import { seedGoals } from './seeds/goals';
 import { seedHome } from './seeds/home';
 import { seedMonths } from './seeds/months';
 import { seedPast, seedSales } from './seeds/sales';
+import { seedSalesTargets } from './seeds/salesTargets';
 import { seedTraining } from './seeds/training';
+
+const insurer = 550;
 
 /** Whoever adds a mission puts it last, because those behind it would get other ids and other figures. */
 export const missionsOf = part((world): Missions => {
@@ -53,7 +56,7 @@ export const missionsOf = part((world): Missions => {
     if (isPast && weekday % 2 === 0) addFigure(missions, tasks[0]?.id ?? 0, 'u1', { earned: 1 });
   }
   const params = {
-    HomeMission: [units, turnover],
+    HomeMission: world.tenant.id === insurer ? seedSalesTargets(seeder, missions) : [units, turnover],
     HomeMissions: [turnover, everyDay],
     SegmentMission: [segment],
     GradingPerformance: months,
