@@ -61,6 +61,10 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.press('Geri Bildirimlerim');
   await phone.press('Detay: Puanlarım eksik');
   await phone.press('Aksiyonlar');
+  await phone.see('Cevap Yaz');
+  await phone.page.goBack();
+  await phone.seeNoMore('Cevap Yaz');
+  await phone.press('Aksiyonlar');
   await phone.press('Cevap Yaz');
   await phone.press('sendFeedback');
   await phone.see('* Açıklama eklemek zorunludur.');

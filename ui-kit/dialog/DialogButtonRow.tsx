@@ -13,7 +13,9 @@ export interface DialogButtonRowProps {
 
 export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButtonRowProps) {
   const { Colors, Space } = useTheme();
-  const { positiveButton, negativeButton } = state.buttons ?? {};
+  const drawnOne = (button?: DialogButton | null) => (button?.isHidden ? null : button);
+  const positiveButton = drawnOne(state.buttons?.positiveButton);
+  const negativeButton = drawnOne(state.buttons?.negativeButton);
   if (!positiveButton && !negativeButton) return <View style={styles.spacer} />;
 
   const draw = (button: DialogButton, kind: 'positive' | 'negative', fill: string, ink: string) => {

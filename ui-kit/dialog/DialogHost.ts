@@ -8,6 +8,8 @@ export interface DialogButton {
   onPress?: () => unknown;
   /** False leaves the dialog open after the press. */
   defaultClose?: boolean;
+  /** Only the phone's back button and Escape press it. */
+  isHidden?: boolean;
   accessibilityLabel?: string;
   accessibilityValue?: string;
 }

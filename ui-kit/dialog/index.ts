@@ -11,4 +11,5 @@ export type {
 export { Dialog, setRef } from './dialogRef';
 export { showAs } from './showAs';
 export { showCard } from './showCard';
+export { showSheet } from './showSheet';
 export { ask, type Notice, type Question, tell } from './tell';

@@ -5,7 +5,7 @@ import type { PagedResult, Post, Topic } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { showSheet } from '#/ui-kit/dialog';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { DialogFilterSheet } from './DialogFilterSheet';
@@ -36,10 +36,7 @@ function FashionWeekContent({ navigation, activeMenu, topics, posts, isLoading, 
   const isOwn = activeMenu === contestMenus.own;
 
   useEffect(() => {
-    const openFilter = () =>
-      showAs('BottomSheet', 'InContent', (dialog) =>
-        dialog.createContent('', <DialogFilterSheet dateFilter={dateFilter} setDateFilter={setDateFilter} />),
-      );
+    const openFilter = () => showSheet(<DialogFilterSheet dateFilter={dateFilter} setDateFilter={setDateFilter} />);
     navigation.setOptions({ headerRight: isOwn ? () => <FilterButton onPress={openFilter} /> : undefined });
   }, [navigation, isOwn, dateFilter]);
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
+import { showSheet } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { dateText } from '#/ui-kit/texts';
@@ -118,7 +118,7 @@ function Voters({ item }: { item: Post }) {
   const count = useVoterCount(item);
   if (!count || !PostUId) return null;
   const openVoters = () =>
-    showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <UserList postUId={PostUId} />));
+    showSheet(<UserList postUId={PostUId} />);
   return (
     <Touchable
       label={`outfit_voters_${PostUId}`}

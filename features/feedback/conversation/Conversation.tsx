@@ -4,7 +4,7 @@ import { myCommunicationAction } from '#/data/communication';
 import type { PagedResult, Post, Topic } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { showSheet } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -33,10 +33,7 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
     if (posts) pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
   }, [posts, pause]);
 
-  const openActions = () =>
-    showAs('BottomSheet', 'InContent', (dialog) =>
-      dialog.createContent('', <TicketActions topic={topic} onSolved={() => saveTopic(topic)} />),
-    );
+  const openActions = () => showSheet(<TicketActions topic={topic} onSolved={() => saveTopic(topic)} />);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView ref={area} contentContainerStyle={styles.content}>
