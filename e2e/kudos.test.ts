@@ -42,6 +42,30 @@ test('Praise reaches the colleague, counts against the day, and ends at its limi
   await other.see('"Teşekkürler 3"', /^Ayşe Yılmaz tarafından Güler Yüz olarak/);
 });
 
+test('Praise that is answered after its sender has gone back is counted there', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Kudos');
+  await phone.see('0/3');
+  await praiseKemal(phone, 'Teşekkürler');
+  let answer = () => {};
+  const isLeft = new Promise<void>((resolve) => (answer = resolve));
+  await phone.page.route('**/Kudos', async (route) => {
+    if (route.request().method() === 'POST') await isLeft;
+    await route.continue();
+  });
+  const sent = phone.page.waitForRequest((request) => request.method() === 'POST' && request.url().endsWith('/Kudos'));
+  await phone.press('sendKudos');
+  await sent;
+  await phone.page.goBack();
+  await phone.isAt('Kudos');
+  await phone.see('0/3');
+  answer();
+  await phone.press('Tamam');
+  await phone.see('1/3');
+});
+
 test('Nobody is praised who is no longer named, and no answer is taken for success that never came', async () => {
   const phone = await openPhone();
   await phone.control('reset');

@@ -10,6 +10,7 @@ import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Allowance } from './Allowance';
+import { countKudosAgain } from './Kudos';
 import { createCurrentUserSendKudos } from './SendKudosForm';
 
 const { loadCurrentUserKudos, loadKudosConditions, loadKudosUsers, saveKudosShare } = myMechanicAction;
@@ -31,6 +32,7 @@ const store = createScreenStore(slices, [
       const isLimit = result?.ErrorMessages?.[0] === 'Daily Kudos Limit';
       return tellRefused(isLimit ? t('kudos_send_error') : RxdErrorMessage(result?.ErrorCode));
     }
+    if (activeRouteName() === 'Kudos') countKudosAgain();
     tell({
       title: 'dialog_success',
       text: 'request_success',
