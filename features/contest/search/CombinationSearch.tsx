@@ -15,6 +15,7 @@ import { PictureTile } from '../PictureTile';
 import { pictureOf } from '../pictureOf';
 import { TileGrid } from '../TileGrid';
 import { voteLimit } from '../votingRules';
+import { Expand, openOutfits } from './openOutfits';
 
 const { loadTopicPosts } = myCommunicationAction;
 
@@ -23,18 +24,13 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-const Expand = 'PostMedias,Party,Favourites';
-
 /** Finds outfits of a contest by their words and authors. */
 export class CombinationSearch extends NativeLoader<ScreenProps<'CombinationSearch'>> {
   override readonly store = store;
 
   override componentDidMount() {
     super.componentDidMount();
-    const TopicId = this.props.route.params?.topicId;
-    this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
-    this.store.dispatch(systemAction.setQuery.triggerWithName('currentInfo', ''));
-    if (TopicId) this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', { TopicId, Expand }));
+    openOutfits(this.store, this.props.route.params?.topicId);
   }
 
   override renderContent() {

@@ -11,6 +11,7 @@ import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+import { Expand, openOutfits } from './openOutfits';
 import { participantsOf } from './participantsOf';
 
 const { loadTopicPosts } = myCommunicationAction;
@@ -20,17 +21,13 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-const Expand = 'PostMedias,Party,Favourites';
-
 /** Everybody who has sent an outfit to a contest. */
 export class FashionIconsDetail extends NativeLoader<ScreenProps<'FashionIcons'>> {
   override readonly store = store;
 
   override componentDidMount() {
     super.componentDidMount();
-    const TopicId = this.props.route.params?.topicId;
-    this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
-    if (TopicId) this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', { TopicId, Expand }));
+    openOutfits(this.store, this.props.route.params?.topicId);
   }
 
   override renderContent() {
