@@ -39,17 +39,29 @@ export function shareOfFeature(): number {
   return sizes.reduce((sum, size) => sum + size, 0) / sizes.length;
 }
 
-/** Marks the moments from which on a page works, and when a text can be read on it. */
+/**
+ * Marks the moments from which on a page works, and when a text can be read on it. The page is only looked at when it has
+ * changed: to look is work, too.
+ */
 async function watchFor(page: Page, text: string): Promise<void> {
   await page.addInitScript((wanted) => {
     performance.mark('work begins');
     const look = () => {
-      if (document.body?.innerText.includes(wanted)) performance.mark('work ends');
-      else requestAnimationFrame(look);
+      if (!document.body.innerText.includes(wanted)) return void requestAnimationFrame(look);
+      performance.mark('work ends');
+      console.debug('work ends');
     };
-    look();
+    const changes = new MutationObserver(() => {
+      if (!document.body?.textContent?.includes(wanted)) return;
+      changes.disconnect();
+      look();
+    });
+    changes.observe(document, { childList: true, subtree: true, characterData: true });
   }, text);
 }
+
+/** Asking the page itself would have it read a large script in between. */
+const endOfWork = (page: Page) => page.waitForEvent('console', (message) => message.text() === 'work ends');
 
 interface Mark {
   name: string;
@@ -64,8 +76,7 @@ interface Mark {
  */
 async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise<unknown>): Promise<number> {
   await browser.startTracing(page, { categories: ['blink.user_timing'] });
-  await act();
-  await page.waitForFunction(() => performance.getEntriesByName('work ends').length > 0);
+  await Promise.all([endOfWork(page), act()]);
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Mark[] };
   const end = traceEvents.find(({ name }) => name === 'work ends');
   const begin = traceEvents.findLast(({ name, pid, ts }) => name === 'work begins' && pid === end?.pid && ts < end.ts);
@@ -112,9 +123,8 @@ export async function firstVisit(browser: Browser, url: string, kind: keyof type
   await session.send('Network.enable');
   const line = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 90_000 };
   await session.send('Network.emulateNetworkConditions', { offline: false, ...line });
-  await phone.page.goto(url + starts[kind].address, { waitUntil: 'commit' });
-  const found = await phone.page.waitForFunction(() => performance.getEntriesByName('work ends')[0]?.startTime);
-  const time = (await found.jsonValue()) as number;
+  await Promise.all([endOfWork(phone.page), phone.page.goto(url + starts[kind].address, { waitUntil: 'commit' })]);
+  const time = await phone.page.evaluate(() => performance.getEntriesByName('work ends')[0]?.startTime ?? NaN);
   await phone.close();
   return time;
 }
@@ -139,8 +149,9 @@ function pressAndLook({ thing, words, request }: Press) {
   } else begin();
   document.querySelector<HTMLElement>(thing)?.click();
   const look = () => {
-    if (document.body.innerText.includes(words)) performance.mark('work ends');
-    else requestAnimationFrame(look);
+    if (!document.body.innerText.includes(words)) return void requestAnimationFrame(look);
+    performance.mark('work ends');
+    console.debug('work ends');
   };
   look();
 }
@@ -205,6 +216,7 @@ export async function listWork(browser: Browser, url: string, list: string): Pro
       await new Promise(requestAnimationFrame);
     }
     performance.mark('work ends');
+    console.debug('work ends');
   };
   const scrolling = await workBetweenMarks(browser, phone.page, () => phone.page.evaluate(scroll));
   await phone.close();

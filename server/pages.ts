@@ -108,7 +108,7 @@ async function sendPage(response: ServerResponse, key: string) {
   const color = chooseTenant(key).block.Colors?.PrimaryColor;
   const own = page
     .replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`)
-    .replace('</head>', `${zoneScript}</head>`)
+    .replace('</head>', `${zoneScript()}</head>`)
     .replace(/(<div id="launch"[^>]*background: )#\w+/, color ? `$1${color}` : '$&');
   response.writeHead(200, { 'Content-Type': types['.html'], 'Cache-Control': 'no-store' }).end(own);
 }
