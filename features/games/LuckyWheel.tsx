@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
-import Svg, { G, Path, Text as SvgText } from 'react-native-svg';
 import { drivesNatively } from '#/ui-kit/base/drivesNatively';
+import { G, Path, Svg, SvgText } from '#/ui-kit/base/svg';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';

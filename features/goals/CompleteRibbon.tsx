@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
 const drawn = { width: 158, height: 58 };

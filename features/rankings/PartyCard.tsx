@@ -11,8 +11,8 @@ import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
 export interface PartyPictures {
-  defaultImageUri?: string | number;
-  defaultGroupImageUri?: string | number;
+  defaultImageUri?: string;
+  defaultGroupImageUri?: string;
 }
 
 export interface PartyCardProps extends PartyPictures {

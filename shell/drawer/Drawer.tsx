@@ -9,6 +9,7 @@ import { Provider } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { takeFocus } from '#/platform/focus';
 import { updates } from '#/platform/updates';
+import { whenIdle } from '#/platform/whenIdle';
 import { Icon, outOfReach, Text, Touchable } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -34,6 +35,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   useEffect(() => showChosenUser(), [state]);
   // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
   const isClosed = useDrawerStatus() === 'closed';
+  const isDrawn = useDrawnLater(isClosed);
   const menu = useRef<View>(null);
   const giveFocusBack = useRef(() => {});
   useLayoutEffect(() => {
@@ -43,10 +45,24 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   return (
     <Provider store={drawerStore}>
       <View ref={menu} tabIndex={-1} style={styles.drawer} {...outOfReach(isClosed)}>
-        <Content navigation={navigation} />
+        {isDrawn && <Content navigation={navigation} />}
       </View>
     </Provider>
   );
+}
+
+// By then the home page stands, even on a slow phone.
+const startMs = 1500;
+
+/** At the start everybody waits for the page beside the drawer, and hardly anybody for the drawer. */
+function useDrawnLater(isClosed: boolean): boolean {
+  const [isDrawn, setDrawn] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => whenIdle(() => setDrawn(true)), startMs);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isClosed && !isDrawn) setDrawn(true);
+  return isDrawn || !isClosed;
 }
 
 /** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */

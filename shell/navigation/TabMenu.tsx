@@ -1,13 +1,11 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import type { Traits } from '#/config/traits';
 import { Icon } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
-import type { RootState } from '../rootStore';
 import { fixed } from '../routes/routes';
 import { page } from '../routes/page';
 import { TourZone } from '../tour/TourZone';
@@ -79,12 +77,9 @@ const tabs: Record<Traits['tabs'][number], Tab> = {
   Profile: { ...tabStacks.profile, testID: 'navigation_main_profile', icon: icon('profile') },
 };
 
-const readParams = (state: RootState) => state.currentInfo.params;
 const drawBar = (props: BottomTabBarProps) => <FloatingTabBar {...props} />;
 
 export function TabMenu({ route }: TabsProps) {
-  // The token is read while drawing; the store tells when there is something new to draw.
-  useSelector(readParams);
   const shown = tenant.tabs.map((name) => [name, tabs[name]] as const);
   return <MainTabs route={route} tabs={Object.fromEntries(shown)} tabBar={drawBar} />;
 }

@@ -1,5 +1,5 @@
 import { Animated } from 'react-native';
-import Svg, { Ellipse, Path } from 'react-native-svg';
+import { Ellipse, Path, Svg } from '../base/svg';
 import { tonesOf } from '../pictures/tonesOf';
 import { useTheme } from '../theme';
 import { along, type AnimationScene, turning } from './AnimationScene';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
-import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
+import { Circle, G, Path, Rect, Svg } from '../base/svg';
 import { tonesOf } from '../pictures/tonesOf';
 import { useTheme } from '../theme';
 import { along, type AnimationScene, turning } from './AnimationScene';

@@ -1,13 +1,13 @@
-import { Image as CachedImage, type ImageProps as CachedImageProps } from 'expo-image';
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ajax } from '#/data/core/ajax';
 import { useTheme } from '../theme';
+import { fetchAhead, KeptImage, type KeptImageProps } from './KeptImage';
 import { pictureAddress, type PictureMode } from './pictureAddress';
 
-export interface ImageProps extends Omit<CachedImageProps, 'source' | 'style' | 'placeholder' | 'children'> {
-  /** A server path ("/…"), a full address or a picture of the application. */
-  source: string | number | null | undefined;
+export interface ImageProps extends Partial<Omit<KeptImageProps, 'address' | 'token'>> {
+  /** A server path ("/…") or a full address. */
+  source: string | null | undefined;
   mode?: PictureMode;
   /** The address is loaded as it stands, also one that looks like a server path. */
   isComplete?: boolean;
@@ -21,38 +21,31 @@ export interface ImageProps extends Omit<CachedImageProps, 'source' | 'style' | 
 /** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
 export function Image({ source, mode, isComplete, isPrivate, placeholder, style, onLoad, onError, ...rest }: ImageProps) {
   const { Colors } = useTheme();
-  const address = typeof source === 'string' && source ? (isComplete ? source : pictureAddress(source, mode)) : null;
+  const address = source ? (isComplete ? source : pictureAddress(source, mode)) : null;
   const [settled, setSettled] = useState<{ address: string | null; isShown: boolean } | null>(null);
-  const isShown = typeof source === 'number' || (settled?.address === address && settled.isShown);
+  const isShown = settled?.address === address && settled.isShown;
   const hasFailed = settled?.address === address && !settled.isShown;
-
-  const token = isPrivate && address ? ajax.authorizationFor(address)?.Authorization : undefined;
-  // In a browser each new record with headers is fetched anew, and drawing it would never end.
-  const download = useMemo(
-    () => address && { uri: address, headers: token ? { Authorization: token } : undefined },
-    [address, token],
-  );
-  const picture = typeof source === 'number' ? source : !hasFailed && download;
 
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
       {!isShown && (
         <View style={[styles.fill, !placeholder && { backgroundColor: Colors.GrayBackground }]}>{placeholder}</View>
       )}
-      {!!picture && (
-        <CachedImage
+      {!!address && !hasFailed && (
+        <KeptImage
+          key={address}
           contentFit="cover"
-          transition={typeof source === 'number' ? 0 : 150}
+          transition={150}
           {...rest}
-          source={picture}
-          style={styles.fill}
-          onLoad={(event) => {
+          address={address}
+          token={isPrivate ? ajax.authorizationFor(address)?.Authorization : undefined}
+          onLoad={(size) => {
             setSettled({ address, isShown: true });
-            onLoad?.(event);
+            onLoad?.(size);
           }}
-          onError={(event) => {
+          onError={() => {
             setSettled({ address, isShown: false });
-            onError?.(event);
+            onError?.();
           }}
         />
       )}
@@ -61,10 +54,8 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
 }
 
 /** Fetches pictures ahead of time. */
-export function preloadImages(paths: string[], mode?: PictureMode): void {
-  // A picture that cannot be fetched ahead shows its placeholder when its turn comes.
-  void CachedImage.prefetch(paths.map((path) => pictureAddress(path, mode))).catch(() => false);
-}
+export const preloadImages = (paths: string[], mode?: PictureMode): void =>
+  fetchAhead(paths.map((path) => pictureAddress(path, mode)));
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

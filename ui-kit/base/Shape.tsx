@@ -1,4 +1,5 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Path, Svg } from './svg';
 
 export interface ShapeProps {
   outline: string;
@@ -11,12 +12,8 @@ export interface ShapeProps {
 }
 
 /** A drawing in one colour. Screen readers pass over it. */
-export function Shape({ outline, width, height, viewBox, color, style }: ShapeProps) {
-  return (
-    <View aria-hidden style={[{ width, height }, style]}>
-      <svg viewBox={viewBox} width={width} height={height} fill={color}>
-        <path d={outline} />
-      </svg>
-    </View>
-  );
-}
+export const Shape = ({ outline, color, ...rest }: ShapeProps) => (
+  <Svg {...rest} aria-hidden>
+    <Path d={outline} fill={color} />
+  </Svg>
+);

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import {
-  type ImageSourcePropType,
   Platform,
   ScrollView,
   type StyleProp,
@@ -68,7 +67,9 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
           ]}
         >
           {state.showIcon && !state.imageUrl && <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />}
-          {!!state.imageUrl && <Picture source={state.imageUrl} />}
+          {!!state.imageUrl && (
+            <Image source={state.imageUrl} contentFit="contain" style={styles.image} placeholder={<View />} />
+          )}
           {(state.cornerCount ?? 0) > 1 && (
             <View style={[styles.badge, { backgroundColor: Colors.PrimaryColor, borderColor: Colors.DefaultBackground }]}>
               <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.DefaultBackground)}>
@@ -143,12 +144,6 @@ function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp
       )}
     </View>
   );
-}
-
-function Picture({ source }: { source: string | ImageSourcePropType }) {
-  const isOwn = typeof source === 'string' || typeof source === 'number';
-  const address = isOwn ? source : Array.isArray(source) ? source[0]?.uri : (source as { uri?: string }).uri;
-  return <Image source={address} contentFit="contain" style={styles.image} placeholder={<View />} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { whenStill } from '#/platform/settled';
 import type { ScoreRecord } from '../values/ScoreList';
 
@@ -36,7 +36,7 @@ export interface DialogInputs {
   title?: string;
   message?: string;
   buttons?: DialogButtons | null;
-  imageUrl?: string | ImageSourcePropType;
+  imageUrl?: string;
   valueInfoText?: string;
   valueInfos?: readonly ScoreRecord[];
   useStyle?: boolean;
@@ -195,7 +195,7 @@ export class DialogHost {
   }
 
   createReward(
-    imageUrl?: string | ImageSourcePropType | null,
+    imageUrl?: string | null,
     title?: string | null,
     message?: string | null,
     cornerCount?: number | null,

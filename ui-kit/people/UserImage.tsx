@@ -7,7 +7,7 @@ import { useTheme } from '../theme';
 export interface IUserImageProps {
   imageUrl?: string | null;
   /** For somebody without a picture of their own: one of the application's, or an address. */
-  defaultImageUri?: string | number | null;
+  defaultImageUri?: string | null;
   /** A team. */
   isGrup?: boolean;
   /** Without it the picture fills its container. */

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import Svg, { Path } from 'react-native-svg';
+import { Path, Svg } from '../base/svg';
 import { useTheme } from '../theme';
 import { type Shape, shapes } from './shapes';
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
+import { Circle, Ellipse, G, Path, Rect, Svg } from '../base/svg';
 import { readableOn, useTheme } from '../theme';
 import { Drawing, type DrawingName } from './Drawing';
 

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import Svg from 'react-native-svg';
+import { Svg } from '../base/svg';
 import { useTheme } from '../theme';
 import { emblems } from './emblems';
 import type { Scene } from './Scene';

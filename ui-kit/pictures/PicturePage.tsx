@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path, Rect } from 'react-native-svg';
+import { Path, Rect, Svg } from '../base/svg';
 import { useTheme } from '../theme';
 import { Picture, type PictureName } from './Picture';
 import { tonesOf } from './tonesOf';

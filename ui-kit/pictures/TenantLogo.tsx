@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import Svg, { Circle, G, Path, Rect, Text as SvgText } from 'react-native-svg';
 import type { Traits } from '#/config/traits';
+import { Circle, G, Path, Rect, Svg, SvgText } from '../base/svg';
 import { familyOf, useTheme } from '../theme';
 
 export type LogoName = Traits['logos'][number];

@@ -1,4 +1,4 @@
-import { Circle, G, Path, Rect } from 'react-native-svg';
+import { Circle, G, Path, Rect } from '../base/svg';
 import type { Scene } from './Scene';
 import { star } from './shapes';
 

@@ -1,4 +1,4 @@
-import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
+import { Circle, Ellipse, G, Path, Rect } from '../base/svg';
 import type { Scene, Tones } from './Scene';
 import { star } from './shapes';
 

@@ -13,7 +13,7 @@ export interface IEmptyStateProps {
   /** What is drawn: an animation, a drawing or a picture, else the kit's own empty sheets. */
   lottie?: AnimationScene;
   svg?: ReactNode;
-  image?: string | number;
+  image?: string;
   /** Null leaves the line out. */
   title?: string | null;
   description?: string | null;

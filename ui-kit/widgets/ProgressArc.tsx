@@ -1,6 +1,6 @@
 import { useEffect, useId, useState } from 'react';
 import { Animated } from 'react-native';
-import Svg, { Defs, LinearGradient, Path, type PathProps, Stop } from 'react-native-svg';
+import { Defs, LinearGradient, Path, type PathProps, Stop, Svg } from '../base/svg';
 import { arcPath } from './arcPath';
 
 export interface GradientStop {
@@ -24,8 +24,9 @@ export interface ProgressArcProps {
   sweep?: number;
 }
 
-// An animated component gets a mark for phones that a browser doesn't know.
-const MovingPath = Animated.createAnimatedComponent(({ collapsable: _mark, ...props }: PathProps & { collapsable?: boolean }) => (
+// An animated component gets a mark for phones and a list of styles, which a browser's own elements don't know.
+type Moving = PathProps & { collapsable?: boolean; style?: unknown };
+const MovingPath = Animated.createAnimatedComponent(({ collapsable: _mark, style: _none, ...props }: Moving) => (
   <Path {...props} />
 ));
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { toQR } from 'toqr';
+import { Path, Svg } from '../base/svg';
 import { t } from '../texts';
 import { useTheme } from '../theme';
 

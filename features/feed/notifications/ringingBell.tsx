@@ -1,6 +1,6 @@
 import { Animated, StyleSheet } from 'react-native';
-import Svg, { Circle, Ellipse, Path } from 'react-native-svg';
 import { type AnimationScene, along, turning } from '#/ui-kit/animations';
+import { Circle, Ellipse, Path, Svg } from '#/ui-kit/base/svg';
 import { tonesOf } from '#/ui-kit/pictures/tonesOf';
 import { useTheme } from '#/ui-kit/theme';
 

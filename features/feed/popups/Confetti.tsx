@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import Svg, { Rect } from 'react-native-svg';
+import { Rect, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
 const pieces = Array.from({ length: 36 }, (_, index) => ({

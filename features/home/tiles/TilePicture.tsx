@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
+import { Circle, G, Path, Rect, Svg } from '#/ui-kit/base/svg';
 import type { Tones } from '#/ui-kit/pictures/Scene';
 import { star } from '#/ui-kit/pictures/shapes';
 import { tonesOf } from '#/ui-kit/pictures/tonesOf';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import Svg, { Circle } from 'react-native-svg';
 import { useScreenSize } from '#/platform/screen';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { Circle, Svg } from '#/ui-kit/base/svg';
 import { navigate } from '#/ui-kit/navigation';
 import type { HomeState } from '../homeSlices';
 

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { Icon } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 
 interface ArrowShapeProps {
   /** For the right edge of the screen. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Svg, { Path } from 'react-native-svg';
 import type { Chapter, RewardDefinition } from '#/data/records';
 import { LastBadges } from '#/features/rewards/badges/LastBadges';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Text } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { Dialog, showCard } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';

@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
-import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { type AnimationScene, turning } from '#/ui-kit/animations';
+import { Circle, Path, Rect, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
 const size = { width: 100, height: 110 };

@@ -1,4 +1,4 @@
-import Svg, { Circle, Path, Rect } from 'react-native-svg';
+import { Circle, Path, Rect, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
 /** A signpost with a padlock: the way there is still closed. */

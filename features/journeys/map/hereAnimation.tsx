@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
-import Svg, { Circle, Ellipse, Path } from 'react-native-svg';
 import { along, type AnimationScene } from '#/ui-kit/animations';
+import { Circle, Ellipse, Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
 const size = { width: 60, height: 84 };

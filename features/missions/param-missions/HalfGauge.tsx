@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { Text } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 import { arcPath } from '#/ui-kit/widgets/arcPath';
 import { ProgressArc, useFilling } from '#/ui-kit/widgets/ProgressArc';

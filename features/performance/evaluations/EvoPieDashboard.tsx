@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { NativeLoader } from '#/data/core';
 import type { EvaluationDashboardItem } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text, Touchable } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { type Part, partsOf, slicesOf } from './slices';
 

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import Svg, { Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
+import { Defs, Line, LinearGradient, Path, Stop, Svg } from '#/ui-kit/base/svg';
 import { curveThrough } from './curve';
 
 interface Props {

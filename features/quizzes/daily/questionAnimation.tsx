@@ -1,6 +1,6 @@
 import { Animated, type ViewStyle } from 'react-native';
-import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { along, type AnimationScene, turning } from '#/ui-kit/animations';
+import { Circle, Path, Rect, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 import { readableOn } from '#/ui-kit/theme/readableOn';
 

@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
-import Svg, { Circle, Path } from 'react-native-svg';
 import { along, type AnimationScene } from '#/ui-kit/animations';
+import { Circle, Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 
 /** "VS", beating. */

@@ -53,7 +53,7 @@ function WholePicture({ address, title }: { address: string; title: string }) {
       isPrivate
       accessibilityLabel={title}
       contentFit="contain"
-      onLoad={({ source }) => source.height > 0 && setAspectRatio(source.width / source.height)}
+      onLoad={({ width, height }) => height > 0 && setAspectRatio(width / height)}
       style={[styles.box, { aspectRatio }]}
     />
   );

@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { useLatest } from '../useLatest';
+
+export interface KeptImageProps {
+  address: string;
+  /** For what the server shows only to the signed-in person. */
+  token?: string;
+  contentFit: 'cover' | 'contain';
+  /** How long the picture takes to appear, in ms. */
+  transition: number;
+  priority?: 'low' | 'normal' | 'high';
+  blurRadius?: number;
+  accessibilityLabel?: string;
+  onLoad: (size: { width: number; height: number }) => void;
+  onError: () => void;
+}
+
+/** A picture that is kept on the device. It fills what lies around it. */
+export function KeptImage({ address, token, contentFit, transition, priority, blurRadius, ...rest }: KeptImageProps) {
+  const { accessibilityLabel, onLoad, onError } = rest;
+  const [isLoaded, setLoaded] = useState(false);
+  const fetched = useFetched(token && address, token, onError);
+  const source = token ? fetched : address;
+  if (!source) return null;
+  return (
+    <img
+      src={source}
+      alt={accessibilityLabel ?? ''}
+      loading="lazy"
+      fetchPriority={priority === 'normal' ? 'auto' : priority}
+      // Otherwise the mouse takes the picture along instead of turning a page.
+      draggable={false}
+      onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => {
+        setLoaded(true);
+        onLoad({ width, height });
+      }}
+      onError={onError}
+      style={{
+        position: 'absolute',
+        inset: 0,
+        width: '100%',
+        height: '100%',
+        objectFit: contentFit,
+        opacity: isLoaded ? 1 : 0,
+        transition: `opacity ${transition}ms`,
+        filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
+      }}
+    />
+  );
+}
+
+/** What an element of the page cannot fetch by itself, since it sends no token. */
+function useFetched(address: string | undefined, token: string | undefined, onError: () => void): string | null {
+  const [fetched, setFetched] = useState<string | null>(null);
+  const fail = useLatest(onError);
+  useEffect(() => {
+    if (!address || !token) return;
+    const stop = new AbortController();
+    let made = '';
+    const load = async () => {
+      const answer = await fetch(address, { headers: { Authorization: token }, signal: stop.signal });
+      if (!answer.ok) throw new Error(`The picture was refused with ${answer.status}`);
+      made = URL.createObjectURL(await answer.blob());
+      if (stop.signal.aborted) URL.revokeObjectURL(made);
+      else setFetched(made);
+    };
+    load().catch(() => stop.signal.aborted || fail.current());
+    return () => {
+      stop.abort();
+      URL.revokeObjectURL(made);
+    };
+  }, [address, token, fail]);
+  return fetched;
+}
+
+export function fetchAhead(addresses: string[]): void {
+  for (const address of addresses) new Image().src = address;
+}

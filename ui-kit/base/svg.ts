@@ -1,0 +1,27 @@
+import type { ReactElement } from 'react';
+import { unstable_createElement as createElement } from 'react-native';
+import type * as native from 'react-native-svg';
+import type { SvgProps } from 'react-native-svg';
+
+export type { PathProps } from 'react-native-svg';
+
+declare module 'react-native' {
+  /** In browsers only: an element of the page with the toolkit's styles. */
+  export function unstable_createElement(name: string, props: object): ReactElement;
+}
+
+// Browsers draw these by themselves: none of them needs a component.
+const element = <Name extends keyof typeof native>(name: string) => name as unknown as (typeof native)[Name];
+
+export const Circle = element<'Circle'>('circle');
+export const Defs = element<'Defs'>('defs');
+export const Ellipse = element<'Ellipse'>('ellipse');
+export const G = element<'G'>('g');
+export const Line = element<'Line'>('line');
+export const LinearGradient = element<'LinearGradient'>('linearGradient');
+export const Path = element<'Path'>('path');
+export const Rect = element<'Rect'>('rect');
+export const Stop = element<'Stop'>('stop');
+export const SvgText = element<'Text'>('text');
+
+export const Svg = (props: SvgProps) => createElement('svg', props);
