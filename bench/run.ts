@@ -1,4 +1,5 @@
 import { rmSync } from 'node:fs';
+import { timeZone } from '#/e2e/Phone';
 import { launchBrowser } from '#/scripts/browser';
 import { startServer } from '#/scripts/services';
 import {
@@ -33,7 +34,7 @@ async function main() {
   console.log('Building …\n');
   rmSync(benchFolder, { recursive: true, force: true });
   await buildPages();
-  const { url } = await startServer({ pages: benchFolder });
+  const { url } = await startServer({ pages: benchFolder, env: { TZ: timeZone } });
 
   const empty = await startWork(browser, url, 'empty');
   const ofEmpty = 'an empty application';

@@ -6,6 +6,10 @@ const { addParamsToDefineCall } = require('@expo/metro/metro-transform-plugins')
 // What is smaller than this is copied into each script that needs it: that costs less than one more request.
 const smallestScript = 15_000;
 
+// Whoever is signed in comes by the home page first: what it shares with later pages is one script.
+const isOfHome = (file) => /[\\/](shell[\\/]inside|features[\\/]home[\\/]Home)\.tsx$/.test(file);
+const isAfterHome = (file) => /[\\/](shell[\\/](inside|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
+
 const isLazy = ({ data }) => data.data.asyncType != null;
 
 /** Which modules come with one when it is loaded, and which of their imports are fetched later. */
@@ -41,9 +45,11 @@ function divide(modules, entry, sizeOf) {
   }
   const groups = new Map();
   for (const [one, by] of users) {
-    const key = by.join();
-    if (!groups.has(key)) groups.set(key, { by, files: [] });
-    groups.get(key).files.push(one);
+    const key = by.some(isOfHome) && by.every(isAfterHome) ? 'home' : by.join();
+    if (!groups.has(key)) groups.set(key, { by: [], files: [] });
+    const group = groups.get(key);
+    group.files.push(one);
+    group.by = [...new Set([...group.by, ...by])];
   }
 
   const scripts = [[...start.together]];
@@ -61,7 +67,7 @@ function divide(modules, entry, sizeOf) {
   return { scripts, needs };
 }
 
-// Browsers that know this note compile the start while it arrives, instead of bit by bit while somebody waits for it.
+// Browsers that know this note compile a script while it arrives, instead of bit by bit while somebody waits for it.
 const compileAll = '//# allFunctionsCalledOnLoad';
 
 // What fetches one script, whoever sets it, fetches all that an address names.
@@ -120,7 +126,7 @@ function redivide(built, entry, graph, idOf) {
   };
   const write = (files, names) => {
     const lines = files.toSorted((a, b) => idOf(a) - idOf(b)).map((file) => define(file, names));
-    if (!files.includes(entry)) return lines.join('\n');
+    if (!files.includes(entry)) return [compileAll, ...lines].join('\n');
     return [compileAll, ...lines, fetchAll, ...start.source.match(/^__r\(\d+\);$/gm)].join('\n');
   };
 

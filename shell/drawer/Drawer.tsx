@@ -20,7 +20,7 @@ import { buildText } from './buildText';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
 import { DrawerRow } from './DrawerRow';
-import { type DrawerState, drawerStore, loadDrawer, loadLevel, showChosenUser, tellServerSignOut } from './drawerStore';
+import { type DrawerState, drawerStore, loadDrawer, loadLevel, loadRoles, showChosenUser, tellServerSignOut } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
 
@@ -29,8 +29,7 @@ const RemainingScores = createRemainingScores<DrawerState>('currentInfo');
 
 /** The side drawer, which keeps what it shows up to date. */
 export function Drawer({ navigation, state }: DrawerContentComponentProps) {
-  useFocusEffect(loadLevel);
-  useEffect(() => loadDrawer(), []);
+  useEffect(() => loadRoles(), []);
   // The navigator's state changes when the drawer opens or closes: time to see whom it must show.
   useEffect(() => showChosenUser(), [state]);
   // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
@@ -67,6 +66,8 @@ function useDrawnLater(isClosed: boolean): boolean {
 
 /** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */
 const Content = memo(function Content({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
+  useFocusEffect(loadLevel);
+  useEffect(() => loadDrawer(), []);
   useLanguage();
   const { Colors } = useTheme();
   const { hasFixedDrawerFooter, hidesScoreNames } = useTenant();

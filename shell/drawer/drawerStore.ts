@@ -158,17 +158,21 @@ export const drawerStore = createScreenStore(slices, [
   noteFeedback,
 ]);
 
+/** What the person may do, which pages ask for, too. */
+export function loadRoles(): void {
+  shownUId = '';
+  drawerStore.dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+  drawerStore.dispatch(myOrganizationAction.loadCurrentUserRoles.triggerWithName(name));
+  // Another application of theirs has other teams.
+  setManagerMode(managerChoice.get().isManagerMode);
+}
+
 /** Everything that the drawer shows, each time it is built. */
 export function loadDrawer(): void {
-  shownUId = '';
   const { dispatch } = drawerStore;
   dispatch(systemAction.setMenuItems.triggerWithName(name, 1));
   reloadUserInfo();
-  dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
-  dispatch(myOrganizationAction.loadCurrentUserRoles.triggerWithName(name));
   reloadRemainingScore();
-  // Another application of theirs has other teams.
-  setManagerMode(managerChoice.get().isManagerMode);
   if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
 }
 

@@ -90,8 +90,12 @@ export function Carousel<Item>({
   // Pages that come behind move nothing: that would take the carousel out of a hand.
   const firstKey = first && keyOf(first, 0);
   const isBeyond = rest.current > lastPage;
+  const hadPages = useRef(false);
   useLayoutEffect(() => {
-    moveTo(Math.min(rest.current, lastPage), false);
+    const index = Math.min(rest.current, lastPage);
+    // New pages stand at their beginning anyway, and to say so makes a browser lay out the whole screen at once.
+    if (hadPages.current || index + copies > 0) moveTo(index, false);
+    hadPages.current = !!first;
     // eslint-disable-next-line react-hooks/exhaustive-deps -- moveTo is new at every drawing
   }, [pageWidth, firstKey, isBeyond, copies]);
 
