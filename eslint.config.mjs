@@ -64,11 +64,15 @@ export default tseslint.config(
       'no-restricted-imports': [
         'error',
         {
-          paths: Object.entries(kitPieces).map(([name, piece]) => ({
-            name: 'react-native',
-            importNames: [name],
-            message: `Use ${piece} from ui-kit/base: it knows theme, text size and accessibility.`,
-          })),
+          paths: [
+            ...Object.entries(kitPieces).map(([name, piece]) => ({
+              name: 'react-native',
+              importNames: [name],
+              message: `Use ${piece} from ui-kit/base: it knows theme, text size and accessibility.`,
+            })),
+            { name: 'react-native-svg', message: 'Use ui-kit/base/svg: browsers draw without this library.' },
+            { name: 'expo-image', message: 'Use Image from ui-kit/base: browsers show pictures without this library.' },
+          ],
         },
       ],
     },

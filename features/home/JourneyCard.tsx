@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { Lottie } from '#/ui-kit/animations';
 import { balloon } from '#/ui-kit/animations/balloon';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
