@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { systemConst } from '#/shell/systemConst';
-import { Path, Svg } from '#/ui-kit/base/svg';
 import { Lottie } from '#/ui-kit/animations';
 import { balloon } from '#/ui-kit/animations/balloon';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 

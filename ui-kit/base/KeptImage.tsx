@@ -26,7 +26,8 @@ export function KeptImage({ address, token, contentFit, transition, priority, bl
     <img
       src={source}
       alt={accessibilityLabel ?? ''}
-      loading="lazy"
+      // What is wanted first is fetched before the page is laid out.
+      loading={priority === 'high' ? 'eager' : 'lazy'}
       fetchPriority={priority === 'normal' ? 'auto' : priority}
       // Otherwise the mouse takes the picture along instead of turning a page.
       draggable={false}

@@ -100,7 +100,6 @@ function MottoCard({ motto: { MediaUrl, ActionLink } }: { motto: Commessage }) {
         source={MediaUrl}
         mode="mobile"
         priority="high"
-        loading="eager"
         placeholder={MediaUrl ? undefined : <View />}
         style={[styles.picture, { height: (width - 24) / 3.3 }]}
       />

@@ -33,7 +33,6 @@ export function MottoCard({ motto: { MediaUrl, ActionLink }, height }: MottoCard
         mode="mobile"
         priority="high"
         // In a browser the next one would otherwise begin to load when it slides in.
-        loading="eager"
         placeholder={MediaUrl ? undefined : <View />}
         style={[styles.picture, { height }]}
       />
