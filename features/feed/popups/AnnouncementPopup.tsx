@@ -50,8 +50,9 @@ const styles = StyleSheet.create({
   card: { alignSelf: 'center', alignItems: 'center', gap: 12, borderRadius: 12, padding: 16 },
   picture: { width: '100%', aspectRatio: 1 },
   button: {
-    width: '80%',
+    minWidth: '80%',
     minHeight: 48,
+    paddingHorizontal: 16,
     borderRadius: 24,
     overflow: 'hidden',
     flexDirection: 'row',
