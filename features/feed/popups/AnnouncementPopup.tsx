@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
@@ -23,17 +23,19 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
   };
   return (
     <View style={[styles.card, { width, backgroundColor: Colors.DefaultBackground }]}>
-      {MediaUrl ? (
-        <Image source={MediaUrl} contentFit="contain" style={styles.picture} />
-      ) : (
-        <Picture name="adventure" width={width * 0.9} height={width * 0.9} />
-      )}
-      {!!Name && (
-        <Text size="HeaderBigSize" weight="700" align="center">
-          {Name}
-        </Text>
-      )}
-      {!!text && <Text align="center">{text}</Text>}
+      <ScrollView style={styles.news} contentContainerStyle={styles.words}>
+        {MediaUrl ? (
+          <Image source={MediaUrl} contentFit="contain" style={styles.picture} />
+        ) : (
+          <Picture name="adventure" width={width * 0.9} height={width * 0.9} />
+        )}
+        {!!Name && (
+          <Text size="HeaderBigSize" weight="700" align="center">
+            {Name}
+          </Text>
+        )}
+        {!!text && <Text align="center">{text}</Text>}
+      </ScrollView>
       <Touchable label="go_to_announcements" onPress={goOn} style={styles.button}>
         <LinearGradient colors={['#CCE6FF', '#0084FF']} style={StyleSheet.absoluteFill} />
         <Text text="go_to_announcements" weight="700" color="#0B2239" />
@@ -47,7 +49,10 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
 }
 
 const styles = StyleSheet.create({
-  card: { alignSelf: 'center', alignItems: 'center', gap: 12, borderRadius: 12, padding: 16 },
+  // However long the news is, the buttons stay within reach.
+  card: { flexShrink: 1, alignSelf: 'center', alignItems: 'center', gap: 12, borderRadius: 12, padding: 16 },
+  news: { flexGrow: 0, alignSelf: 'stretch' },
+  words: { alignItems: 'center', gap: 12 },
   picture: { width: '100%', aspectRatio: 1 },
   button: {
     minWidth: '80%',
