@@ -43,7 +43,7 @@ export function LastBadges(props: LastBadgesProps) {
         </View>
       )}
       {isLoading || lastRewards?.length ? (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
           {isLoading
             ? [0, 1, 2, 3].map((place) => <Reward key={place} showPlaceholder {...looks} />)
             : lastRewards?.map((reward, index) => (
@@ -60,5 +60,7 @@ export function LastBadges(props: LastBadgesProps) {
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 8 },
   title: { flex: 1 },
+  // A name that fills its tile begins below the title.
+  row: { paddingHorizontal: 6 },
   tile: { width: 120 },
 });
