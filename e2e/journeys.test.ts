@@ -40,7 +40,8 @@ test('A station leads through its quiz to the next one, and the last one back to
   await openFirstChapter(phone);
   await phone.press('Başlangıç 2');
   await phone.see('Bu Bölüm Kilitli!');
-  await phone.press('Başlangıç 1');
+  // The second press falls beside the sheet that the first one opens.
+  await phone.find('Başlangıç 1').dblclick();
   await phone.press('KATIL');
   await phone.isAt('Quiz');
   for (const answer of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(answer);

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { outOfReach } from '../base/outOfReach';
@@ -32,10 +32,17 @@ export function ClosingSheet({ isOpen, onClose, gap, header, children }: Closing
   if (isOpen && !isThere) setThere(true);
 
   const [shift] = useState(() => new Animated.Value(1));
+  // Until then a press beside it is the second one of somebody who has pressed twice to open it.
+  const isUp = useRef(false);
   useEffect(() => {
+    isUp.current = false;
     if (!height || !isThere) return;
     const move = Animated.timing(shift, { toValue: isOpen ? 0 : 1, duration: 280, useNativeDriver: drivesNatively });
-    move.start(({ finished }) => finished && !isOpen && setThere(false));
+    move.start(({ finished }) => {
+      if (!finished) return;
+      isUp.current = isOpen;
+      if (!isOpen) setThere(false);
+    });
     return () => move.stop();
   }, [shift, isOpen, isThere, height]);
 
@@ -69,7 +76,7 @@ export function ClosingSheet({ isOpen, onClose, gap, header, children }: Closing
             <Touchable
               aria-label={t('dialog_close_lowercase')}
               activeOpacity={1}
-              onPress={onClose}
+              onPress={() => isUp.current && onClose()}
               style={[StyleSheet.absoluteFill, styles.beside]}
             />
           </Animated.View>
