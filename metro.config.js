@@ -16,7 +16,10 @@ const bundler = path.join(__dirname, 'scripts/bundler');
 const rules = [path.join(__dirname, 'babel.config.js'), ...readdirSync(bundler).map((name) => path.join(bundler, name))];
 config.cacheVersion = JSON.stringify([buildValues.sort(), rules.map((file) => readFileSync(file, 'utf8'))]);
 
-config.resolver.resolveRequest = resolveRequest;
+// Nobody moves whole lists. Only for that would every start of the browser load the toolkit's own lists.
+const animatedLists = /^\.\/components\/Animated(Flat|Section)List$/;
+config.resolver.resolveRequest = (context, request, platform) =>
+  platform === 'web' && animatedLists.test(request) ? { type: 'empty' } : resolveRequest(context, request, platform);
 
 // A module runs when it is first used, not when the application starts.
 config.transformer.getTransformOptions = async () => ({

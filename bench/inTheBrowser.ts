@@ -13,7 +13,7 @@ export async function buildPages(): Promise<void> {
   process.env.START_REPORT = shares;
   await build('export', '--platform', 'web', '--output-dir', benchFolder);
   const page = readFileSync(path.join(benchFolder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
-  for (const name of ['emptyApplication', 'lists']) {
+  for (const name of ['emptyApplication', 'plainForm', 'lists']) {
     const out = path.join(benchFolder, name);
     mkdirSync(out);
     const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
@@ -94,6 +94,7 @@ async function best(rounds: number, measure: () => Promise<number>): Promise<num
 
 const starts = {
   empty: { address: '/emptyApplication/page.html', text: 'Empty', userName: null },
+  plainForm: { address: '/plainForm/page.html', text: 'Plain', userName: null },
   signIn: { address: '/Demo/', text: 'Giriş Yap', userName: null },
   // Her name stands in the closed drawer before anything can be seen.
   home: { address: '/Demo/', text: 'Aylık Adet', userName: 'ayse' },

@@ -38,6 +38,7 @@ async function main() {
 
   const empty = await startWork(browser, url, 'empty');
   const ofEmpty = 'an empty application';
+  show('Work until a plain form can be read', await startWork(browser, url, 'plainForm'), empty, ms, ofEmpty);
   show('Work until the sign-in can be read', await startWork(browser, url, 'signIn'), empty, ms, ofEmpty);
   show('Work until the home can be read', await startWork(browser, url, 'home'), empty, ms, ofEmpty);
   show('… in the entry shell', await startWork(browser, url, 'entryHome'), empty, ms, ofEmpty);
