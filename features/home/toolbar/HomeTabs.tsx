@@ -1,16 +1,18 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '#/ui-kit/base';
 import { hexIsLight } from '#/ui-kit/navigation';
-import { t } from '#/ui-kit/texts';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
   activeIndex: number;
-  onPress: (index: number) => void;
+  onPress?: (index: number) => void;
 }
 
 /** Chooses what the upper section of the page shows. */
-export function HomeTabs({ activeIndex, onPress }: Props) {
+export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) {
+  useLanguage();
   const { Colors } = useTheme();
   const { hasShorts, homeBell } = useTenant();
   const isLight = hexIsLight(Colors.MainToolbarEnd);
@@ -27,7 +29,7 @@ export function HomeTabs({ activeIndex, onPress }: Props) {
             label={`MainToolBar_${index}`}
             role="tab"
             aria-selected={isActive}
-            onPress={() => onPress(index)}
+            onPress={() => onPress?.(index)}
             style={[styles.tab, { borderBottomColor: isActive ? line : 'transparent' }]}
           >
             <Text size={13} weight={isActive ? '600' : '400'} align="center" numberOfLines={1} color={isActive ? activeColor : color}>
@@ -38,7 +40,7 @@ export function HomeTabs({ activeIndex, onPress }: Props) {
       })}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignSelf: 'center', minWidth: '60%', marginTop: 8, elevation: 4 },

@@ -1,6 +1,6 @@
 import { DrawerActions } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommunicationAction } from '#/data/communication';
@@ -90,7 +90,7 @@ export function HomeToolbar(props: Props) {
           <Bell hasUnread={hasUnread} />
         </TourZone>
       </View>
-      <HomeTabs activeIndex={activeIndex ?? 0} onPress={(index) => setActiveIndex?.(index)} />
+      <HomeTabs activeIndex={activeIndex ?? 0} onPress={setActiveIndex} />
       {!!overlay && (
         <View pointerEvents="none" style={[styles.overlay, { transform: [{ translateY: top / 3 }] }]}>
           <Image source={overlay} placeholder={<View />} style={StyleSheet.absoluteFill} />
@@ -133,7 +133,8 @@ function Trophy({ clickOnBestButton, onPressBestButton }: Props) {
   return isShown && <BestTableIcon clickOnBestButton={clickOnBestButton} onPress={onPressBestButton} />;
 }
 
-function Bell({ hasUnread }: { hasUnread: boolean }) {
+const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
+  useLanguage();
   const { Colors, Text: Sizes } = useTheme();
   const { homeBell } = useTenant();
   const size = Sizes.HeaderHugeSize;
@@ -152,7 +153,7 @@ function Bell({ hasUnread }: { hasUnread: boolean }) {
       {hasUnread && <View accessibilityLabel="unread_notifications" style={styles.dot} />}
     </Touchable>
   );
-}
+});
 
 interface ToolbarSlice {
   user: User | null;

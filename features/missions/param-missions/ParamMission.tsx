@@ -61,6 +61,7 @@ export function ParamMission({
   ...shared
 }: IParamMissionProps) {
   const { isLoading = false, leaderboard, referencePartyUId, hideNodeDetail } = shared;
+  const { hideEvaluationSummary, evaluationTextColor } = shared;
   const { Colors, Space } = useTheme();
   const { namesHomeLevels } = useTenant();
   const screen = useScreenSize();
@@ -89,7 +90,11 @@ export function ParamMission({
   const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
 
   const drawPage = (page: ParamPage, index: number) => {
-    if (page.kind === 'evaluations') return <EvaluationPage {...shared} evaluations={page.evaluations} />;
+    if (page.kind === 'evaluations') {
+      // Nothing else, so that a ranking that arrives doesn't draw them anew.
+      const looks = { hideNodeDetail, hideEvaluationSummary, evaluationTextColor };
+      return <EvaluationPage {...looks} evaluations={page.evaluations} />;
+    }
     if (page.kind === 'empty' && loadAgain) return <LoadFailure onRetry={loadAgain} />;
     if (page.kind === 'empty' && renderEmptyState) return renderEmptyState();
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
