@@ -26,6 +26,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
+// The one that comes with Expo takes a module as soon as it is there, though what that needs may still be on its way.
+config.transformer.asyncRequireModulePath = 'metro-runtime/src/modules/asyncRequire';
+
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = async (entry, before, found, options) => {
   const graph = nameLicences(found);
