@@ -71,7 +71,11 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
       }),
     );
   };
-  return <AppMenu apps={apps} activeId={activeId} onSelect={choose} />;
+  return (
+    <View style={styles.menu}>
+      <AppMenu apps={apps} activeId={activeId} onSelect={choose} />
+    </View>
+  );
 }
 
 export const createCurrentUserAppSelection = connectSlice(AppSelection, ({ app, userApps }: AppSelectionProps) => ({
@@ -86,4 +90,5 @@ export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ({ userApps, us
 const styles = StyleSheet.create({
   area: { paddingHorizontal: 4 },
   title: { paddingHorizontal: 12 },
+  menu: { paddingHorizontal: 8 },
 });

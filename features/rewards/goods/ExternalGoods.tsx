@@ -133,7 +133,13 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
       title: t('my_goods'),
       headerRight: () => (
         <Provider store={store}>
-          <Balances iconSize={14} scoreStyle={styles.balance} scoreTextStyle={styles.amount} iconContainerStyle={styles.icon} />
+          <Balances
+            iconSize={14}
+            containerStyle={styles.balances}
+            scoreStyle={styles.balance}
+            scoreTextStyle={styles.amount}
+            iconContainerStyle={styles.icon}
+          />
         </Provider>
       ),
     });
@@ -200,6 +206,7 @@ const styles = StyleSheet.create({
   // Both statuses begin with the same letters.
   statuses: { flex: 1.25, minWidth: 0 },
   status: { fontSize: 13 },
+  balances: { marginRight: 12 },
   balance: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', minHeight: 32, gap: 2, paddingHorizontal: 4 },
   icon: { width: 20 },
   amount: { fontSize: 13, fontWeight: '700' },
