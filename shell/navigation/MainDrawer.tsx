@@ -8,7 +8,6 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { Drawer as DrawerContent } from '../drawer/Drawer';
 import { currentRoot } from '../routes/currentRoot';
 import { rootStore } from '../rootStore';
-import { ActivityTour } from '../tour/ActivityTour';
 import { MainScene, StaticMainScene } from './MainScene';
 import type { TabsProps } from './MainTabs';
 
@@ -23,7 +22,7 @@ const drawContent = (props: DrawerContentComponentProps) => <DrawerContent {...p
 export function MainDrawer({ route }: TabsProps) {
   useLanguage();
   const { Colors } = useTheme();
-  const { hasStillDrawer, tour } = useTenant();
+  const { hasStillDrawer } = useTenant();
   const isStatic = currentRoot === 'T' && hasStillDrawer;
   const Scene = isStatic ? StaticMainScene : MainScene;
   const scene = useMemo(() => () => <Scene route={route} />, [Scene, route]);
@@ -43,7 +42,6 @@ export function MainDrawer({ route }: TabsProps) {
       >
         <Drawer.Screen name="Main">{scene}</Drawer.Screen>
       </Drawer.Navigator>
-      {currentRoot === 'T' && tour && <ActivityTour />}
     </Provider>
   );
 }

@@ -1,8 +1,9 @@
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { StyleSheet, View } from 'react-native';
 import { outOfReach } from '#/ui-kit/base';
-import { useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
+import { ActivityTour } from '../tour/ActivityTour';
 import { ElectronicsTabs } from './ElectronicsTabs';
 import { EntryTabs } from './EntryTabs';
 import type { TabsProps } from './MainTabs';
@@ -13,10 +14,12 @@ const Tabs = { E: EntryTabs, T: TabMenu, V: ElectronicsTabs }[currentRoot];
 
 /** The tabs, which nobody can use while the drawer lies beside them. */
 function TabArea({ route }: TabsProps) {
+  const { tour } = useTenant();
   const isAside = useDrawerStatus() === 'open';
   return (
     <View style={styles.tabs} {...outOfReach(isAside)}>
       <Tabs route={route} />
+      {currentRoot === 'T' && tour && <ActivityTour />}
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -44,6 +45,8 @@ const readTour = ({ currentInfo }: RootState) => currentInfo;
 export function ActivityTour() {
   const slice = useSelector(readTour);
   const canStart = useSyncExternalStore(tour.watch, tour.canStart, tour.canStart);
+  // What the tour points at lies aside while the drawer is open.
+  const isInPlace = useDrawerStatus() === 'closed';
 
   useEffect(() => {
     const stops = [
@@ -57,11 +60,15 @@ export function ActivityTour() {
   }, []);
 
   useEffect(() => {
-    if (Dialog?.isVisible() || !slice.activeTour || !canStart || !systemConst.showTour) return;
+    if (!isInPlace) tour.stop();
+  }, [isInPlace]);
+
+  useEffect(() => {
+    if (Dialog?.isVisible() || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
     // A request that finds another page open is used up.
     systemConst.showTour = false;
     if (isAtHome() && tenant.tour) tour.start();
-  }, [slice, canStart]);
+  }, [slice, canStart, isInPlace]);
 
   return null;
 }
