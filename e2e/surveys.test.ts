@@ -20,6 +20,8 @@ test('Surveys to be answered and those that are over stand apart', async () => {
 test('A campaign stays on the screen until somebody looks at its surveys', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
+  // The tour of the first visit would come in between.
+  await phone.press('tour_close');
   await phone.find('Devidi').dblclick();
   await phone.see('Yeni Devidi Yayında!', 'Birlikte Daha İyi');
   // The second press of somebody in a hurry has not led past the announcement.
