@@ -37,6 +37,20 @@ it('leaves nothing of one person for the next one on the same phone', async () =
   expect(await phone.page.getByText(/Ekip Modu|Kullanıcı Erişimi/).count()).toBe(0);
 });
 
+it('waits for all scripts of the home page, whichever comes last', async () => {
+  const phone = await openPhone('Demo');
+  await phone.storeSession('ayse');
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
+  await phone.page.route(/\/Home(-\w+\.js|\.bundle)/, (route) => isLetThrough.then(() => route.continue()));
+  const isLoaded = phone.start();
+  await phone.page.getByTestId('navigation_main_missions').waitFor();
+  await phone.see('Yükleniyor');
+  letThrough();
+  await isLoaded;
+  await phone.see('Aylık Adet');
+});
+
 it('says so when the home cannot be loaded', async () => {
   const phone = await openPhone('Demo');
   phone.expectComplaint(/500/);
