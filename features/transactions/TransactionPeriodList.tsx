@@ -83,7 +83,14 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
   };
   return (
     <>
-      <Touchable ref={anchor} label="transaction_filter" aria-expanded={isOpen} hitSlop={8} onPress={() => setOpen(true)}>
+      <Touchable
+        ref={anchor}
+        label="transaction_filter"
+        aria-expanded={isOpen}
+        hitSlop={8}
+        onPress={() => setOpen(true)}
+        style={styles.filter}
+      >
         <Icon name="filter" size={20} color="PrimaryColor" />
       </Touchable>
       <DropDown isOpen={isOpen} anchor={anchor} onClose={() => setOpen(false)}>
@@ -126,7 +133,8 @@ export const createTransactionPeriodList = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 6, paddingRight: 22 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   periods: { flex: 1 },
+  filter: { marginLeft: 4, marginRight: 16 },
   item: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
 });

@@ -51,8 +51,9 @@ export function MonthPage({ header, targets, ranking }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0 },
-  header: { padding: 16, gap: 12 },
-  tabs: { paddingHorizontal: 12, paddingBottom: 8 },
+  // The menu in it has a margin of its own.
+  header: { paddingTop: 16, paddingHorizontal: 8, gap: 12 },
+  tabs: { paddingHorizontal: 16, paddingBottom: 8 },
   content: { paddingBottom: 110 },
   targets: { paddingHorizontal: 16, gap: 12 },
 });

@@ -257,7 +257,7 @@ function TopLevel({ node }: { node: MissionNode }) {
   const [open, setOpen] = useState(0);
   const tasks = inOrder(byPriority(node.Partitions).at(-1)?.Tasks);
   return (
-    <View style={styles.list}>
+    <View style={[styles.list, styles.top]}>
       {tasks.map((task, index) => {
         const isOpen = open === index;
         const unit = unitOf(task);
@@ -291,4 +291,5 @@ const styles = StyleSheet.create({
   progress: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },
   list: { borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12, overflow: 'hidden' },
+  top: { marginHorizontal: 8 },
 });
