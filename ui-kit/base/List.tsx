@@ -94,6 +94,10 @@ export function List<Item>({
     );
   }
 
+  // What stays in sight lies above the content, not in it.
+  const { padding, paddingHorizontal = padding } = StyleSheet.flatten(contentStyle) ?? {};
+  const edges = { paddingHorizontal };
+
   return (
     <View ref={frame} {...(onEndReached && next.attempts)} style={[styles.frame, style]}>
       <FlashList
@@ -102,7 +106,9 @@ export function List<Item>({
         scrollEnabled={!host?.isLocked}
         data={rows}
         keyExtractor={(item, index) => String(keyOf(item, index))}
-        renderItem={({ item, index }) => drawItem(item, index)}
+        renderItem={({ item, index, target }) =>
+          target === 'StickyHeader' ? <View style={edges}>{drawItem(item, index)}</View> : drawItem(item, index)
+        }
         onEndReached={onEndReached && next.reachEnd}
         onScroll={(event) => {
           onScroll?.(event);

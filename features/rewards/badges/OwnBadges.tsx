@@ -113,6 +113,7 @@ function Content() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  menu: { marginHorizontal: 10 },
+  // As the cards below.
+  menu: { marginHorizontal: 18 },
   card: { flex: 1, margin: 2, padding: 8, borderRadius: 8, elevation: 2, boxShadow: '0 1px 3px #0000001A' },
 });

@@ -30,7 +30,7 @@ export function PeriodRewardList({ periods, isLoading, header, stickyHeader, emp
   const groups = useMemo(() => {
     const filled = (periods ?? []).filter(({ PartyRewards }) => PartyRewards?.length);
     return [
-      ...(header ? [{ key: 'top', heading: header, scrollsAway: true, items: [] }] : []),
+      ...(header ? [{ key: 'top', heading: <View style={styles.top}>{header}</View>, scrollsAway: true, items: [] }] : []),
       { key: 'menus', heading: stickyHeader, items: [] },
       ...filled
         .sort((a, b) => compare(b.BeginTime, a.BeginTime))
@@ -89,6 +89,8 @@ export const createPeriodRewardList = connectSlice(PeriodRewardList, ({ userBadg
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 100 },
+  // From edge to edge.
+  top: { marginHorizontal: -8 },
   heading: { paddingHorizontal: 8, paddingVertical: 10 },
   loading: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 24 },
 });

@@ -136,5 +136,6 @@ function GoodsContent({ isGood }: { isGood: boolean }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  menu: { marginHorizontal: 20 },
+  // As the cards below.
+  menu: { marginHorizontal: 18 },
 });
