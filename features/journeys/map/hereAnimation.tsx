@@ -9,7 +9,7 @@ const size = { width: 60, height: 84 };
 function Draw({ frame }: { frame: Animated.Value }) {
   const { Colors } = useTheme();
   const scale = along(frame, [0, 1], [15, 0.6], [30, 1]);
-  const translateY = along(frame, [0, 0], [15, -14], [30, 0]);
+  const translateY = along(frame, [0, 0], [15, -8], [30, 0]);
   return (
     <>
       <Animated.View style={{ position: 'absolute', transform: [{ scaleX: scale }] }}>
