@@ -29,7 +29,8 @@ test('A new announcement leads to all of them, which take the place of the motto
   await phone.open('Missions');
   await phone.press('Ana Sayfa');
   await phone.see('Yaz partisi');
-  await phone.press('go_to_announcements');
+  // The arrow on the button must lie above its colours to be touched itself.
+  await phone.find('go_to_announcements').locator('svg').click();
   await phone.see('announcement_story_0');
   await phone.seeNoMore('mottoPm.Slider');
   await phone.press('MainToolBar_0');

@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { drivesNatively } from '#/ui-kit/base/drivesNatively';
 import { G, Path, Svg, SvgText } from '#/ui-kit/base/svg';
-import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
+import { readableOn, type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { sliceAtTop, sliceDegrees, type WheelSlice, wheelSlices } from './wheelSlices';
@@ -73,7 +73,7 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
                 <SvgText
                   x={x}
                   y={y}
-                  fill={Colors.PrimaryInvertedColor}
+                  fill={readableOn(colorOf(slice), Colors.PrimaryInvertedColor)}
                   fontFamily={Fonts.Default}
                   fontSize={12}
                   textAnchor="middle"

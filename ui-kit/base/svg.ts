@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { unstable_createElement as createElement } from 'react-native';
+import { StyleSheet, unstable_createElement as createElement } from 'react-native';
 import type * as native from 'react-native-svg';
 import type { SvgProps } from 'react-native-svg';
 
@@ -24,4 +24,7 @@ export const Rect = element<'Rect'>('rect');
 export const Stop = element<'Stop'>('stop');
 export const SvgText = element<'Text'>('text');
 
-export const Svg = (props: SvgProps) => createElement('svg', props);
+export const Svg = ({ style, ...rest }: SvgProps) => createElement('svg', { ...rest, style: [styles.inOrder, style] });
+
+// As views do. Otherwise a browser draws it below whatever lies behind it.
+const styles = StyleSheet.create({ inOrder: { position: 'relative' } });
