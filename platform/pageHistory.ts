@@ -33,6 +33,8 @@ function createPageHistory() {
       position += 1;
       history.pushState(entry(position), '', address);
     }
+    const shown = history.state as Entry | null;
+    if (shown?.page === page && shown.depth === position && location.pathname === address) return;
     history.replaceState(entry(position), '', address);
   }
 
