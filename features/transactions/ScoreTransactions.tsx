@@ -161,6 +161,6 @@ function PeriodMenu({ periods, active, onChoose }: PeriodMenuProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  active: { paddingRight: 12 },
+  active: { paddingLeft: 8, paddingRight: 12 },
   item: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
 });

@@ -33,13 +33,13 @@ export function PerformanceChart() {
   return (
     <View style={styles.area}>
       <View style={styles.tabs}>
-      <SecondaryMenu
-        items={items}
-        titleMember="name"
-        valueMember="value"
-        activeItemValue={tab}
-        onItemSelected={({ value }) => setTab(value)}
-      />
+        <SecondaryMenu
+          items={items}
+          titleMember="name"
+          valueMember="value"
+          activeItemValue={tab}
+          onItemSelected={({ value }) => setTab(value)}
+        />
       </View>
       {tab === Tab.Performance ? (
         <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
@@ -81,6 +81,6 @@ function SearchInHeader() {
 
 const styles = StyleSheet.create({
   area: { flex: 1, minHeight: 0 },
-  tabs: { paddingHorizontal: 12 },
+  tabs: { paddingHorizontal: 16 },
   search: { width: 32, height: 32, borderRadius: 16, marginRight: 12, alignItems: 'center', justifyContent: 'center' },
 });
