@@ -24,7 +24,9 @@ export const Rect = element<'Rect'>('rect');
 export const Stop = element<'Stop'>('stop');
 export const SvgText = element<'Text'>('text');
 
-export const Svg = ({ style, ...rest }: SvgProps) => createElement('svg', { ...rest, style: [styles.inOrder, style] });
+/** Without measures it fills what lies around it, as on phones. */
+export const Svg = ({ style, ...rest }: SvgProps) =>
+  createElement('svg', { width: '100%', height: '100%', ...rest, style: [styles.inOrder, style] });
 
 // As views do. Otherwise a browser draws it below whatever lies behind it.
 const styles = StyleSheet.create({ inOrder: { position: 'relative' } });

@@ -67,7 +67,7 @@ function MarketContent() {
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Balances containerStyle={styles.balances} scoreTextStyle={styles.bold} />
       {hasMarketTabs ? (
-        <GroupTabs itemStyle={styles.tab} />
+        <GroupTabs itemStyle={styles.tab} singleContainerStyle={styles.menu} />
       ) : (
         <GroupDropDown containerStyle={styles.menu} />
       )}
