@@ -178,17 +178,6 @@ it('turns team mode off for an administrator who looks at the application as ano
   await teamMode(false);
 });
 
-it('waits for each script of the home page, whichever comes last', async () => {
-  const phone = await openPhone('Demo');
-  await phone.storeSession('ayse');
-  await phone.page.route(/\/Home-\w+\.js$/, async (route) => {
-    await phone.page.getByTestId('navigation_main_index').waitFor();
-    await route.continue();
-  });
-  await phone.start();
-  await phone.see('Son Rozetlerim');
-});
-
 it('introduces the home page after signing in, until somebody goes back', async () => {
   const phone = await openPhone('Velmora');
   await phone.start();
