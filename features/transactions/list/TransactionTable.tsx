@@ -49,7 +49,7 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
       keyOf={(item, index) => (item === titles ? titles : table.keyOf(item as Row, index))}
       drawItem={(item) => (item === titles ? <Titles table={table} /> : <TransactionRow table={table} row={item as Row} />)}
       stickyHeaderIndices={rows.length ? [0] : undefined}
-      header={header}
+      header={header && <View style={styles.header}>{header}</View>}
       empty={empty}
       contentStyle={styles.content}
     />
@@ -119,10 +119,12 @@ export const valuesOf = (lines: readonly ScoreLine[] | null | undefined): ValueI
   }));
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: 90 },
+  content: { paddingHorizontal: 8, paddingBottom: 90 },
+  // From edge to edge.
+  header: { marginHorizontal: -8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
-  // Titles that stay in sight are drawn over the list, from edge to edge.
-  titles: { paddingHorizontal: 18 },
-  card: { marginVertical: 4, marginHorizontal: 8, borderRadius: 8 },
+  // Rows pass below them with their shadows.
+  titles: { marginHorizontal: -8, paddingHorizontal: 18 },
+  card: { marginVertical: 4, borderRadius: 8 },
   fixed: { alignItems: 'center' },
 });
