@@ -1,14 +1,14 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
-import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Image, preloadImages, Shimmer, Touchable } from '#/ui-kit/base';
+import { Icon, preloadImages, Shimmer, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { MottoCard } from './MottoCard';
 import { MottoDots, type MottoDotsProps } from './MottoDots';
 
 export interface MottoListProps extends Omit<MottoDotsProps, 'count' | 'activeIndex'> {
@@ -71,7 +71,9 @@ export function MottoList(props: MottoListProps) {
         ref={carousel}
         items={slides}
         keyOf={({ CommessageId }) => CommessageId}
-        drawItem={(motto, index) => renderMotto?.(motto, index) ?? <MottoCard motto={motto} />}
+        drawItem={(motto, index) =>
+          renderMotto?.(motto, index) ?? <MottoCard motto={motto} height={(width - 24) / 3.3} style={styles.card} />
+        }
         pageWidth={width}
         goesRound
         turnsEvery={isStill ? undefined : turnMs}
@@ -82,28 +84,6 @@ export function MottoList(props: MottoListProps) {
       {showArrow && <Arrow to="left" onPress={() => carousel.current?.turn(-1)} />}
       {showArrow && <Arrow to="right" onPress={() => carousel.current?.turn(1)} />}
     </View>
-  );
-}
-
-function MottoCard({ motto: { MediaUrl, ActionLink } }: { motto: Commessage }) {
-  const { Elevation } = useTheme();
-  const { width } = useScreenSize();
-  return (
-    <Touchable
-      label="mottoPm.Slider"
-      role={ActionLink ? 'link' : 'none'}
-      activeOpacity={ActionLink ? 0.7 : 1}
-      onPress={ActionLink ? () => links.open(ActionLink) : undefined}
-      style={[styles.card, Elevation.Level8]}
-    >
-      <Image
-        source={MediaUrl}
-        mode="mobile"
-        priority="high"
-        placeholder={MediaUrl ? undefined : <View />}
-        style={[styles.picture, { height: (width - 24) / 3.3 }]}
-      />
-    </Touchable>
   );
 }
 
@@ -125,8 +105,7 @@ export const createCurrentUserMottoList = connectSlice(
 
 const styles = StyleSheet.create({
   placeholder: { width: 'auto', marginTop: 6, marginHorizontal: 20 },
-  card: { marginTop: 6, marginHorizontal: 24, borderRadius: 8, backgroundColor: '#FFFFFF' },
-  picture: { width: '100%', borderRadius: 8 },
+  card: { marginHorizontal: 24 },
   side: { position: 'absolute', top: 0, bottom: -4, width: 50, alignItems: 'center', justifyContent: 'flex-end' },
   arrow: {
     width: 30,

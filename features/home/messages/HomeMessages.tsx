@@ -6,6 +6,7 @@ import type { ActionRecord } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
+import { MottoCard } from '#/features/feed/mottos/MottoCard';
 import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
 import { currentRoot } from '#/shell/routes/currentRoot';
@@ -16,7 +17,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
-import { EmptyMotto, MottoCard } from './MottoCard';
+import { EmptyMotto } from './EmptyMotto';
 
 const Mottos = createCurrentUserMottoList<HomeState>('currentInfo', [
   myCommunicationConst.LoadCurrentUserMottos,
