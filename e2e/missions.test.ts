@@ -92,7 +92,8 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
           cards.map((card) => card.getAttribute('aria-label') ?? ''),
         );
         labels.forEach((label) => seen.add(label));
-        await phone.page.mouse.wheel(0, 1200);
+        // Less than a screen, so that no row is passed by before it is drawn.
+        await phone.page.mouse.wheel(0, 600);
         return seen.size;
       },
       { interval: 150 },

@@ -9,10 +9,10 @@ import { Provider } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { takeFocus } from '#/platform/focus';
 import { updates } from '#/platform/updates';
-import { whenIdle } from '#/platform/whenIdle';
 import { Icon, outOfReach, Text, Touchable } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useDrawnLater } from '#/ui-kit/useDrawnLater';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { slot } from '../Feature';
 import { currentRoot } from '../routes/currentRoot';
@@ -48,20 +48,6 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
       </View>
     </Provider>
   );
-}
-
-// By then the home page stands, even on a slow phone.
-const startMs = 1500;
-
-/** At the start everybody waits for the page beside the drawer, and hardly anybody for the drawer. */
-function useDrawnLater(isClosed: boolean): boolean {
-  const [isDrawn, setDrawn] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => whenIdle(() => setDrawn(true)), startMs);
-    return () => clearTimeout(timer);
-  }, []);
-  if (!isClosed && !isDrawn) setDrawn(true);
-  return isDrawn || !isClosed;
 }
 
 /** Who is shown, their balances, the menu and the version. Each step through the application passes by here. */

@@ -14,6 +14,7 @@ import { TourZone } from '#/shell/tour/TourZone';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useDrawnLater } from '#/ui-kit/useDrawnLater';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
@@ -43,13 +44,14 @@ const logAnnouncement = log('openAnnouncement');
 export function HomeMessages() {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
   const { tour } = useTenant();
+  const hasAnnouncements = useDrawnLater(activeIndex !== 1);
   return (
     <>
       <TourZone zone={tour === 'home' ? 7 : -1} text={tourStep} style={activeIndex !== 0 && styles.hidden}>
         <MottoSection isShown={activeIndex === 0} />
       </TourZone>
       <View style={activeIndex !== 1 && styles.hidden}>
-        <Announcements />
+        {hasAnnouncements && <Announcements />}
       </View>
     </>
   );
