@@ -96,7 +96,7 @@ const starts = {
   empty: { address: '/emptyApplication/page.html', text: 'Empty', userName: null },
   plainForm: { address: '/plainForm/page.html', text: 'Plain', userName: null },
   signIn: { address: '/Demo/', text: 'Giriş Yap', userName: null },
-  // Her name stands in the closed drawer before anything can be seen.
+  // Her name stands in the header before the page has anything to say.
   home: { address: '/Demo/', text: 'Aylık Adet', userName: 'ayse' },
   entryHome: { address: '/Solvar/', text: 'Aylık Adet', userName: 'ayse' },
   electronicsHome: { address: '/Dunmar/', text: 'Aylık Adet', userName: 'ayse' },
