@@ -34,6 +34,7 @@ export default tseslint.config(
       'own/borders': 'error',
       'own/read-when-drawn': 'error',
       'own/no-rings': 'error',
+      'own/one-spelling': 'error',
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-var': 'error',
       'prefer-const': 'error',

@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import path from 'node:path';
 import { featureRingOf, ringOf } from './importRings.mjs';
 import { tenantsInConfig } from './tenantsInConfig.mjs';
@@ -126,9 +127,37 @@ const readWhenDrawn = {
   },
 };
 
+const moduleName = (file) => path.basename(file).replace(/(\.native)?\.\w+$/, '');
+
+/** Macs and Windows take "./Card" for "./card": an import there may find the neighbour. */
+const oneSpelling = {
+  meta: { type: 'problem', schema: [] },
+  create: (context) => ({
+    Program(node) {
+      const own = moduleName(context.filename);
+      const twin = filesBeside(context.filename)
+        .map(moduleName)
+        .find((name) => name !== own && name.toLowerCase() === own.toLowerCase());
+      if (twin) {
+        context.report({ node, message: `Macs and Windows take "${twin}" beside it for this file. Give one of them another name.` });
+      }
+    },
+  }),
+};
+
+function filesBeside(file) {
+  try {
+    const entries = readdirSync(path.dirname(file), { withFileTypes: true });
+    return entries.filter((entry) => entry.isFile()).map((entry) => entry.name);
+  } catch {
+    return [];
+  }
+}
+
 export default {
   rules: {
     borders,
+    'one-spelling': oneSpelling,
     'no-rings': noRings,
     'read-when-drawn': readWhenDrawn,
     'tenants-in-config': tenantsInConfig,

@@ -28,6 +28,7 @@ test.each([
   ['ui-kit/base/Text.tsx', `const load = () => import('./Button');`, 1],
   ['ui-kit/base/Text.tsx', `import { type ButtonProps } from './Button';`, 0],
   ['ui-kit/base/Button.tsx', `import { Text } from './Text';`, 0],
+  ['ui-kit/base/button.ts', `export const isButton = true;`, 1],
   ['shell/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
   ['shell/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
   ['shell/Title.ts', `const title = t('home');`, 1],

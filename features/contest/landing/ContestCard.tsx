@@ -7,7 +7,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { hasAcceptedTerms } from '../terms/acceptedTerms';
 import { useContestColor } from '../useContestColor';
 import { hasJoined, isFinished } from '../votingRules';
-import { buttonOnCard, timeOnCard, wayInto } from './contestCard';
+import { buttonOnCard, timeOnCard, wayInto } from './cardRules';
 
 interface Props {
   topic: Topic;

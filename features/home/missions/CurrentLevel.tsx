@@ -11,7 +11,7 @@ import { Picture } from '#/ui-kit/pictures';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
-import { currentLevelIndex, levelTexts } from './currentLevel';
+import { currentLevelIndex, levelTexts } from './levelRules';
 import { LevelTrack } from './LevelTrack';
 import { MissionsEmpty } from './MissionsEmpty';
 

@@ -3,7 +3,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
-import { staircase } from './staircase';
+import { staircase } from './stepHeights';
 
 interface Props {
   /** Per cent. */

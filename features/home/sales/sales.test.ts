@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { MissionNode, MissionPrize } from '#/data/records';
 import { salesHint } from './salesHint';
-import { staircase } from './staircase';
+import { staircase } from './stepHeights';
 
 it.each([
   [0, 0, 0, '0 10 20 30 40 50 60 70 80 90 100'],

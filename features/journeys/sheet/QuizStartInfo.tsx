@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Form, LeaderboardEntry, Party } from '#/data/records';
 import { FormPrizeTile } from '#/features/quizzes/prizes/FormPrizeTile';
 import { bestRows } from '#/features/quizzes/results/rankingRules';
-import { durationText } from '#/features/quizzes/start/formRules';
+import { durationText } from '#/features/quizzes/start/startRules';
 import { QuizLeaderboard } from '#/features/rankings';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { ownRow } from '#/features/quizzes/results/rankingRules';
-import { canRunAgain, isRunOver } from '#/features/quizzes/start/formRules';
+import { canRunAgain, isRunOver } from '#/features/quizzes/start/startRules';
 import { t, type TextKey } from '#/ui-kit/texts';
 
 const isClosed = (form: Form | null, now: number) => !!form?.EndTime && now > Date.parse(form.EndTime);

@@ -12,7 +12,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
-import { canRunAgain } from '../start/formRules';
+import { canRunAgain } from '../start/startRules';
 import { Gold } from './Gold';
 import { OwnRank } from './OwnRank';
 import { bestRows, ownRow, scoreOf } from './rankingRules';

@@ -4,7 +4,7 @@ import type { Form } from '#/data/records';
 import { Icon, type OutlineIconName, Text } from '#/ui-kit/base';
 import type { TextKey } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { durationText } from '../start/formRules';
+import { durationText } from '../start/startRules';
 
 interface Props {
   form: Form;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { MissionNode } from '#/data/records';
-import { currentLevelIndex, levelTexts } from './currentLevel';
+import { currentLevelIndex, levelTexts } from './levelRules';
 
 const at = (Percentage: number, ConditionThreshold?: number, TotalValue?: number): MissionNode => ({
   MissionNodeId: Percentage,

@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import type { Form } from '#/data/records';
 import { changeLanguage } from '#/ui-kit/texts';
-import { chancesLeft, durationText, passRule, startActions } from './formRules';
+import { chancesLeft, durationText, passRule, startActions } from './startRules';
 import { questionGroups } from './questionGroups';
 
 beforeAll(() => changeLanguage('tr'));

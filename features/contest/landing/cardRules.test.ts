@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import type { Topic } from '#/data/records';
 import { changeLanguage } from '#/ui-kit/texts';
-import { buttonOnCard, timeOnCard, wayInto } from './contestCard';
+import { buttonOnCard, timeOnCard, wayInto } from './cardRules';
 
 beforeAll(() => changeLanguage('tr'));
 
