@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import type { ActionMeta, ActionRecord, RequestStates, RequestType } from '#/data/core';
+import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
+import type { ActionMeta, ActionRecord, RequestStates, RequestType, ScreenStore } from '#/data/core';
 import { hasActionStatuses } from '#/data/core';
 import { Caught } from './Caught';
-import { FailedLoad, useRetry } from './failedLoad';
+import { LoadState, useRetry } from './failedLoad';
 
 type Dispatch = (record: ActionRecord) => void;
 type Supplied<Data, Calls> = keyof Data | keyof Calls | 'isLoading';
@@ -16,50 +16,115 @@ export type SliceOf<State, Slice> = {
   [N in keyof State & string]: State[N] extends Slice ? N : never;
 }[keyof State & string];
 
+type Names<Props> = readonly (keyof Props & string)[];
+type Renamed<Props> = { readonly [P in keyof Props]?: string };
+/** What a slice holds for a component that names the values it takes. */
+type Named<Props, N> =
+  N extends Names<Props> ? Required<Pick<Props, N[number]>> : { [P in keyof N & keyof Props as Extract<N[P], string>]-?: Props[P] };
+type Taken<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Props, keyof N & keyof Props>;
+
+type Connect<Props, Slice, Data, Calls> = <State>(
+  sliceName: SliceOf<NoInfer<State>, Slice>,
+  others?: readonly RequestType[],
+) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
+
+/** Functions that dispatch; the meta sends their answers to the same slice. */
+type MakeCalls<Calls> = (dispatch: Dispatch, meta: ActionMeta) => Calls;
+
+type Values = Record<string, unknown>;
+type Read = (slice: Values) => object;
+
+function readerOf(values: Read | readonly string[] | Record<string, string>): Read {
+  if (typeof values === 'function') return values;
+  const pairs: (readonly [prop: string, name: string])[] = Array.isArray(values)
+    ? values.map((name: string) => [name, name] as const)
+    : Object.entries(values as Record<string, string>);
+  return (slice) => Object.fromEntries(pairs.map(([prop, name]) => [prop, slice[name]]));
+}
+
+/** Notes which values are read, through whatever rules they go. */
+const noting = (slice: Values, read: Set<string>): Values =>
+  new Proxy(slice, {
+    get(values, name: string) {
+      read.add(name);
+      return values[name];
+    },
+  });
+
 /**
- * Makes the `create…` function of a component: given the type of a screen's store, one of its slices and the requests
- * to watch, it binds the component to that slice.
+ * Makes the `create…` function of a component: given the type of a screen's store and one of its slices, it binds the
+ * component to that slice. The values that it takes are named, renamed or worked out:
  *
- *     export const createLeaderboard = connectSlice(Leaderboard, (slice: { leaderboard: Row[] }) => ({ rows: slice.leaderboard }));
- *     const MissionRanking = createLeaderboard<State>('currentInfo', [myMechanicConst.LoadMissionLeaderboard]);
+ *     export const createLeaderboard = connectSlice(Leaderboard, ['leaderboard', 'user']);
+ *     export const createRemainingScores = connectSlice(ScoreList, { scoreInfos: 'remainingScores' });
+ *     export const createPrizes = connectSlice(Prizes, (slice: { mission: Mission | null }) => ({ prizes: prizesOf(slice) }));
  *
- * Call the result once per module, never while drawing. What the store supplies wins over the owner's inputs. When a
- * watched request has failed, lists and `EmptyState` in the component say so and offer to try again.
+ *     const MissionRanking = createLeaderboard<State>('currentInfo');
+ *
+ * The requests that fill those values are watched: while one is on its way `isLoading` is true, and lists, figures and
+ * `EmptyState` in the component say what is coming and what could not be loaded. Requests named beside the slice are
+ * watched as well: those that lead there, or what is being sent.
+ *
+ * Call the result once per module, never while drawing. What the store supplies wins over the owner's inputs.
  */
+export function connectSlice<
+  Props extends object,
+  const N extends Names<Props> | Renamed<Props>,
+  Calls extends Partial<Props> = Record<never, never>,
+>(
+  Component: ComponentType<Props>,
+  values: N,
+  calls?: MakeCalls<Calls>,
+): Connect<Props, Named<Props, N>, Taken<Props, N>, Calls>;
 export function connectSlice<
   Props extends object,
   Slice,
   Data extends Partial<Props>,
   Calls extends Partial<Props> = Record<never, never>,
->(
-  Component: ComponentType<Props>,
-  read: (slice: Slice) => Data,
-  /** Functions that dispatch; the meta sends their answers to the same slice. */
-  calls?: (dispatch: Dispatch, meta: ActionMeta) => Calls,
+>(Component: ComponentType<Props>, read: (slice: Slice) => Data, calls?: MakeCalls<Calls>): Connect<Props, Slice, Data, Calls>;
+export function connectSlice(
+  Component: ComponentType<object>,
+  values: Read | readonly string[] | Record<string, string>,
+  calls?: MakeCalls<object>,
 ) {
-  return <State,>(
-    sliceName: SliceOf<NoInfer<State>, Slice>,
-    watched: readonly RequestType[] = [],
-  ): ComponentType<Without<Props, Supplied<Data, Calls>>> => {
-    const select = (state: unknown) => {
-      const slice = (state as Record<string, Slice & RequestStates>)[sliceName] as Slice & RequestStates;
-      return { ...read(slice), isLoading: hasActionStatuses(slice.actionStatuses, watched) };
+  const read = readerOf(values);
+  return (sliceName: string, others: readonly RequestType[] = []) => {
+    const names = new Set<string>();
+    let last: { slice?: Values; data: object } = { data: {} };
+    let requests = { count: -1, types: others as readonly string[] };
+
+    // The same record holds the same, so nothing is worked out again while other slices change.
+    const dataOf = (slice: Values) => {
+      if (slice !== last.slice) last = { slice, data: read(noting(slice, names)) };
+      return last.data;
+    };
+    const requestsOf = (store: ScreenStore) => {
+      if (requests.count !== names.size) {
+        requests = { count: names.size, types: [...new Set([...others, ...store.requestsFor(sliceName, names)])] };
+      }
+      return requests.types;
     };
 
     function Connected(own: object) {
-      const data = useSelector(select, shallowEqual);
+      const store = useStore() as unknown as ScreenStore;
+      const data = useSelector((state: Record<string, Values & RequestStates>) => {
+        const slice = state[sliceName]!;
+        const values = dataOf(slice);
+        return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
+      }, shallowEqual);
       const dispatch = useDispatch() as Dispatch;
       const bound = useMemo(() => calls?.(dispatch, { name: sliceName }), [dispatch]);
-      const retry = useRetry<Record<string, object>>(sliceName, watched);
-      const props = { ...own, ...data, ...bound } as unknown as Props;
-      const block = (
-        <Caught newWith={data}>
-          <Component {...props} />
-        </Caught>
+      const retry = useRetry<Record<string, object>>(sliceName, requestsOf(store));
+      const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
+      return (
+        <LoadState value={load}>
+          <Caught newWith={data}>
+            <Component {...own} {...data} {...bound} />
+          </Caught>
+        </LoadState>
       );
-      return watched.length ? <FailedLoad value={retry}>{block}</FailedLoad> : block;
     }
     Connected.displayName = `${Component.displayName ?? Component.name}(${sliceName})`;
-    return Connected as unknown as ComponentType<Without<Props, Supplied<Data, Calls>>>;
+    return Connected;
   };
 }

@@ -7,11 +7,19 @@ import type { SliceOf } from './connectSlice';
 /** Sends again what could not be loaded. */
 export type Retry = () => void;
 
-/** Set around whatever shows the answers of a failed request; null where all is well. */
-export const FailedLoad = createContext<Retry | null>(null);
+/** How it stands with what is not there: on its way, not to be had, or simply nothing. */
+export interface Load {
+  isComing: boolean;
+  retry: Retry | null;
+}
 
-/** What to do about the failed load whose answer belongs here. */
-export const useFailedLoad = (): Retry | null => use(FailedLoad);
+/** Set around whatever shows the answers of requests. */
+export const LoadState = createContext<Load>({ isComing: false, retry: null });
+
+export const useLoad = (): Load => use(LoadState);
+
+/** What to do about the failed load whose answer belongs here; null where all is well. */
+export const useFailedLoad = (): Retry | null => use(LoadState).retry;
 
 /** The same for a page that asks about its requests itself. */
 export function useRetry<State>(sliceName: SliceOf<State, object>, rootTypes: readonly string[]): Retry | null {

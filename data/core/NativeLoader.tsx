@@ -30,25 +30,31 @@ const storesInUse = new WeakSet<ScreenStore>();
  *
  *     export class Missions extends NativeLoader<ScreenProps<'Missions'>> {
  *       store = missionsStore;
- *       onFocus() { loadMissions(); }
+ *       onOpen() { this.store.ask(loadMissions); }
  *       renderContent() { return <MissionsContent />; }
  *     }
  *
  * The content is drawn once the opening movement has settled, after 750 ms at the latest.
  *
- * The store of a module outlives its page. A second page of one kind above the first has a store of its own, which
- * ends with it: so a screen says `this.store`, and what it draws finds the store around it.
+ * The store of a module outlives its page, so that the page stands at once when it is opened again. A page that
+ * `startsEmpty`, or that lies above another one of its kind, has a store of its own for each opening: so a screen says
+ * `this.store`, and what it draws finds the store around it. What is being sent outlives the page in either case.
  */
 export abstract class NativeLoader<P = object> extends Component<P, LoaderState> {
   isMount = false;
   state: LoaderState = { canRender: false };
   /** Given to everything that the screen draws. */
   readonly store?: ScreenStore<never> | ScreenStore;
+  /** Nothing of what the page showed before: it is about one mission, quiz or colleague, and next time about another. */
+  protected readonly startsEmpty: boolean = false;
   private sharedStore?: ScreenStore;
+  private isFocused = false;
   /** What a screen listens to while it is mounted, each with the function that ends it. */
   protected stops: (() => void)[] = [];
 
-  /** Each time the screen comes into focus, the first time included. */
+  /** When the page comes, and when a link gives it other parameters. */
+  onOpen?(): void;
+  /** Each time the screen comes into focus, the first time included, and for other parameters. */
   onFocus?(): void;
   onBlur?(): void;
   renderContent?(): ReactNode;
@@ -64,8 +70,21 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   componentDidMount(): void {
     this.isMount = true;
     this.takeStore();
+    this.onOpen?.();
     this.drawWhenSettled();
     this.listenForFocus();
+  }
+
+  componentDidUpdate(before: P): void {
+    const paramsOf = (props: unknown) => (props as { route?: { params?: unknown } }).route?.params;
+    if (paramsOf(before) === paramsOf(this.props)) return;
+    if (this.startsEmpty) {
+      this.leaveStore();
+      this.takeStore();
+      this.forceUpdate();
+    }
+    this.onOpen?.();
+    if (this.isFocused) this.comeIntoFocus();
   }
 
   componentWillUnmount(): void {
@@ -78,15 +97,17 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     const shared = this.store as ScreenStore | undefined;
     if (!shared) return;
     this.sharedStore = shared;
-    if (storesInUse.has(shared)) this.useStore(shared.another());
+    if (this.startsEmpty || storesInUse.has(shared)) this.useStore(shared.another());
     else storesInUse.add(shared);
   }
 
   private leaveStore(): void {
     const shared = this.sharedStore;
     if (!shared) return;
-    if (this.store === shared) storesInUse.delete(shared);
-    else {
+    if (this.store === shared) {
+      storesInUse.delete(shared);
+      shared.attend(false);
+    } else {
       (this.store as ScreenStore).end();
       this.useStore(shared);
     }
@@ -116,14 +137,18 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   private listenForFocus(): void {
     const { navigation } = this;
     if (!navigation) return;
-    let isFocused = false;
     const focus = () => {
-      if (isFocused) return;
-      isFocused = true;
+      if (this.isFocused) return;
+      this.isFocused = true;
       this.comeIntoFocus();
+      const store = this.store as ScreenStore | undefined;
+      store?.attend(true);
+      // What stays open must not grow old.
+      if (!this.startsEmpty) store?.refresh();
     };
     const blur = () => {
-      isFocused = false;
+      this.isFocused = false;
+      (this.store as ScreenStore | undefined)?.attend(false);
       this.onBlur?.();
     };
     this.stops.push(navigation.addListener('focus', focus), navigation.addListener('blur', blur));

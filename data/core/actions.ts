@@ -2,9 +2,8 @@
 export interface ActionMeta {
   name?: string;
   /**
-   * What the answer is for (a mission id, a person, a search text). When a later trigger of the same request in the
-   * same slice asks for something else, the older answer is dropped. For requests that read, the store fills it in
-   * from the payload.
+   * What the answer is for (a mission id, a person), where the payload doesn't tell. When a later trigger of the same
+   * request in the same slice asks for something else, the older answer is dropped.
    */
   for?: string | number | null;
   /**
@@ -12,11 +11,8 @@ export interface ActionMeta {
    * last trigger of any of them counts.
    */
   topic?: string;
-  /**
-   * For what stands under a name or a chosen tab: content about something else goes as soon as this is asked for. It
-   * would else stay until the answer is there, and on a slow line pass for the new one's.
-   */
-  startsAfresh?: true;
+  /** Marks what is asked again because it may have changed: no step follows from its answer. */
+  renewing?: true;
   /** Marks records that only empty a slice, so that pipelines don't take them for answers. */
   clearing?: true;
 }

@@ -3,6 +3,7 @@ import { map } from 'rxjs';
 import { admitted } from './admitted';
 import type { Headers } from './ajax';
 import { ajax } from './ajax';
+import type { Fact } from './facts';
 import type { RequestDeparture } from './pipelines';
 
 /**
@@ -27,12 +28,14 @@ export interface Call<P, A> {
   (payload: P): Observable<A>;
   /** It changes nothing on the server, so it may be sent again and only its last answer counts. */
   readonly reads?: true;
+  /** What it tells that something sent may change. */
+  readonly tells?: readonly Fact[];
   readonly departure?: RequestDeparture<P, A>;
 }
 
 /** A call whose request does more than ask and hand over the answer. */
 export const departs = <P, A>(call: Call<P, A>, departure: RequestDeparture<P, A>): Call<P, A> =>
-  Object.assign((payload: P) => call(payload), { reads: call.reads, departure });
+  Object.assign((payload: P) => call(payload), { reads: call.reads, tells: call.tells, departure });
 
 /** A call around one that reads, such as one that fills in what the payload lacks. */
 export const reading = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>

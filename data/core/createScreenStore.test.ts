@@ -5,12 +5,20 @@ import type { Call } from './calls';
 import { clearingRecords } from './clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
+import { changing, telling } from './facts';
 import { RequestError } from './ajax';
 import { onSet, onSuccess } from './pipelines';
 import { failedTriggers } from './retryRequests';
 import { on, slice } from './slices';
 
 type Answer = string | null;
+
+interface Query {
+  id: string;
+  PageNumber?: number;
+  Query?: string;
+  OrderBy?: string;
+}
 
 /** A domain whose answers come when the test says so. */
 function makeDomain() {
@@ -22,18 +30,25 @@ function makeDomain() {
   };
   const fail = (_id: string) => throwError(() => new RequestError({ ErrorCode: '9010', ErrorMessages: ['x'] }));
   const crash = (payload: { Id: string }) => of(payload.Id.toUpperCase());
-  interface Query {
-    id: string;
-    PageNumber?: number;
-  }
   const rows = new Map<string, Subject<string[]>>();
+  const waiting: Subject<string[]>[] = [];
   const ask = ({ id, PageNumber = 1 }: Query) => {
     const answer = new Subject<string[]>();
     rows.set(`${id}${PageNumber}`, answer);
+    waiting.push(answer);
     return answer;
   };
   const reading = (): Call<Query, string[]> => Object.assign((query: Query) => ask(query), { reads: true as const });
-  const requests = { load, fail, crash, read: reading(), other: reading(), write: ask };
+  const requests = {
+    load,
+    fail,
+    crash,
+    read: reading(),
+    other: reading(),
+    write: ask,
+    balance: telling(reading(), 'balance'),
+    buy: changing((query: Query) => ask(query), 'balance'),
+  };
   const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
   const answer = (id: string, given: Answer | string[]) => {
     const asked = (answers.get(id) ?? rows.get(id)) as Subject<typeof given> | undefined;
@@ -41,7 +56,7 @@ function makeDomain() {
     asked?.complete();
   };
   const refuse = (id: string) => rows.get(id)?.error(new RequestError(null));
-  return { ...domain, answer, refuse };
+  return { ...domain, answer, refuse, waiting };
 }
 
 function makeStore(...more: Parameters<typeof createScreenStore>[1] & object) {
@@ -156,20 +171,98 @@ describe('a screen store', () => {
     expect(failedTriggers(info(), types)).toEqual([]);
   });
 
-  it('shows nothing of one person under the name of the next, if the request says so', () => {
+  it('asks, checks the slice, and says when the answer is there', async () => {
+    const { store, actions, answer, info } = makeStore();
+    const ends: string[] = [];
+    const asked = store.ask(actions.load, 'a').then(() => ends.push(`a ${info().loaded}`));
+    await Promise.resolve();
+    expect(ends).toEqual([]);
+    answer('a', 'A');
+    await asked;
+    expect(ends).toEqual(['a A']);
+    store.in('teammateInfo').set(actions.choose, 'me');
+    expect(store.getState().teammateInfo.chosen).toBe('me');
+    // @ts-expect-error -- a slice that the store has not
+    store.in('curentInfo');
+    // What ends with the session keeps nobody waiting.
+    const late = store.ask(actions.load, 'c');
+    store.reset();
+    await late;
+  });
+
+  it.each<[string, Query, Query, boolean]>([
+    ['another person', { id: 'me' }, { id: 'her' }, false],
+    ['a filter that is taken away', { id: 'me', Query: 'a' }, { id: 'her' }, false],
+    ['a further page', { id: 'me' }, { id: 'me', PageNumber: 2 }, true],
+    ['another search text', { id: 'me', Query: 'a' }, { id: 'me', Query: 'ab' }, true],
+    ['another order', { id: 'me', OrderBy: 'name' }, { id: 'me', OrderBy: 'date' }, true],
+  ])('content goes as soon as something else is asked for, and stays while a list is only narrowed: %s', (_what, before, after, stays) => {
+    const { actions, answer } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    void store.ask(actions.read, before);
+    answer(`${before.id}1`, ['before']);
+    void store.ask(actions.read, after);
+    expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
+  });
+
+  it('lets content of another kind of request go, unless both tell the same', () => {
     const { actions, answer } = makeDomain();
     const { read, other } = actions;
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
+    for (const topic of [undefined, 'badges']) {
+      const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
+      const about = { name: 'currentInfo', topic, for: 'me' };
+      store.dispatch(read.trigger({ id: 'a' }, about));
+      answer('a1', ['a']);
+      store.dispatch(other.trigger({ id: 'b' }, about));
+      expect(store.getState().currentInfo.loaded).toEqual(topic ? ['a'] : null);
+    }
+  });
+
+  it('an older answer never takes the place of a newer one to the same question, but is taken until that is there', () => {
+    const { actions, waiting } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const loaded = () => store.getState().currentInfo.loaded;
-    const about = (uid: string) => ({ name: 'currentInfo', topic: 'badges', for: uid, startsAfresh: true as const });
-    store.dispatch(read.trigger({ id: 'mine' }, about('me')));
-    answer('mine1', ['mine']);
-    store.dispatch(read.trigger({ id: 'mine' }, about('me')));
-    expect(loaded()).toEqual(['mine']);
-    store.dispatch(other.trigger({ id: 'hers' }, about('her')));
-    expect(loaded()).toBeNull();
-    answer('hers1', ['hers']);
-    expect(loaded()).toEqual(['hers']);
+    const [first, second, third] = [1, 2, 3].map(() => {
+      void store.ask(actions.read, { id: 'a' });
+      return waiting.at(-1)!;
+    });
+    first!.next(['first']);
+    expect(loaded()).toEqual(['first']);
+    third!.next(['third']);
+    second!.next(['second']);
+    for (const answer of [first, second, third]) answer!.complete();
+    expect(store.getState().currentInfo).toMatchObject({ loaded: ['third'], actionStatuses: {} });
+  });
+
+  it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
+    const { actions, waiting, refuse } = makeDomain();
+    const steps: unknown[] = [];
+    const read = { loaded: slice<string[] | null>(null, actions.balance), sent: slice<string[] | null>(null, actions.buy) };
+    const store = createScreenStore({ currentInfo: read }, [onSuccess(actions.balance, (found) => void steps.push(found))]);
+    const behind = createScreenStore({ currentInfo: read });
+    behind.attend(false);
+    const info = () => store.getState().currentInfo;
+    for (const each of [store, behind]) {
+      void each.ask(actions.balance, { id: 'me' });
+      waiting.at(-1)!.next(['100']);
+      waiting.at(-1)!.complete();
+    }
+    void store.ask(actions.buy, { id: 'a car' });
+    expect(info().loaded).toEqual(['100']);
+    refuse('a car1');
+    await Promise.resolve();
+    expect(info()).toMatchObject({ loaded: null, actionStatuses: { 'TEST/BALANCE': { isFetching: true } } });
+    const asked = waiting.length;
+    waiting.at(-1)!.next(['20']);
+    // Nothing follows from hearing the same anew.
+    expect(info().loaded).toEqual(['20']);
+    expect(steps).toEqual([['100']]);
+    // A page behind others asks once it is in front again.
+    expect(behind.getState().currentInfo.loaded).toBeNull();
+    behind.attend(true);
+    expect(waiting).toHaveLength(asked + 1);
+    refuse('me1');
+    expect(failedTriggers(behind.getState().currentInfo)).toHaveLength(1);
   });
 
   it('runs no request twice', () => {

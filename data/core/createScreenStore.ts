@@ -1,13 +1,15 @@
 import type { Observable } from 'rxjs';
-import { Subject, Subscription, catchError, finalize } from 'rxjs';
+import { Subject, Subscription, catchError, filter, finalize } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
-import type { ActionRecord } from './actions';
-import { latestAnswers } from './latestAnswers';
+import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
+import { stageOf } from './actionStatuses';
+import { onFactsChanged } from './facts';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
 import type { Epic, Service } from './pipelines';
 import { serviceOf } from './pipelines';
+import { questionsOf } from './questions';
 import type { Reducer, SliceReducer } from './slices';
 
 type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
@@ -18,8 +20,23 @@ export type StateOf<L> = {
   [N in keyof L]: { [K in keyof L[N]]: ValueOf<L[N][K]> } & RequestStates;
 };
 
-export interface ScreenStore<S = unknown> extends Store<S, ActionRecord> {
+/** How a page sends requests and sets values of one slice. */
+export interface Asking {
+  /** Sends a request. The promise ends with it, however that goes: a press that returns it can't be repeated meanwhile. */
+  ask<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<void>;
+  set<P>(value: SimpleAction<P>, ...chosen: PayloadArgs<P>): void;
+}
+
+export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking {
   dispatch<R extends ActionRecord>(record: R): R;
+  /** For another slice than the store's first one. */
+  in(slice: keyof S & string): Asking;
+  /** The requests that fill values of a slice. */
+  requestsFor(slice: string, values: Iterable<string>): readonly string[];
+  /** Whether people see what is in here. What may have changed is asked for again at once, or when they come back. */
+  attend(isInFront: boolean): void;
+  /** Asks again for what has been there for long. */
+  refresh(): void;
   /** Back to the initial values; runs that are still going end without a trace. */
   reset(): void;
   /** A store like this one with values of its own, for a second page of the same kind. */
@@ -76,36 +93,42 @@ export function createScreenStore<const L extends Record<string, object>>(
     return next === state[name] ? state : { ...state, [name]: next };
   };
 
+  const [firstSlice = ''] = named.keys();
   const record$ = new Subject<ActionRecord>();
-  const queue: { record: ActionRecord; isReduced: boolean }[] = [];
-  const newAnswers = () => latestAnswers((name) => named.get(name ?? ''));
+  const queue: { record: ActionRecord; isReduced: boolean; onEnd?: () => void }[] = [];
+  const newQuestions = () => questionsOf((name) => named.get(name ?? ''));
   let isRunning = false;
-  let answers = newAnswers();
+  let questions = newQuestions();
   let running = new Subscription();
+  /** Requests on their way, by slice and type: the status map knows them by type alone. */
+  const underway = new Map<string, number>();
   /** Requests without an answer yet that do more than read. */
   let writing = 0;
   let isLeft = false;
+  let isInFront = true;
   let reduce: (record: ActionRecord) => unknown = () => undefined;
 
   const store = legacy_createStore(
     reducer as never,
     applyMiddleware(() => (next) => {
       reduce = next as typeof reduce;
-      return (action) => {
-        const record = answers.withSubject(action as ActionRecord);
-        if (keep(record)) {
-          queue.push({ record, isReduced: true });
-          run();
-        }
-        return record;
-      };
+      return (action) => take(action as ActionRecord);
     }) as never,
   ) as unknown as ScreenStore<StateOf<L>>;
 
+  function take(action: ActionRecord, onEnd?: () => void): ActionRecord {
+    const record = questions.ask(action);
+    if (keep(record)) {
+      queue.push({ record, isReduced: true, onEnd });
+      run();
+    }
+    return record;
+  }
+
   /** False where the record comes too late to count. */
   function keep(record: ActionRecord): boolean {
-    if (answers.isOutdated(record)) return false;
-    const clearing = answers.clearingBefore(record);
+    if (!questions.isWanted(record)) return false;
+    const clearing = questions.clearingBefore(record);
     if (clearing) reduce(clearing);
     reduce(record);
     return true;
@@ -116,10 +139,10 @@ export function createScreenStore<const L extends Record<string, object>>(
     isRunning = true;
     try {
       for (let item = queue.shift(); item; item = queue.shift()) {
-        const record = item.isReduced ? item.record : answers.withSubject(item.record);
+        const record = item.isReduced ? item.record : questions.ask(item.record);
         if (!item.isReduced && !keep(record)) continue;
         const service = serviceOf(record.type);
-        if (service) running.add(answersTo(record, service).subscribe(emit));
+        if (service) running.add(answersTo(record, service, item.onEnd).subscribe(emit));
         record$.next(record);
       }
     } finally {
@@ -127,13 +150,28 @@ export function createScreenStore<const L extends Record<string, object>>(
     }
   }
 
-  function answersTo(record: ActionRecord, { serve, reads }: Service): Observable<ActionRecord> {
-    const answer$ = serve(record, store.getState());
-    if (reads) return answer$;
-    writing++;
-    return answer$.pipe(
+  function answersTo(record: ActionRecord, { serve, reads }: Service, onEnd?: () => void): Observable<ActionRecord> {
+    const place = `${record.meta?.name}|${record.type}`;
+    const count = (step: number) => {
+      const left = (underway.get(place) ?? 0) + step;
+      underway.set(place, left);
+      return left;
+    };
+    count(1);
+    if (!reads) writing++;
+    let hasEnded = false;
+    const end = () => {
+      if (hasEnded) return true;
+      hasEnded = true;
+      return count(-1) === 0;
+    };
+    return serve(record, store.getState()).pipe(
+      // While another of its kind is on its way, it goes on loading.
+      filter(({ type }) => stageOf(type)?.[1] !== 'FULFILL' || end()),
       finalize(() => {
-        writing--;
+        end();
+        onEnd?.();
+        if (!reads) writing--;
         endWhenAnswered();
       }),
     );
@@ -152,15 +190,39 @@ export function createScreenStore<const L extends Record<string, object>>(
   const stop = () => {
     running.unsubscribe();
     queue.length = 0;
+    underway.clear();
   };
   const start = () => {
     running = new Subscription();
     for (const step of steps) running.add(step(record$, state$).pipe(goesOn).subscribe(emit));
   };
 
+  store.in = (name) => ({
+    ask: (request, ...[payload]) =>
+      new Promise((resolve) => void take(request.triggerWithName(name, ...([payload] as never)), resolve)),
+    set: (value, ...[payload]) => void take(value.triggerWithName(name, ...([payload] as never))),
+  });
+  Object.assign(store, store.in(firstSlice as never));
+  store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
+
+  const askAgain = (records: ActionRecord[]) => {
+    for (const record of records) take(record);
+  };
+  const renew = () => isInFront && !isLeft && askAgain(questions.renewals());
+  const stopListening = onFactsChanged(() => {
+    // Whatever the page itself asks for on hearing the answer comes first.
+    queueMicrotask(renew);
+    for (const record of questions.takeBack()) reduce(record);
+  });
+  store.attend = (isNow) => {
+    isInFront = isNow;
+    renew();
+  };
+  store.refresh = () => askAgain(questions.refreshments());
+
   store.reset = () => {
     stop();
-    answers = newAnswers();
+    questions = newQuestions();
     reduce({ type: resetType });
     start();
   };
@@ -168,6 +230,7 @@ export function createScreenStore<const L extends Record<string, object>>(
   function endWhenAnswered() {
     if (!isLeft || writing) return;
     stop();
+    stopListening();
     stores.delete(store as ScreenStore);
   }
   store.end = () => {

@@ -10,6 +10,7 @@ export * from './combineUrls';
 export * from './compare';
 export * from './createScreenStore';
 export * from './domain';
+export * from './facts';
 export * from './getMemberValue';
 export * from './getPlatformAssets';
 export * from './isSameId';

@@ -1,6 +1,7 @@
 import type { ActionRecord } from './actions';
 import type { ActionStatuses } from './actionStatuses';
 import { actionStatusesReducer, stageOf } from './actionStatuses';
+import { serviceOf } from './pipelines';
 import type { Reducer, SliceReducer } from './slices';
 
 /** Requests that have failed and not been made up for since, by root type, each with the record that asks again. */
@@ -17,6 +18,8 @@ export interface NamedSlice {
   valuesOf(type: string): readonly string[];
   /** Whether one of those values gathers answers to different questions. */
   gathers(type: string): boolean;
+  /** The requests that read and fill one of the values, by root type. */
+  requestsFor(values: Iterable<string>): readonly string[];
 }
 
 const isIndexed = (reducer: unknown): reducer is SliceReducer<unknown> =>
@@ -71,7 +74,18 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     for (const key of valuesOf(record.type)) put(key, reducers[key]?.(state[key], record));
     return next;
   };
-  return { reduce, valuesOf, gathers: (type) => gathering.has(type) };
+  const requestsFor = (values: Iterable<string>) => {
+    const types = [...values].flatMap((key) => {
+      const reducer = reducers[key];
+      return isIndexed(reducer) ? [...reducer.handlers.keys()] : [];
+    });
+    const rootTypes = types.flatMap((type) => {
+      const [rootType = '', stage] = stageOf(type) ?? [];
+      return stage === 'SUCCESS' && serviceOf(`${rootType}/TRIGGER`)?.reads ? [rootType] : [];
+    });
+    return [...new Set(rootTypes)];
+  };
+  return { reduce, valuesOf, gathers: (type) => gathering.has(type), requestsFor };
 }
 
 const nothingFailed: FailedRequests = {};

@@ -14,6 +14,7 @@ import {
 } from 'rxjs';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
 import type { Call } from './calls';
+import type { Fact } from './facts';
 
 export interface StateStream<S = unknown> {
   readonly value: S;
@@ -23,10 +24,10 @@ export interface StateStream<S = unknown> {
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- a domain's pipeline runs in any store
 export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateStream<S>) => Observable<ActionRecord>;
 
-/** Records of the given types. Those that only empty a slice are no answers and are left out. */
+/** Records of the given types. Those that only empty a slice, or bring it up to date, are no answers to go on from. */
 export function ofType<P = unknown>(...types: string[]) {
   return filter(
-    (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing,
+    (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing && !record.meta?.renewing,
   );
 }
 
@@ -53,6 +54,7 @@ export type RequestEpic = Epic & { readonly serves: string };
 export interface Service {
   serve: Serve;
   reads: boolean;
+  tells: readonly Fact[];
 }
 
 const services = new Map<string, Service>();
@@ -83,7 +85,7 @@ export function requestPipeline<P, A>(action: ComplexAction<P, A>, call: Call<P,
     );
     return concat(of(action.request(payload, meta)), answer$, of(action.fulfill(meta)));
   };
-  services.set(action.TriggerType, { serve, reads: !!call.reads });
+  services.set(action.TriggerType, { serve, reads: !!call.reads, tells: call.tells ?? [] });
   const epic: Epic = (record$, state$) =>
     record$.pipe(
       ofType(action.TriggerType),

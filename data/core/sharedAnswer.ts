@@ -1,26 +1,18 @@
 import type { Observable } from 'rxjs';
 import { ajax } from './ajax';
 import { type Call, reading } from './calls';
+import { lastChange } from './facts';
 
 const momentMs = 500;
-let changes = 0;
-
-/** For requests that change what shared answers tell: who asks afterwards gets a new one. */
-export const changing =
-  <P, A>(call: Call<P, A>): Call<P, A> =>
-  (payload) => {
-    changes++;
-    return call(payload);
-  };
 
 /**
  * For what several stores ask for at once, such as those of a start: one request answers all who ask within a moment.
- * Whoever asks again after a failure sends their own.
+ * Whoever asks again after a failure, or after something was sent, sends their own.
  */
 export function shared<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { asked: string; at: number; answer: Observable<A> } | null = null;
   return reading((payload: P) => {
-    const asked = JSON.stringify([ajax.authorization, changes, payload]);
+    const asked = JSON.stringify([ajax.authorization, lastChange(), payload]);
     if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
     const own = { asked, at: Date.now(), answer: call(payload) };
     last = own;

@@ -1,10 +1,11 @@
 import { post, whole } from '../core/calls';
 import { defineDomain } from '../core/domain';
+import { changing } from '../core/facts';
 import type { Result } from '../records';
 
 export const externalApi = {
   /** Turns points into money of the sister product's wallet. */
-  saveTalqoraInstruction: post<{ Point: number }, Result>('/api/Talqora/Instructions', whole),
+  saveTalqoraInstruction: changing(post<{ Point: number }, Result>('/api/Talqora/Instructions', whole), 'balance'),
 };
 
 const domain = defineDomain(

@@ -137,9 +137,9 @@ export const consts = {
 const a = actions;
 
 export const slices = {
-  recognitionActivities: slice<unknown>([], a.loadRecognitionActivities),
-  userRecognitions: slice<unknown>([], a.loadCurrentRecognitions),
-  topUserRecognition: slice<unknown>([], a.loadTopUserRecognition),
+  recognitionActivities: slice<unknown>(null, a.loadRecognitionActivities),
+  userRecognitions: slice<unknown>(null, a.loadCurrentRecognitions),
+  topUserRecognition: slice<unknown>(null, a.loadTopUserRecognition),
   userActivities: slice<unknown>(null, a.loadUserActivitiesByType),
   activityGroupsByParam: slice<ActivityGroup[] | null>(
     [],

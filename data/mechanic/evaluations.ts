@@ -162,8 +162,8 @@ type Evaluations = Evaluation[] | null;
 type Trend = TrendPoint[] | null;
 
 export const slices = {
-  userEvaluationsParam: slice<Evaluations>([], a.loadCurrentUserEvaluationsParam),
-  userEvaluations: slice<PerformanceEvaluation[] | null>([], a.loadCurrentUserEvaluations, a.loadUserEvaluations),
+  userEvaluationsParam: slice<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
+  userEvaluations: slice<PerformanceEvaluation[] | null>(null, a.loadCurrentUserEvaluations, a.loadUserEvaluations),
   evaluationDashboard: slice<EvaluationDashboardItem[] | null>(
     [],
     a.loadCurrentUserEvaluationDashboard,
@@ -171,10 +171,10 @@ export const slices = {
   ),
   evaluationCancallationRate: slice<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
   evaluationHistory: slice<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
-  paramEvaluations: slice<Evaluations>([], a.loadCurrentUserParamEvaluations),
+  paramEvaluations: slice<Evaluations>(null, a.loadCurrentUserParamEvaluations),
   activeEvaluationTypeId: slice<Id | null>(null, a.setActiveParamEvaluationTypeId),
   activeEvaluationUId: slice<string | null>(null, a.setActiveParamEvaluationUId),
-  userActivityTeamTrend: slice<Trend>([], a.loadManagerActivityTeamTrend),
+  userActivityTeamTrend: slice<Trend>(null, a.loadManagerActivityTeamTrend),
 
   // Activities, evaluations and scores share one chart and one ranking: these hold what arrived last.
   userActivityTypeTrend: slice<Trend>(

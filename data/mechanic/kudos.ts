@@ -78,5 +78,5 @@ export const slices = {
   kudosLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
   saveKudosResult: slice<Result | null>(null, a.saveKudosShare),
   kudosConditions: slice<KudosCondition[] | null>(null, a.loadKudosConditions),
-  recognitionRankingList: slice<unknown[] | null>([], a.loadRecognitionRankingList),
+  recognitionRankingList: slice<unknown[] | null>(null, a.loadRecognitionRankingList),
 };

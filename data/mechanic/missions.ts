@@ -269,7 +269,7 @@ type MissionPages = GroupedPageEntry<Mission>[] | null;
 type Leaderboard = LeaderboardEntry[] | null;
 
 export const slices = {
-  missionGroups: slice<MissionGroup[] | null>([], a.loadMissionGroups),
+  missionGroups: slice<MissionGroup[] | null>(null, a.loadMissionGroups),
   userMissionGroups: slice<MissionGroup[] | null>([], a.loadUserMissionGroups),
   activeMissionGroupId: slice<Id | null>(0, a.setActiveMissionGroupId),
   activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
@@ -346,7 +346,7 @@ export const slices = {
   taskTrends: slice<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
   missionRelationParties: slice<unknown>(null, a.loadMissionRelationParties),
   activeRelationPartyUId: slice<string | null>(null, a.setActiveRelationPartyUId),
-  missionTeamLeaderboard: slice<Leaderboard>([], a.loadMissionTeamNodeLeaderboard),
+  missionTeamLeaderboard: slice<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
   /** Whichever leaderboard of a mission, a level or a team arrived last. */
   missionLeaderboards: slice<Leaderboard>(
     [],
@@ -361,11 +361,11 @@ export const slices = {
     a.loadMissionNodeLeaderboard,
     a.loadCurrentUserMissionOrganizationNodeLeaderboard,
   ),
-  missionLeaderboard: slice<Leaderboard>([], a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
+  missionLeaderboard: slice<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
   missionNodeLeaderboard: slice<Leaderboard>(
     [],
     a.loadCurrentUserMissionNodeLeaderboard,
     a.loadMissionNodeLeaderboard,
   ),
-  missionTaskLeaderboard: slice<Leaderboard>([], a.loadMissionTaskLeaderboard),
+  missionTaskLeaderboard: slice<Leaderboard>(null, a.loadMissionTaskLeaderboard),
 };

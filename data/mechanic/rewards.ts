@@ -2,6 +2,7 @@ import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
 import { departs, get, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
+import { changing } from '../core/facts';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
 import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
@@ -102,7 +103,7 @@ export const api = {
     Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
     Rewards
   >('/api/Users/Current/UserReward/{RewardUId}', `${pages} statuses=Status includeExpired=IncludeExpired`),
-  savePurchaseGoods: patch<string, Result>('/api/Rewards/{}/Purchase'),
+  savePurchaseGoods: changing(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance'),
   getUserInventory: orCurrentUser(
     get<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, Rewards>(
       '/api/Users/{UserUId}/PartyReward/Inventory',
@@ -286,10 +287,10 @@ type Page = Rewards | null;
 type List = UserReward[] | null;
 
 export const slices = {
-  rewardGroups: slice<Groups>([], a.loadRewardGroups),
-  badgeGroups: slice<Groups>([], a.loadBadgeGroups),
+  rewardGroups: slice<Groups>(null, a.loadRewardGroups),
+  badgeGroups: slice<Groups>(null, a.loadBadgeGroups),
   goodsGroups: slice<RewardGroup[]>([], on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
-  commissionGroups: slice<Groups>([], a.loadCommissionGroups),
+  commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
   activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
   activeBadgeGroupId: slice<Id | null>(null, a.setActiveBadgeGroupId),
   activeGoodsGroupId: slice<Id | null>(null, a.setActiveGoodsGroupId),
@@ -331,10 +332,10 @@ export const slices = {
   teammateRewardLevel: slice<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
   activeGoodsStatus: slice<string | null>(null, a.setActiveUserGoodsStatus),
   activeCommissionStatus: slice<string | null>(null, a.setActiveUserCommissionStatus),
-  lastUserGoods: slice<List>([], on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
+  lastUserGoods: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
   /** The page that arrived last; it tells whether more follow. */
   lastUserGoodsPage: slice<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
-  userGoodsList: slice<List>([], on(handle_successPagedList, a.loadCurrentUserGoods)),
+  userGoodsList: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
   userGoods: slice<GroupedPageEntry<UserReward, Id>[] | null>(
     [],
     onEach(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
@@ -344,9 +345,9 @@ export const slices = {
     null,
     on(handle_successPaged, a.loadCurrentUserFavouriteRewards),
   ),
-  userCommissions: slice<List>([], on(handle_successPagedList, a.loadCurrentUserComissions)),
-  badgeUsageRequests: slice<List>([], a.loadBadgeUsageRequests),
-  userBadgesRequests: slice<List>([], a.loadCurrentUserBadgeRequests),
-  goodsUsageRequests: slice<List>([], a.loadGoodsUsageRequests),
-  userGoodsRequests: slice<List>([], a.loadCurrentUserGoodsRequests),
+  userCommissions: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserComissions)),
+  badgeUsageRequests: slice<List>(null, a.loadBadgeUsageRequests),
+  userBadgesRequests: slice<List>(null, a.loadCurrentUserBadgeRequests),
+  goodsUsageRequests: slice<List>(null, a.loadGoodsUsageRequests),
+  userGoodsRequests: slice<List>(null, a.loadCurrentUserGoodsRequests),
 };

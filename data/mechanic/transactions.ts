@@ -1,6 +1,7 @@
 import type { Call } from '../core/calls';
 import { get, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
+import { telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
 import type { ManuelTransactionAggregate, MissionAggregate, MissionPrizeScore, OrderTransaction } from '../records';
@@ -169,7 +170,7 @@ export const api = {
     ),
   ),
 
-  getCurrentRemainingUserBalanceInfos: get<void, ScoreInfo[]>('/api/Users/Current/RemainingBalance'),
+  getCurrentRemainingUserBalanceInfos: telling(get<void, ScoreInfo[]>('/api/Users/Current/RemainingBalance'), 'balance'),
   getTeammateRemainingUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Teammates/{UserUId}/RemainingBalance'),
   getRemainingUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Users/{UserUId}/RemainingBalance'),
   getCompaniesRemainingBalance: get<string, ScoreInfo[]>('/api/Companies/{}/RemainingBalance'),
@@ -339,23 +340,23 @@ export const slices = {
   pageSize: slice<number | null>(null, a.setPageSize),
 
   remainingUserBalanceInfos: slice<Balances>(
-    [],
+    null,
     a.loadCurrentRemainingUserBalanceInfos,
     a.loadTeammateRemainingUserBalanceInfos,
     a.loadRemainingUserBalanceInfos,
   ),
   companiesRemainingBalance: slice<Balances>(
-    [],
+    null,
     a.LoadCompaniesRemainingBalance,
     rewardActions.loadPartyRemainingBalance,
   ),
-  earnedUserBalanceInfos: slice<Balances>([], a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
+  earnedUserBalanceInfos: slice<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
   teamLeaderboard: slice<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
   /** The chosen point of the trend that is shown; -1 for none. */
   activeTrendIndex: slice<number | null>(0, a.setActiveTrendIndex),
   activeTrend: slice<boolean | null>(true, a.setActiveTrend),
   activeUnitScore: slice<boolean | null>(false, a.setScoreTrendActive),
-  paramScores: slice<Balances>([], a.loadCurrentUserParamScores),
+  paramScores: slice<Balances>(null, a.loadCurrentUserParamScores),
   activeParamScoreId: slice<Id | null>(null, a.setActiveParamScoreId),
   minValue: slice<number | null>(null, a.setMinValue),
   maxValue: slice<number | null>(null, a.setMaxValue),

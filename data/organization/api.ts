@@ -1,7 +1,8 @@
 import type { Observable } from 'rxjs';
 import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
 import { del, get, nothing, patch, post, reading, whole } from '../core/calls';
-import { changing, shared } from '../core/sharedAnswer';
+import { changing } from '../core/facts';
+import { shared } from '../core/sharedAnswer';
 
 interface Expanded {
   /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
@@ -92,7 +93,7 @@ export const myOrganizationApi = {
 
   /** The id of an uploaded picture, or null to go without one. */
   changeCurrentUserImage: (imageId: string | null) => changeImage(imageId === null ? 'null' : imageId),
-  changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole)),
+  changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole), 'profile'),
   saveUserInfo: post<unknown, unknown>('/api/Users/Current', whole),
   changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', whole),
   revokeUser: post<void, unknown>('/api/Users/Current/Revoke', nothing),

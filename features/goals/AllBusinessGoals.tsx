@@ -6,7 +6,7 @@ import type { MissionNode } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { BusinessGoals, type GoalPopupType } from '.';
 import { shownMissions } from '#/features/missions/list/missionList';
-import { FailedLoad, useRetry } from '#/ui-kit/failedLoad';
+import { LoadState, useRetry } from '#/ui-kit/failedLoad';
 import { Picture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -36,7 +36,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   );
 
   return (
-    <FailedLoad value={useRetry<State>('currentInfo', requests)}>
+    <LoadState value={{ isComing: false, retry: useRetry<State>('currentInfo', requests) }}>
     <BusinessGoals
       {...(loaded.pageInfo ? loaded : kept)}
       isLoading={isLoading}
@@ -61,7 +61,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
         containerStyle: { marginTop: -24 },
       }}
     />
-    </FailedLoad>
+    </LoadState>
   );
 }
 

@@ -8,6 +8,7 @@ import { connectSlice } from '../connectSlice';
 import { equalShares } from '../menus/equalShares';
 import { Drawing } from '../pictures/Drawing';
 import { useTheme } from '../theme';
+import { Awaited } from './Awaited';
 import { highestFirst } from './highestFirst';
 
 /** A balance, or a value record where a dialog announces prizes. */
@@ -97,24 +98,24 @@ export function ScoreList({
 
   return (
     <View style={containerStyle}>
-      {rows.map((row, index) => (
-        <View key={index} style={styles.row}>
-          {row.map((score, column) => drawScore(score, column, row))}
-        </View>
-      ))}
+      <Awaited value={scoreInfos} width="60%">
+        {() =>
+          rows.map((row, index) => (
+            <View key={index} style={styles.row}>
+              {row.map((score, column) => drawScore(score, column, row))}
+            </View>
+          ))
+        }
+      </Awaited>
     </View>
   );
 }
 
 /** What somebody can still spend. */
-export const createRemainingScores = connectSlice(ScoreList, (slice: { remainingScores?: ScoreInfo[] | null }) => ({
-  scoreInfos: slice.remainingScores,
-}));
+export const createRemainingScores = connectSlice(ScoreList, { scoreInfos: 'remainingScores' });
 
 /** What somebody has earned altogether. */
-export const createEarnedScores = connectSlice(ScoreList, (slice: { earnedScores?: ScoreInfo[] | null }) => ({
-  scoreInfos: slice.earnedScores,
-}));
+export const createEarnedScores = connectSlice(ScoreList, { scoreInfos: 'earnedScores' });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },

@@ -14,37 +14,36 @@ const page = (PageNumber: number, ...ids: number[]): PagedResult<Mission> => ({
 function openList() {
   const store = createScreenStore({ currentInfo: { pages: missionPages } });
   const ids = () => store.getState().currentInfo.pages?.flatMap(({ Value }) => Value?.Data.map((one) => one.MissionId));
-  const ask = (whose: string) => store.dispatch(loadCurrentUserViewMissions.trigger(undefined, meta(whose)));
-  const answer = (whose: string, rows: PagedResult<Mission>) =>
-    store.dispatch(loadCurrentUserViewMissions.success(rows, meta(whose)));
-  ask('mine');
-  answer('mine', page(1, 1, 2));
-  return { store, ids, ask, answer };
+  const ask = () => store.dispatch(loadCurrentUserViewMissions.trigger(undefined, meta('mine'))).meta;
+  let asked = ask();
+  const answer = (rows: PagedResult<Mission>) => store.dispatch(loadCurrentUserViewMissions.success(rows, asked));
+  answer(page(1, 1, 2));
+  return { store, ids, ask: () => void (asked = ask()), answer };
 }
 
 it('further pages follow in the order in which they were scrolled to, whatever the statuses in them', () => {
   const { ids, answer } = openList();
-  answer('mine', page(2, 4));
-  answer('mine', page(3, 3));
+  answer(page(2, 4));
+  answer(page(3, 3));
   expect(ids()).toEqual([1, 2, 4, 3]);
 });
 
 it('rows stay while they are loaded again, and give way to the new first page', () => {
   const { ids, ask, answer } = openList();
-  answer('mine', page(2, 4));
-  ask('mine');
+  answer(page(2, 4));
+  ask();
   expect(ids()).toEqual([1, 2, 4]);
-  answer('mine', page(1, 2));
-  answer('mine', page(3, 5));
+  answer(page(1, 2));
+  answer(page(3, 5));
   expect(ids()).toEqual([2]);
-  answer('mine', page(1));
+  answer(page(1));
   expect(ids()).toEqual([]);
 });
 
 it('nobody finds the missions of somebody else, also when their own cannot be loaded or come late', () => {
   const { store, ids, answer } = openList();
-  store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
-  store.dispatch(loadUserMissions.failure('', meta('u9')));
-  answer('mine', page(1, 1, 2));
+  const asked = store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
+  store.dispatch(loadUserMissions.failure('', asked.meta));
+  answer(page(1, 1, 2));
   expect(ids()).toEqual([]);
 });

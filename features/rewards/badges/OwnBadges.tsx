@@ -36,7 +36,7 @@ const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 function loadBadges({ state, meta }: Run<State>) {
   const { activeBadgeGroupId: GroupId, activeUserUId: UserUId } = state.currentInfo;
   if (!GroupId || isTeamAlone(state.currentInfo)) return null;
-  const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId}`, startsAfresh: true } as const;
+  const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId}` };
   return UserUId
     ? loadTeammateUserBadges.trigger({ UserUId, GroupId }, about)
     : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, about);

@@ -22,7 +22,7 @@ const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 const slices = {
   currentInfo: {
     ...badgeSlices,
-    badgePeriods: slice<PeriodDefinition[] | null>([], on(inOrder<PeriodDefinition>, loadBadgePeriodDefinitions)),
+    badgePeriods: slice<PeriodDefinition[] | null>(null, on(inOrder<PeriodDefinition>, loadBadgePeriodDefinitions)),
     activeBadgePeriod: myCommonReducer.activeBadgePeriodCode,
     lastRewards: myMechanicReducer.lastUserBadges,
     userBadges: myMechanicReducer.userBadgesByGroup,
@@ -42,7 +42,7 @@ const loadBadges =
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode, activeUserUId: UserUId } = state.currentInfo;
     if (!GroupId || !PeriodCode || isTeamAlone(state.currentInfo)) return null;
     const subject = `${UserUId ?? ''} ${GroupId} ${PeriodCode}`;
-    const about = { ...meta, topic: 'badges', for: subject, startsAfresh: true } as const;
+    const about = { ...meta, topic: 'badges', for: subject };
     return UserUId
       ? ofOther.trigger({ UserUId, GroupId, PeriodCode }, about)
       : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, about);
@@ -51,7 +51,7 @@ const loadBadges =
 function loadLastBadges({ state, meta }: Run<State>) {
   const { activeUserUId: UserUId } = state.currentInfo;
   if (isTeamAlone(state.currentInfo)) return null;
-  const about = { ...meta, topic: 'last', for: UserUId ?? '', startsAfresh: true } as const;
+  const about = { ...meta, topic: 'last', for: UserUId ?? '' };
   return UserUId
     ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, about)
     : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, about);

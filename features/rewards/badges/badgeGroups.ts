@@ -13,7 +13,7 @@ export function inOrder<T extends { Ordinal?: number }>(_before: T[] | null, { p
 export const badgeSlices = {
   ...managerSlices,
   // Sorted where they are kept, so that the menu and the group that opens first agree.
-  badgeGroups: slice<RewardGroup[] | null>([], on(inOrder<RewardGroup>, loadBadgeGroups)),
+  badgeGroups: slice<RewardGroup[] | null>(null, on(inOrder<RewardGroup>, loadBadgeGroups)),
   activeBadgeGroupId: myMechanicReducer.activeBadgeGroupId,
 };
 

@@ -59,7 +59,7 @@ function loadGoods({ state, meta }: Run<State>, PageNumber = 1) {
   const { activeGoodsGroupId: GroupId, activeGoodsStatus, activeRewardUType } = state.currentInfo;
   if (!GroupId) return null;
   const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
-  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, { ...meta, startsAfresh: true });
+  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, meta);
 }
 const reload = (run: Run<State>) => loadGoods(run);
 

@@ -43,7 +43,7 @@ const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequest
 function loadGoods({ state, meta }: Run<State>) {
   const { activeGoodsGroupId: GroupId, activeUserUId } = state.currentInfo;
   if (!GroupId || isTeamAlone(state.currentInfo)) return null;
-  return loadCurrentUserGoods.trigger({ GroupId, UserUId: activeUserUId ?? undefined }, { ...meta, startsAfresh: true });
+  return loadCurrentUserGoods.trigger({ GroupId, UserUId: activeUserUId ?? undefined }, meta);
 }
 
 const store = createScreenStore(slices, [

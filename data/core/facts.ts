@@ -1,0 +1,58 @@
+import type { Observable } from 'rxjs';
+import { tap } from 'rxjs';
+import { type Call, reading } from './calls';
+
+/** What several pages show, and what is sent from one of them may change. */
+export type Fact =
+  | 'balance'
+  | 'duels'
+  | 'forms'
+  | 'goods'
+  | 'kudos'
+  | 'outfits'
+  | 'profile'
+  | 'sales'
+  | 'stories'
+  | 'tickets';
+
+type Listener = (facts: readonly Fact[]) => void;
+
+let moment = 0;
+const changed = new Map<Fact, number>();
+const listeners = new Set<Listener>();
+
+/** Counts on with each question and each change, and so tells which of two came first. */
+export const nextMoment = (): number => ++moment;
+
+export const lastChange = (): number => Math.max(0, ...changed.values());
+
+/** Whether something sent since then may have changed one of the facts. */
+export const isPast = (facts: readonly Fact[], since: number): boolean =>
+  facts.some((fact) => (changed.get(fact) ?? 0) > since);
+
+/** Tells which facts may have changed. */
+export function onFactsChanged(listener: Listener): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+function change(facts: readonly Fact[]): void {
+  const now = nextMoment();
+  for (const fact of facts) changed.set(fact, now);
+  for (const listener of listeners) listener(facts);
+}
+
+/**
+ * For what is sent: names what it changes. Every page that shows such a fact has it on its way again as soon as there
+ * is an answer, and also when none came, since it may have got through.
+ */
+export function changing<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
+  const tell = { next: () => change(facts), error: () => change(facts) };
+  const send = (payload: P): Observable<A> => call(payload).pipe(tap(tell));
+  return Object.assign(send, { departure: call.departure });
+}
+
+/** For what is read: names the facts that it tells. */
+export function telling<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
+  return Object.assign(reading((payload: P) => call(payload)), { departure: call.departure, tells: facts });
+}

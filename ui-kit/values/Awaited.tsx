@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { type DimensionValue, StyleSheet } from 'react-native';
+import { Icon } from '../base/Icon';
+import { Shimmer } from '../base/Shimmer';
+import { Touchable } from '../base/Touchable';
+import { useLoad } from '../failedLoad';
+import { t, useLanguage } from '../texts';
+
+interface Props<T> {
+  value: T | null | undefined;
+  children: (value: T) => ReactNode;
+  /** The room that it takes until it is there. */
+  width?: DimensionValue;
+  height?: number;
+  /** In place of a value that nobody has. */
+  none?: ReactNode;
+}
+
+/**
+ * A figure, a chart or a balance, which must not read as 0 while nobody knows it: it is on its way, or could not be
+ * loaded and can be asked for again, or is there.
+ */
+export function Awaited<T>({ value, children, width = 56, height = 18, none = null }: Props<T>) {
+  const { isComing, retry } = useLoad();
+  useLanguage();
+  if (value !== null && value !== undefined) return children(value);
+  if (isComing) return <Shimmer width={width} height={height} />;
+  if (!retry) return none;
+  return (
+    <Touchable label="try_again" aria-label={t('dialog_try_again_button')} hitSlop={12} onPress={retry} style={styles.again}>
+      <Icon name="redo" size={18} color="SecondaryTextColor" />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({ again: { alignSelf: 'center' } });
