@@ -50,6 +50,10 @@ export type Step = Epic & { readonly serves?: undefined };
 
 type AnyState = Record<string, Record<string, unknown>>;
 
+let isBehind = false;
+/** Whether what happens now follows in a page that people don't see: one that they have left, or one behind another. */
+export const happensBehind = (): boolean => isBehind;
+
 const resetType = '@@RESET';
 const stores = new Set<ScreenStore>();
 
@@ -137,6 +141,8 @@ export function createScreenStore<const L extends Record<string, object>>(
   function run() {
     if (isRunning) return;
     isRunning = true;
+    const wasBehind = isBehind;
+    isBehind = isLeft || !isInFront;
     try {
       for (let item = queue.shift(); item; item = queue.shift()) {
         const record = item.isReduced ? item.record : questions.ask(item.record);
@@ -147,6 +153,7 @@ export function createScreenStore<const L extends Record<string, object>>(
       }
     } finally {
       isRunning = false;
+      isBehind = wasBehind;
     }
   }
 

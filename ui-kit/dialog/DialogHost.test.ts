@@ -102,4 +102,22 @@ describe('the dialog', () => {
     host.press(close);
     expect(isShown(host)).toBe(false);
   });
+
+  test('what is to be said waits for the answer to a question, and from other pages for the end of a quiz', () => {
+    const host = new DialogHost();
+    const say = (title: string, fromBehind = false) => host.notify(() => host.create(title), fromBehind);
+    const shownTitle = () => (host.isVisible() ? host.getState().title : null);
+    host.create('Leave?');
+    host.awaitAnswer();
+    say('Sent', true);
+    expect(shownTitle()).toBe('Leave?');
+    host.setBusy(true);
+    host.close();
+    expect(shownTitle()).toBeNull();
+    say('Time is up');
+    expect(shownTitle()).toBe('Time is up');
+    host.close();
+    host.setBusy(false);
+    expect(shownTitle()).toBe('Sent');
+  });
 });

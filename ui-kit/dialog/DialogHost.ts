@@ -85,6 +85,10 @@ export class DialogHost {
   private readonly pending = new Set<{ cancel(): void }>();
   private modal: unknown = null;
   private isHeld = false;
+  private isQuestion = false;
+  private isPressed = false;
+  private isBusy = false;
+  private readonly notices: { say(): void; fromBehind: boolean }[] = [];
 
   constructor(inputs: DialogInputs = {}) {
     this.state = {
@@ -238,24 +242,52 @@ export class DialogHost {
     this.isHeld = true;
   }
 
+  /** The dialog just shown is a question: what is to be said meanwhile waits for the answer. */
+  awaitAnswer(): void {
+    this.isQuestion = true;
+  }
+
+  /** While somebody plays against time, what comes from other pages waits. */
+  setBusy(isBusy: boolean): void {
+    this.isBusy = isBusy;
+    this.sayNext();
+  }
+
+  /** Says something as soon as it takes the place of no question, and interrupts nobody. */
+  notify(say: () => void, fromBehind: boolean): void {
+    this.notices.push({ say, fromBehind });
+    this.sayNext();
+  }
+
+  private sayNext(): void {
+    if (this.isPressed || (this.state.visible && (this.isQuestion || this.isHeld))) return;
+    const next = this.notices.findIndex(({ fromBehind }) => !fromBehind || !this.isBusy);
+    const [notice] = next < 0 ? [] : this.notices.splice(next, 1);
+    notice?.say();
+  }
+
   /** Also keeps a dialog that still waits for its turn from appearing. */
   close(): void {
     if (this.isHeld) return;
     this.pending.forEach((attempt) => attempt.cancel());
     this.pending.clear();
+    this.isQuestion = false;
     if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
+    this.sayNext();
   }
 
   /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
   press(button: DialogButton): unknown {
     if (!this.isOpen()) return undefined;
+    this.isPressed = true;
     try {
       return button.onPress?.();
     } finally {
+      this.isPressed = false;
       if (button.defaultClose !== false) {
         this.isHeld = false;
         this.close();
-      }
+      } else this.sayNext();
     }
   }
 
@@ -273,6 +305,7 @@ export class DialogHost {
   /** Shows a dialog as soon as the screen has come to rest, but never later than half a second from now. */
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
     if (this.isHeld) return;
+    this.isQuestion = false;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });
     const complete = () => {
       attempt.cancel();

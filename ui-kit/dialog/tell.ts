@@ -1,3 +1,4 @@
+import { happensBehind } from '#/data/core';
 import { t, type TextKey } from '../texts';
 import type { DialogIconType } from './DialogHost';
 import { Dialog } from './dialogRef';
@@ -26,7 +27,8 @@ export function tell({
   buttonKind = 'negativeButton',
   onPress,
 }: Notice): void {
-  Dialog?.create(t(title), textOf(text), { [buttonKind]: { text: t(button), onPress } }, true, icon);
+  const buttons = { [buttonKind]: { text: t(button), onPress } };
+  Dialog?.notify(() => Dialog?.create(t(title), textOf(text), buttons, true, icon), happensBehind());
 }
 
 interface Answer {
@@ -47,4 +49,5 @@ export function ask({ title, text, icon = 'warning', positive, negative }: Quest
   const buttonOf = (answer: Answer) => ({ text: t(answer.text), onPress: answer.onPress });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
   Dialog?.create(t(title), textOf(text), buttons, true, icon);
+  Dialog?.awaitAnswer();
 }
