@@ -81,7 +81,7 @@ export class Screen {
 
   find(words: string | RegExp): View | undefined {
     const isMeant = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
-    return this.visible().findLast((view) => wordsOf(view).some(isMeant));
+    return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(isMeant));
   }
 
   /** A finger touches a view and leaves it. Answers whether anything has reacted. */

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Touchable } from '#/ui-kit/base';
 
 /** An icon at the right of a page's header. */
-export const HeaderButton = ({ label, onPress, children }: { label: string; onPress: () => void; children: ReactElement }) => (
+export const HeaderButton = ({ label, onPress, children }: { label?: string; onPress: () => void; children: ReactElement }) => (
   <Touchable label={label} hitSlop={6} onPress={onPress} style={styles.button}>
     {children}
   </Touchable>

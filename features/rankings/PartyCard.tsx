@@ -87,13 +87,11 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
           {!isSelf && (
             <Button
               text="compare_with_yourself"
-              label="party_compare"
               onPress={leave(() => navigate('UserCompare', { PartyUId }))}
             />
           )}
           <Button
             text="visit_profile"
-            label="party_profile"
             look="outline"
             onPress={leave(() =>
               isSelf ? navigate('Profile') : navigate('UserProfile', { hasBackButton: true, userUId: PartyUId }),

@@ -38,7 +38,6 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
     >
       <View style={styles.line}>
         <Touchable
-          label={Party ? `quiz_rank_${Party.PartyUId}` : undefined}
           role={onPress ? 'button' : 'none'}
           disabled={!onPress}
           activeOpacity={0.8}
@@ -66,7 +65,6 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
         </Touchable>
         {onToggle && Party && (
           <Touchable
-            label={`quiz_symbols_${Party.PartyUId}`}
             aria-expanded={isOpen}
             onPress={() => onToggle(row)}
             style={styles.toggle}

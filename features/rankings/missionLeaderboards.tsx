@@ -97,7 +97,6 @@ function DuelRanking({ navigation }: Navigation) {
       />
       {prizesOf(mission).length > 0 && (
         <Touchable
-          label="ranking_prizes"
           onPress={() => openPrizes(mission)}
           style={[styles.prizes, { backgroundColor: Colors.PrimaryDarkColor }]}
         >
@@ -142,7 +141,7 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
         rows.length > 0 && (
           <View style={styles.buttons}>
             {hasPrizes && prizesOf(mission).length > 0 && (
-              <HeaderButton label="ranking_prizes" icon="trophy" onPress={() => openPrizes(mission)} />
+              <HeaderButton icon="trophy" onPress={() => openPrizes(mission)} />
             )}
             <HeaderButton
               label="ranking_search"
@@ -155,7 +154,7 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
   }, [navigation, mission, leaderboard, hasAllValues, hasPrizes, color]);
 }
 
-function HeaderButton({ label, icon, onPress }: { label: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {
+function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
     <Touchable

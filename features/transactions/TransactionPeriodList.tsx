@@ -97,7 +97,6 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
         {filters(hasGroups).map(([filter, name]) => (
           <Touchable
             key={name}
-            label={name}
             role="menuitem"
             aria-selected={filter === active}
             onPress={() => choose(filter)}

@@ -46,7 +46,7 @@ export function TourOverlay() {
   const place = isInUpperHalf ? { top: box.y + box.height + 12 } : { bottom: screen.height - box.y + 12 };
   return (
     <View style={styles.layer}>
-      <Touchable label="tour_backdrop" activeOpacity={1} onPress={tour.stop} style={StyleSheet.absoluteFill}>
+      <Touchable activeOpacity={1} onPress={tour.stop} style={StyleSheet.absoluteFill}>
         <Svg width={screen.width} height={screen.height}>
           <Path d={backdropWith(box, screen)} fill="#000000B0" fillRule="evenodd" />
         </Svg>
@@ -86,7 +86,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
         <View style={styles.spacer} />
       ) : (
         <View style={styles.arrows}>
-          <Touchable label="tour_previous" disabled={isFirstStep} onPress={tour.previous} style={styles.arrow}>
+          <Touchable disabled={isFirstStep} onPress={tour.previous} style={styles.arrow}>
             <Icon outline="chevron-left" size={30} color={color(isFirstStep)} />
           </Touchable>
           <Touchable label="tour_next" disabled={isLastStep} onPress={tour.next} style={styles.arrow}>

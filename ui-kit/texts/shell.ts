@@ -9,6 +9,7 @@ export const shellTexts = {
   menu_my_profile: ['Profilim', 'Profile'],
   menu_my_transactions: ['İşlem Detayı', 'Transaction Details'],
   menu_compare: ['Karşılaştırma', 'Compare'],
+  notification_new: ['Yeni', 'New'],
   menu_notifications: ['Bildirimler', 'Notifications'],
   menu_my_tips: ['İpuçlarım', 'Tips'],
   menu_help: ['Yardım', 'Help'],

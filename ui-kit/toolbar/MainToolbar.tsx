@@ -57,7 +57,7 @@ export function MainToolbar({
         ]}
       >
         <Touchable
-          accessibilityLabel="MainMenuIcon"
+          label="MainMenuIcon"
           hitSlop={30}
           onPress={() => navigation?.dispatch(DrawerActions.openDrawer())}
         >
@@ -77,13 +77,12 @@ export function MainToolbar({
             style={styles.greeting}
           >
             {`${t('toolbar_hello')}, `}
-            <Text weight="700" accessibilityLabel="index_user_Name">
+            <Text weight="700" testID="index_user_Name">
               {user?.Name}
             </Text>
           </Text>
         )}
         <Touchable
-          label="main_toolbar_notifications"
           aria-label={t('notifications')}
           hitSlop={12}
           onPress={() => navigate('Notifications')}
@@ -122,7 +121,7 @@ function Half({ caption, label, isActive, onPress }: HalfProps) {
   const underline = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
   return (
     <Touchable
-      accessibilityLabel={label}
+      label={label}
       role="tab"
       aria-selected={isActive}
       onPress={onPress}

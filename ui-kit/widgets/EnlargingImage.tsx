@@ -29,7 +29,7 @@ export function EnlargingImage({ label, style, ...picture }: EnlargingImageProps
       </Touchable>
       <Layer visible={isOpen} animationType="fade" onRequestClose={close}>
         <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-          <Touchable label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
+          <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />
           </Touchable>
           <Image {...picture} contentFit="contain" placeholder={<View />} style={styles.large} />

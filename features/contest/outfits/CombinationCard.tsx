@@ -39,7 +39,6 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
     <View style={[styles.card, { borderBottomColor: Colors.GrayBackground }]}>
       <View style={styles.head}>
         <Touchable
-          label={`outfit_author_${item.PostUId}`}
           disabled={!Party}
           onPress={() => onAuthor({ Party })}
           style={styles.author}
@@ -104,7 +103,7 @@ function Star({ item, hasVotesLeft, canChangeVote, onSendFav, onDeleteFav }: Com
   return (
     <Touchable
       label={label}
-      accessibilityValue={{ text: JSON.stringify({ postUId: PostUId }) }}
+      details={{ postUId: PostUId }}
       onPress={press}
       style={[styles.star, { backgroundColor: color }]}
     >
@@ -121,7 +120,6 @@ function Voters({ item }: { item: Post }) {
     showSheet(<UserList postUId={PostUId} />);
   return (
     <Touchable
-      label={`outfit_voters_${PostUId}`}
       disabled={!ChildrenInfo?.FavouriteCount}
       onPress={openVoters}
       style={styles.voters}

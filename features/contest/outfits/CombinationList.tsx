@@ -53,7 +53,7 @@ export function OutfitList(props: OutfitListProps) {
     navigation.setOptions({
       headerRight: () => (
         <View style={styles.buttons}>
-          <HeaderButton label="outfit_order" onPress={() => setShowFilter((isOpen) => !isOpen)}>
+          <HeaderButton onPress={() => setShowFilter((isOpen) => !isOpen)}>
             <Icon outline="magnify" size={24} color="PrimaryColor" />
           </HeaderButton>
           <HeaderButton label="outfit_votes" onPress={openVotes}>

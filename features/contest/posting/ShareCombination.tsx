@@ -163,7 +163,6 @@ function ChangingPicture({ source, onChoose }: { source: string | undefined; onC
     <View>
       <Picture source={source} />
       <Touchable
-        label="outfit_picture"
         onPress={() => askForSource((from) => timer.start(() => void onChoose(from), sheetMs))}
         style={styles.change}
       >

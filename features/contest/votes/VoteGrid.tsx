@@ -55,7 +55,6 @@ function VoteGrid(props: VoteGridProps) {
         <VotedOutfit post={post} style={tile} onPress={open} />
         {!hideDelete && (
           <Touchable
-            label={`withdraw_${PostUId}`}
             hitSlop={6}
             isBusy={props.isWithdrawing}
             onPress={withdraw}

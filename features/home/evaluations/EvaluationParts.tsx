@@ -28,7 +28,7 @@ function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: Evaluatio
   const parts = [...(ChildrenEvaluation ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
   return (
     <View style={styles.content}>
-      <Touchable label="evaluation_close" hitSlop={12} onPress={() => Dialog?.close()} style={styles.close}>
+      <Touchable hitSlop={12} onPress={() => Dialog?.close()} style={styles.close}>
         <Icon outline="close" size={22} />
       </Touchable>
       <Text size="HeaderSize" weight="700" align="center" style={styles.title}>

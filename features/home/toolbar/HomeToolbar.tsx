@@ -80,7 +80,7 @@ export function HomeToolbar(props: Props) {
           style={styles.greeting}
         >
           {`${t('toolbar_hello')}, `}
-          <Text weight="700" accessibilityLabel="index_user_Name">
+          <Text weight="700" testID="index_user_Name">
             {firstName}
           </Text>
         </Text>
@@ -140,7 +140,6 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   const size = Sizes.HeaderHugeSize;
   return (
     <Touchable
-      label="main_toolbar_notifications"
       aria-label={t('notifications')}
       hitSlop={12}
       onPress={() => navigate('Notifications')}
@@ -150,7 +149,7 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
       ) : (
         <Icon outline="bell" size={size} color={homeBell === 'coloured' ? readableOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'} />
       )}
-      {hasUnread && <View accessibilityLabel="unread_notifications" style={styles.dot} />}
+      {hasUnread && <View testID="unread_notifications" style={styles.dot} />}
     </Touchable>
   );
 });

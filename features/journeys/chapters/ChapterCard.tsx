@@ -32,7 +32,7 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
       <View style={[styles.raised, Elevation.Level4, { backgroundColor: ground }]}>
         <Touchable
           label={`chapter_${ChapterId}`}
-          accessibilityLabel={Name}
+          aria-label={Name}
           activeOpacity={0.95}
           onPress={onPress}
           style={styles.card}

@@ -202,7 +202,7 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
     <Button
       text={captions[action]}
       label={`journey_${action}`}
-      accessibilityValue={{ text: JSON.stringify({ formId: form?.FormId, formUType: form?.FormUType }) }}
+      details={{ formId: form?.FormId, formUType: form?.FormUType }}
       disabled={!form && !isBusy}
       isBusy={isBusy || isStarting}
       onPress={press}

@@ -80,7 +80,6 @@ export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHea
       <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />
       {!!Specification && (
         <Touchable
-          label="mission_detail_terms"
           onPress={() => navigate('TermsConditions', { Specification, BeginTime })}
           style={styles.terms}
         >

@@ -138,7 +138,6 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
   const tab = (title: string, isActive: boolean, choose: () => void, key?: string | number) => (
     <Touchable
       key={key}
-      label={title}
       role="tab"
       aria-selected={isActive}
       onPress={choose}
@@ -178,7 +177,6 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
         {further.map((one) => (
           <Touchable
             key={one.MissionId}
-            label={one.Name}
             role="menuitem"
             style={styles.entry}
             onPress={() => {

@@ -85,7 +85,6 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
       <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={10} />
       {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
         <Touchable
-          label="evaluation_summary"
           hitSlop={12}
           onPress={() => showSummary(Name, summary!)}
           style={[styles.badge, { backgroundColor: Colors.PrimaryColor }]}

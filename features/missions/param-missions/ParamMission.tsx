@@ -179,7 +179,6 @@ function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; o
   const { Colors } = useTheme();
   return (
     <Touchable
-      label={`param_mission_${name}`}
       activeOpacity={0.9}
       onPress={onPress}
       style={[styles.arrow, name === 'chevron-left' ? styles.left : styles.right]}

@@ -15,11 +15,11 @@ export function PasswordMenu() {
   };
   return (
     <>
-      <Touchable ref={button} label="profile_menu" aria-expanded={isOpen} hitSlop={10} onPress={() => setOpen(true)} style={styles.button}>
+      <Touchable ref={button} aria-expanded={isOpen} hitSlop={10} onPress={() => setOpen(true)} style={styles.button}>
         <Icon outline="lock-outline" size={24} color="PrimaryDarkColor" />
       </Touchable>
       <DropDown isOpen={isOpen} anchor={button} onClose={close}>
-        <Touchable label="profile_change_password" role="menuitem" onPress={change} style={styles.entry}>
+        <Touchable role="menuitem" onPress={change} style={styles.entry}>
           <Text text="navigation_change_password" />
         </Touchable>
       </DropDown>

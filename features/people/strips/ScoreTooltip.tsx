@@ -15,7 +15,7 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
   const ink = readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor);
   return (
     <>
-      <Touchable ref={button} label="earned_scores" onPress={() => setOpen(true)} style={styles.button}>
+      <Touchable ref={button} onPress={() => setOpen(true)} style={styles.button}>
         <Icon outline="information-outline" size={20} color="#9AA4B2" />
       </Touchable>
       <Tip isOpen={isOpen} onClose={() => setOpen(false)} anchor={button}>

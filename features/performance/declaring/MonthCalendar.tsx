@@ -51,7 +51,7 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
             return (
               <Touchable
                 key={day}
-                label={dateText(day, 'D MMMM YYYY')}
+                aria-label={dateText(day, 'D MMMM YYYY')}
                 aria-selected={isChosen}
                 disabled={isOff}
                 onPress={() => onChoose(day)}

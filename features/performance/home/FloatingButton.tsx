@@ -56,13 +56,11 @@ export function FloatingButton({ activeMission, missionParam }: Props) {
       {open === 'declaring' && <Menu entries={declaring} onChoose={choose} />}
       {open === 'performance' && <Menu entries={performance(missionParam)} isLeft onChoose={choose} />}
       <RoundButton
-        label="declaring_menu"
         icon={open === 'declaring' ? 'close' : 'database-plus-outline'}
         isOpen={open === 'declaring'}
         onPress={() => toggle('declaring')}
       />
       <RoundButton
-        label="performance_menu"
         icon={open === 'performance' ? 'close' : 'chart-line'}
         isLeft
         isOpen={open === 'performance'}
@@ -73,7 +71,7 @@ export function FloatingButton({ activeMission, missionParam }: Props) {
 }
 
 interface RoundButtonProps {
-  label: string;
+  label?: string;
   icon: OutlineIconName;
   isLeft?: boolean;
   /** Of a button with a menu. */
@@ -108,7 +106,6 @@ function Menu({ entries, isLeft, onChoose }: MenuProps) {
       {entries.map((entry, index) => (
         <Touchable
           key={entry.name}
-          label={entry.name}
           role="menuitem"
           onPress={() => onChoose(entry)}
           style={[styles.entry, index > 0 && styles.separated]}

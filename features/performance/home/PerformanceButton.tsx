@@ -17,7 +17,7 @@ export function PerformanceButton() {
   const place = height > 700 ? { bottom: 10 } : { top: height / 2 };
   return (
     <TourZone zone={skipsPerformanceTour ? -1 : 6} text={tourText} style={[styles.place, place]}>
-      <Touchable label="performance_button" onPress={() => navigate('EvoTrend')} style={[styles.button, Elevation.Level8]}>
+      <Touchable onPress={() => navigate('EvoTrend')} style={[styles.button, Elevation.Level8]}>
         <Icon name="chart-line" size={24} color="#FFFFFF" />
       </Touchable>
     </TourZone>

@@ -66,7 +66,6 @@ function SearchInHeader() {
     navigation.setOptions({
       headerRight: () => (
         <Touchable
-          label="performance_search"
           onPress={search}
           style={[styles.search, { backgroundColor: `${Colors.PrimaryColor}1A` }]}
         >

@@ -137,7 +137,7 @@ function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
   const { Colors } = useTheme();
   if (rank < 1) return null;
   return (
-    <Touchable label="podium_own_place" onPress={onPress} style={[styles.own, { backgroundColor: Colors.PrimaryColor }]}>
+    <Touchable onPress={onPress} style={[styles.own, { backgroundColor: Colors.PrimaryColor }]}>
       <Text weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
         {`${rank}. Sıradasın!`}
       </Text>

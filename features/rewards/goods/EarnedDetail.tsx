@@ -97,7 +97,7 @@ function SecretField({ title, value, canCopy, copiedText }: SecretProps) {
         <Text selectable style={styles.value}>
           {value}
         </Text>
-        <Touchable label={`copy_${title}`} disabled={!canCopy} hitSlop={10} onPress={copy}>
+        <Touchable disabled={!canCopy} hitSlop={10} onPress={copy}>
           <Icon outline="content-copy" size={20} color="PrimaryDarkColor" />
         </Touchable>
       </View>

@@ -23,7 +23,6 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
       secureTextEntry={isHidden}
       after={
         <Touchable
-          label="password_visibility"
           role="switch"
           aria-checked={!isHidden}
           onPress={() => setHidden(!isHidden)}

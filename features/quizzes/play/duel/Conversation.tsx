@@ -30,7 +30,7 @@ export function Conversation() {
   const rows = [phrases.filter(isEmoji), phrases.filter((phrase) => !isEmoji(phrase))].filter((row) => row.length);
   return (
     <>
-      {isOpen && <Touchable label="close_messages" activeOpacity={1} onPress={() => setOpen(false)} style={styles.layer} />}
+      {isOpen && <Touchable activeOpacity={1} onPress={() => setOpen(false)} style={styles.layer} />}
       <View style={styles.corner} pointerEvents="box-none">
         {isOpen && (
           <View style={[styles.panel, { width: width - 50, maxHeight: height * 0.3, backgroundColor: Colors.DefaultBackground }]}>
