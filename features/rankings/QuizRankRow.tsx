@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { nameOfParty, rankText } from './arrangeRows';
 import type { PartyPictures } from './PartyCard';
@@ -65,6 +66,7 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
         </Touchable>
         {onToggle && Party && (
           <Touchable
+            aria-label={t('navigation_detail')}
             aria-expanded={isOpen}
             onPress={() => onToggle(row)}
             style={styles.toggle}

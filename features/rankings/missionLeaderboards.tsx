@@ -97,6 +97,7 @@ function DuelRanking({ navigation }: Navigation) {
       />
       {prizesOf(mission).length > 0 && (
         <Touchable
+          aria-label={t('missions_tab_prizes')}
           onPress={() => openPrizes(mission)}
           style={[styles.prizes, { backgroundColor: Colors.PrimaryDarkColor }]}
         >
@@ -159,6 +160,7 @@ function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy'
   return (
     <Touchable
       label={label}
+      aria-label={t(icon === 'trophy' ? 'missions_tab_prizes' : 'search')}
       hitSlop={6}
       onPress={onPress}
       style={[styles.button, { backgroundColor: `${Colors.PrimaryColor}1A` }]}

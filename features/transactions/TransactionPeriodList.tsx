@@ -84,6 +84,7 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
   return (
     <>
       <Touchable
+        aria-label={t('button_filter')}
         ref={anchor}
         label="transaction_filter"
         aria-expanded={isOpen}

@@ -1,6 +1,13 @@
 import type { TextTable } from './TextTable';
 
 export const shellTexts = {
+  // What screen readers say of buttons that only show a picture.
+  button_menu: ['Menü', 'Menu'],
+  button_previous: ['Önceki', 'Previous'],
+  button_next: ['Sonraki', 'Next'],
+  button_filter: ['Filtrele', 'Filter'],
+  button_copy: ['Kopyala', 'Copy'],
+  button_password: ['Şifreyi göster', 'Show password'],
   menu_select: ['Seçim', 'Pick'],
   drawer_close: ['Menüyü kapat', 'Close menu'],
   menu_search: ['Arama', 'Search'],

@@ -57,6 +57,7 @@ export function MainToolbar({
         ]}
       >
         <Touchable
+          aria-label={t('button_menu')}
           label="MainMenuIcon"
           hitSlop={30}
           onPress={() => navigation?.dispatch(DrawerActions.openDrawer())}

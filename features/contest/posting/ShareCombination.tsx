@@ -163,6 +163,7 @@ function ChangingPicture({ source, onChoose }: { source: string | undefined; onC
     <View>
       <Picture source={source} />
       <Touchable
+        aria-label={t('edit_label')}
         onPress={() => askForSource((from) => timer.start(() => void onChoose(from), sheetMs))}
         style={styles.change}
       >

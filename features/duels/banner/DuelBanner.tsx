@@ -128,7 +128,7 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
         </Text>
         <Text color="#475467">{text}</Text>
       </Touchable>
-      <Touchable hitSlop={12} onPress={onClose}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={onClose}>
         <Icon outline="close" size={24} color="AccentColor" />
       </Touchable>
     </Animated.View>

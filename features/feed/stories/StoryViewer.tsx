@@ -84,11 +84,13 @@ export function StoryViewer(props: StoryViewerProps) {
         />
         {isWaiting && <ActivityIndicator size="large" color="#FFFFFF" style={styles.wheel} />}
         <Touchable
+          aria-label={t('button_previous')}
           activeOpacity={1}
           onPress={() => onOpen(openIndex - 1)}
           style={[styles.side, { width: width / 7, height: height - 100, left: 0 }]}
         />
         <Touchable
+          aria-label={t('button_next')}
           activeOpacity={1}
           onPress={showNext}
           style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}

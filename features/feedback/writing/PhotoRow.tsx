@@ -54,7 +54,13 @@ export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
         {photos.map(({ ShortId, Uri }, index) => (
           <View key={ShortId}>
-            <EnlargingImage label={`photo_${index + 1}`} source={Uri} isComplete style={styles.tile} />
+            <EnlargingImage
+              aria-label={`${t('photo')} ${index + 1}`}
+              label={`photo_${index + 1}`}
+              source={Uri}
+              isComplete
+              style={styles.tile}
+            />
             <Touchable aria-label={t('delete_photo')} onPress={() => remove(ShortId)} style={styles.remove}>
               <Icon outline="close" size={14} color="#FFFFFF" />
             </Touchable>

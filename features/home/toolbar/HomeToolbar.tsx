@@ -70,7 +70,12 @@ export function HomeToolbar(props: Props) {
           zone={tour === 'home' ? 9 : tour === 'surveys' ? -1 : 1}
           text={tour === 'home' ? homeMenuStep : menuStep}
         >
-          <Touchable label="MainMenuIcon" hitSlop={8} onPress={() => navigation.dispatch(DrawerActions.openDrawer())}>
+          <Touchable
+            aria-label={t('button_menu')}
+            label="MainMenuIcon"
+            hitSlop={8}
+            onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
+          >
             <UserImage imageUrl={user?.ImageUrl} size={42} style={styles.picture} />
           </Touchable>
         </TourZone>

@@ -172,6 +172,7 @@ function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
   return (
     <Touchable
       label={label}
+      aria-label={t(isReversed ? 'button_next' : 'button_previous')}
       disabled={!isOn}
       onPress={onPress}
       style={[styles.arrow, isReversed ? styles.right : styles.left, !isOn && styles.off]}

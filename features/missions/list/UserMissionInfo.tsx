@@ -166,6 +166,7 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
       {children.slice(0, 2).map((one) => tab(one.Name ?? '', isChosen(one), () => onChoose(one), one.MissionId))}
       {further.length > 0 && (
         <Touchable
+          aria-label={t('more')}
           label={`missions_more_${mission.MissionId}`}
           onPress={() => setOpen(true)}
           style={[styles.tab, styles.more, isFurther && { backgroundColor: Colors.PrimaryDarkColor }]}

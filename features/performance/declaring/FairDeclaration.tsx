@@ -234,7 +234,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
             />
           </View>
           {!!sale.manager && (
-            <Touchable hitSlop={10} onPress={() => change({ manager: '' })}>
+            <Touchable aria-label={t('clear')} hitSlop={10} onPress={() => change({ manager: '' })}>
               <Icon outline="close" size={20} color="SoftGray" />
             </Touchable>
           )}

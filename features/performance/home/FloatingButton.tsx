@@ -4,6 +4,7 @@ import type { Mission } from '#/data/records';
 import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { openQuickDeclaration } from '../declaring/QuickDeclaration';
 import { currentLevel } from '../months/currentLevel';
@@ -70,9 +71,15 @@ export function FloatingButton({ activeMission, missionParam }: Props) {
   );
 }
 
+const wordsOf = {
+  close: 'dialog_close_lowercase',
+  'chart-line': 'activity_performance',
+  'database-plus-outline': 'floating_filed_header',
+} as const;
+
 interface RoundButtonProps {
   label?: string;
-  icon: OutlineIconName;
+  icon: keyof typeof wordsOf;
   isLeft?: boolean;
   /** Of a button with a menu. */
   isOpen?: boolean;
@@ -84,6 +91,7 @@ function RoundButton({ label, icon, isLeft, isOpen, onPress }: RoundButtonProps)
   return (
     <Touchable
       label={label}
+      aria-label={t(wordsOf[icon])}
       aria-expanded={isOpen}
       onPress={onPress}
       style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}

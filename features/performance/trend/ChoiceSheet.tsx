@@ -58,7 +58,12 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
     <View style={styles.sheet}>
       <View style={styles.header}>
         <Text text="my_sales" weight="700" align="center" style={styles.grow} />
-        <Touchable hitSlop={10} onPress={() => Dialog?.close()} style={styles.close}>
+        <Touchable
+          aria-label={t('dialog_close_lowercase')}
+          hitSlop={10}
+          onPress={() => Dialog?.close()}
+          style={styles.close}
+        >
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

@@ -66,6 +66,7 @@ function SearchInHeader() {
     navigation.setOptions({
       headerRight: () => (
         <Touchable
+          aria-label={t('search')}
           onPress={search}
           style={[styles.search, { backgroundColor: `${Colors.PrimaryColor}1A` }]}
         >

@@ -40,7 +40,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
   const size = { width: width * 0.9, height: Math.max(height * 0.75, Math.min(height - 96, 440)) };
   return (
     <View style={[styles.card, size, { backgroundColor: Colors.DefaultBackground }]}>
-      <Touchable hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
         <Icon outline="close" size={24} color="#8D919C" />
       </Touchable>
       {isReading ? (
@@ -106,6 +106,7 @@ function Terms(props: { areAccepted: boolean; onToggle: () => void; onRead: () =
   return (
     <View style={styles.terms}>
       <Touchable
+        aria-label={t('market_text')}
         role="checkbox"
         aria-checked={areAccepted}
         hitSlop={10}

@@ -16,6 +16,7 @@ export function PurchasesPill({ onPress }: { onPress: () => void }) {
   return (
     <View style={[styles.pill, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}>
       <Touchable
+        aria-label={t('purchase_rewards')}
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
         style={[styles.circle, { backgroundColor: Colors.DefaultPageBackground }]}

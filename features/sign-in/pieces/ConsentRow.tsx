@@ -23,6 +23,7 @@ export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowPr
   return (
     <View style={styles.row}>
       <Touchable
+        aria-label={t('accept')}
         role="checkbox"
         label="privacy_policy"
         aria-checked={isGiven}
