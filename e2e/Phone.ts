@@ -120,13 +120,14 @@ export class Phone {
     await this.page.waitForURL(`**/${this.theme}/${route}`);
   }
 
-  /** The visible thing with this text or accessibility label; screens below the top one do not count. */
+  /** The visible thing with these words, read out or seen, or this label; screens below the top one do not count. */
   find(words: Words): Locator {
     const exact = { exact: true };
     return this.page
       .getByText(words, exact)
       .or(this.page.getByLabel(words, exact))
       .or(this.page.getByPlaceholder(words, exact))
+      .or(this.page.getByTestId(words))
       .filter({ visible: true })
       .locator('in-reach=yes')
       .first();

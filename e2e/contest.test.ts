@@ -17,7 +17,7 @@ async function openContests(userName = 'ayse'): Promise<Phone> {
 async function vote(phone: Phone): Promise<void> {
   const star = await phone.find('savePostFavorite').elementHandle();
   await star?.click();
-  await phone.page.waitForFunction((element) => element?.getAttribute('aria-label') === 'deletePostFavorite', star);
+  await phone.page.waitForFunction((element) => element?.getAttribute('data-testid') === 'deletePostFavorite', star);
 }
 
 test('Somebody joins a contest, and changes the words of their outfit', async () => {

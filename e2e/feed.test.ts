@@ -37,7 +37,7 @@ test('A new notification is marked on one visit, and only once the list could be
   await phone.open('Notifications');
   await phone.press('TEKRAR DENE');
   await phone.see('Hoş geldin');
-  await expect.poll(() => phone.page.getByLabel('new_notification').count()).toBe(1);
+  await expect.poll(() => phone.page.getByTestId('new_notification').count()).toBe(1);
 
   await phone.page.goBack();
   await phone.open('Notifications');

@@ -18,14 +18,14 @@ async function boxOf(phone: Phone, words: string) {
 }
 
 function focusedLabel(phone: Phone): Promise<string | null | undefined> {
-  return phone.page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  return phone.page.evaluate(() => document.activeElement?.getAttribute('data-testid'));
 }
 
 test('a dialog takes the place of another, and gives the focus back when Escape closes it', async () => {
   const phone = await openGallery('Dialog');
   await phone.press('raise_two');
   await phone.see('First', 'Second');
-  expect(await phone.page.getByLabel('dialog_text').allTextContents()).toEqual(['It takes the place.']);
+  expect(await phone.page.getByTestId('dialog_text').allTextContents()).toEqual(['It takes the place.']);
   await phone.page.keyboard.press('Tab');
   expect(await focusedLabel(phone)).toBe('dialog_positive_button');
   await phone.page.keyboard.press('Escape');

@@ -32,11 +32,11 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
   await phone.press('mission_detail_leaderboard');
 
   await phone.see('4.');
-  const podium = phone.page.getByLabel(/^mission_top_/);
+  const podium = phone.page.getByTestId(/^mission_top_/);
   expect(await podium.evaluateAll((cards) => cards.map((card) => card.textContent?.[0]))).toEqual(['2', '1', '3']);
 
   // In the list, where it is further down, and always in sight below it.
-  const own = phone.page.getByLabel('mission_rank_u1', { exact: true });
+  const own = phone.page.getByTestId('mission_rank_u1');
   const [inList, below] = [own.first(), own.last()];
   await below.click();
   await expect.poll(async () => (await inList.boundingBox())?.y).toBeLessThan(700);
@@ -47,7 +47,7 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
   await phone.press('party_close');
   await phone.seeNoMore('party_close');
 
-  await phone.page.getByLabel(/^mission_rank_/).first().click();
+  await phone.page.getByTestId(/^mission_rank_/).first().click();
   await phone.press('Kendinizle Karşılaştırın');
   await phone.isAt('UserCompare');
 });
@@ -58,8 +58,8 @@ it('everybody is seen when all are first', async () => {
   await openMission(phone, 'İlk Gün');
   await phone.press('mission_detail_leaderboard');
   await phone.see('1.');
-  const parties = phone.page.getByLabel(/^mission_(top|rank)_/);
-  const labels = await parties.evaluateAll((rows) => rows.map((row) => row.getAttribute('aria-label')?.split('_').pop()));
+  const parties = phone.page.getByTestId(/^mission_(top|rank)_/);
+  const labels = await parties.evaluateAll((rows) => rows.map((row) => row.getAttribute('data-testid')?.split('_').pop()));
   expect(new Set(labels).size).toBe(5);
 });
 
@@ -86,7 +86,7 @@ it('an answer for a level or a mission that has been left behind is not shown', 
   await openMission(phone, 'Telefon Yarışı');
   await phone.press('mission_detail_leaderboard');
   await phone.see('4.');
-  const winner = phone.page.getByLabel(/^mission_top_/).nth(1);
+  const winner = phone.page.getByTestId(/^mission_top_/).nth(1);
   const before = await winner.innerText();
 
   const ofFinal = await slowAnswer(phone, 'NodeLeaderboard');
@@ -168,7 +168,7 @@ it('the own row of somebody on the podium leaves the page as it is', async () =>
   await phone.press('mission_detail_leaderboard');
   await phone.see('4.');
   const sheet = await phone.find('sheet_handle').boundingBox();
-  await phone.page.getByLabel(/^mission_rank_/).last().click();
+  await phone.page.getByTestId(/^mission_rank_/).last().click();
   await phone.page.waitForTimeout(500);
   expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
 });
@@ -180,10 +180,10 @@ it('a mission stands as it was left after another one above it', async () => {
   await phone.press('mission_detail_leaderboard');
   await phone.see('4.');
   await chooseLevel(phone, 'Final');
-  const ranking = () => phone.page.getByLabel(/^mission_(top|rank)_/).filter({ visible: true }).allInnerTexts();
+  const ranking = () => phone.page.getByTestId(/^mission_(top|rank)_/).filter({ visible: true }).allInnerTexts();
   await phone.see('4.');
   const before = await ranking();
-  await phone.page.getByLabel(/^mission_rank_/).first().click();
+  await phone.page.getByTestId(/^mission_rank_/).first().click();
   await phone.press('Kendinizle Karşılaştırın');
   await phone.isAt('UserCompare');
 

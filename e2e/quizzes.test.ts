@@ -24,8 +24,8 @@ test('The catalogue shows one group and how far somebody has got, page by page',
   await expect
     .poll(
       async () => {
-        const cards = phone.page.locator('[aria-label^="missions_QUIZ_"]');
-        const labels = await cards.evaluateAll((all) => all.map((card) => card.getAttribute('aria-label') ?? ''));
+        const cards = phone.page.locator('[data-testid^="missions_QUIZ_"]');
+        const labels = await cards.evaluateAll((all) => all.map((card) => card.getAttribute('data-testid') ?? ''));
         labels.forEach((label) => seen.add(label));
         await phone.page.mouse.wheel(0, 1200);
         return seen.size;
@@ -49,7 +49,7 @@ test('The catalogue shows one group and how far somebody has got, page by page',
 test('Whoever comes back to the catalogue finds it where they left it', async () => {
   const phone = await openPhone();
   await openCatalogue(phone);
-  const card = phone.page.locator('[aria-label^="missions_QUIZ_"]').nth(5);
+  const card = phone.page.locator('[data-testid^="missions_QUIZ_"]').nth(5);
   await card.scrollIntoViewIfNeeded();
   const place = async () => Math.round((await card.boundingBox())?.y ?? 0);
   const before = await place();
@@ -89,7 +89,7 @@ test('Two quick presses join the question of the day once', async () => {
   phone.page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/Join')) joins.push(request.postData() ?? '');
   });
-  await phone.page.getByLabel('showDailyQuiz').dblclick();
+  await phone.page.getByTestId('showDailyQuiz').dblclick();
   await phone.isAt('Quiz');
   expect(joins).toEqual(['[]']);
 });

@@ -32,14 +32,14 @@ test('A switch that the server does not take over goes back, and another one sta
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/FieldValue' });
   await phone.press('updateFieldReward');
-  await seeSwitch('updateFieldReward', true);
+  await seeSwitch('Ödül Bildirimleri', true);
   await phone.press('updateFieldMission');
-  await seeSwitch('updateFieldMission', false);
+  await seeSwitch('Görev Bildirimleri', false);
 
   await phone.page.goBack();
   await phone.open('NotificationSettings');
-  await seeSwitch('updateFieldMission', false);
-  await seeSwitch('updateFieldReward', true);
+  await seeSwitch('Görev Bildirimleri', false);
+  await seeSwitch('Ödül Bildirimleri', true);
 });
 
 test('Signing out takes the device off the list for notifications, and leaves no way back', async () => {
@@ -64,10 +64,10 @@ test('A consent can be taken back', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.startAs('ayse');
   await phone.open('Policies');
-  await phone.press('IYSConfirm');
-  const seeBox = (name: string, checked: boolean) => phone.page.getByRole('checkbox', { name, checked }).waitFor();
-  await seeBox('IYSConfirm', false);
-  await seeBox('PrivacyPolicyPost', true);
+  await phone.press(/ticari elektronik ileti/);
+  const seeBox = (name: RegExp, checked: boolean) => phone.page.getByRole('checkbox', { name, checked }).waitFor();
+  await seeBox(/ticari elektronik ileti/, false);
+  await seeBox(/Drovel Post/, true);
 });
 
 test('A document opens within the application, and to nobody without a token', async () => {

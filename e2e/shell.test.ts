@@ -111,7 +111,10 @@ it('goes back the same way with the browser, the header and the keyboard', async
 it('keeps the keyboard in the open drawer, and gives the focus back', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
-  const focused = () => phone.page.evaluate(() => document.activeElement?.getAttribute('aria-label'));
+  const focused = () => phone.page.evaluate(() => {
+    const { activeElement } = document;
+    return activeElement?.getAttribute('data-testid') ?? activeElement?.getAttribute('aria-label');
+  });
   await phone.find('MainMenuIcon').focus();
   await phone.page.keyboard.press('Enter');
   await phone.see('drawer_navigation_Settings');

@@ -160,7 +160,7 @@ describe('a session', () => {
     const last = (await leaving).headers().authorization;
     phone.page.on('request', (request) => tokens.add(request.headers().authorization));
     await phone.see('login_username');
-    await other.getByLabel('login_username').waitFor();
+    await other.getByTestId('login_username').waitFor();
     expect([...tokens]).not.toContain(last);
     expect(await traces(phone)).not.toContain('KEY_ACCESS_TOKEN');
   });
@@ -233,13 +233,13 @@ describe('codes', () => {
     await phone.start();
     await phone.type('login_phone_number', '5550000002');
     await phone.press('login_button');
-    await phone.page.locator('[aria-label="login_otp_input"]:focus').waitFor();
+    await phone.page.locator('[data-testid="login_otp_input"]:focus').waitFor();
     await phone.page.keyboard.type('12');
-    expect(await phone.page.getByLabel('otp_field').inputValue()).toBe('12');
+    expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('12');
     await phone.page.goBack();
     await phone.see('login_phone_number');
     expect(await phone.find('login_phone_number').inputValue()).toBe('(555) 000 00 02');
-    expect(await phone.page.getByLabel('otp_field').inputValue()).toBe('');
+    expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('');
   });
 
   it('a wrong digit is corrected where it stands', async () => {
@@ -344,7 +344,7 @@ it('somebody who is signed in changes their password', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('kemal');
   await phone.open('ChangePassword');
-  const fields = phone.page.getByLabel('login_password', { exact: true });
+  const fields = phone.page.getByTestId('login_password');
   const fill = async (...texts: string[]) => {
     for (const [index, text] of texts.entries()) await fields.nth(index).fill(text);
     await phone.press('changePassword');

@@ -6,6 +6,7 @@ import { Lottie } from '#/ui-kit/animations';
 import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
 import { systemConst } from './systemConst';
 
 /** A new list of the month's best is told about once, also across restarts. */
@@ -55,7 +56,12 @@ async function remember(count: number): Promise<boolean> {
 function Announcement({ onOpen }: { onOpen: () => void }) {
   return (
     <View style={styles.card}>
-      <Touchable label="dialog_close" onPress={() => Dialog?.close()} style={styles.close}>
+      <Touchable
+        aria-label={t('dialog_close_lowercase')}
+        label="dialog_close"
+        onPress={() => Dialog?.close()}
+        style={styles.close}
+      >
         <Icon outline="close" size={20} color="DefaultBackground" />
       </Touchable>
       <Lottie source={bestOfMonth} autoPlay loop={false} style={styles.picture} />

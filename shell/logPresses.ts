@@ -1,19 +1,14 @@
 import { analytics } from '#/platform/analytics';
 import { setPressLogger } from '#/ui-kit/base';
 
-function parametersIn(value: string | undefined): Record<string, unknown> | undefined {
-  if (!value) return undefined;
-  try {
-    const parameters = JSON.parse(value) as unknown;
-    return parameters && typeof parameters === 'object' ? (parameters as Record<string, unknown>) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** Every press of a labelled control becomes an event. Labels with a digit carry the id of a single thing. */
 export function logPresses(): void {
-  setPressLogger((label, value) => {
-    if (!/\d/.test(label)) analytics.event(label, parametersIn(value));
+  setPressLogger((label, details) => {
+    if (!/\d/.test(label)) analytics.event(label, details && parametersOf(details));
   });
+}
+
+/** Leaves out what is not there, as the analytics service knows no such values. */
+function parametersOf(details: object): Record<string, unknown> {
+  return Object.fromEntries(Object.entries(details).filter(([, value]) => value !== undefined));
 }

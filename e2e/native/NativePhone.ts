@@ -3,7 +3,7 @@ import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
 import { freshConnection } from './network';
-import type { View } from './Screen';
+import { type View, wordsOf } from './Screen';
 
 type Words = string | RegExp;
 
@@ -132,7 +132,8 @@ export class NativePhone {
   /** What a page says below its header. */
   contentWords(): string[] {
     const { screen } = this.device;
-    const words = screen.words().filter((text) => !/^(header_back|MainMenuIcon)$/.test(text));
+    const content = screen.visible().filter(({ props }) => !/^(header_back|MainMenuIcon)$/.test(String(props.testID)));
+    const words = content.flatMap(wordsOf);
     for (const { kind, props } of screen.visible()) {
       // The system knows the title, and the header shows it.
       if (kind !== 'RNSScreenStackHeaderConfig') continue;

@@ -32,11 +32,19 @@ const textIn = (view: View): string =>
   view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textIn).join('');
 
 /** What a screen reader says of a view. */
-function wordsOf(view: View): string[] {
+export function wordsOf(view: View): string[] {
   const { accessibilityLabel, placeholder, title, text } = view.props;
   const own = [accessibilityLabel, placeholder, title, view.kind === 'RCTText' ? textIn(view) : text];
   return [...new Set(own)].filter((words): words is string => typeof words === 'string' && words.trim() !== '');
 }
+
+const pressed = /^(button|imagebutton|tab|link|switch|checkbox|radio|menuitem)$/;
+/** Such as "missions_COM_106" or "rejectDuel". */
+const innerName = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
+
+/** A button says its label, or else whatever stands on it. */
+const spoken = (view: View): string =>
+  view.props.accessibilityLabel ? String(view.props.accessibilityLabel) : [...wordsOf(view), ...view.children.map(spoken)].join(' ').trim();
 
 /** What one phone shows. */
 export class Screen {
@@ -79,9 +87,20 @@ export class Screen {
     return this.visible().flatMap(wordsOf);
   }
 
+  /** What is wrong with the buttons for somebody who only hears them. */
+  unheardButtons(): string[] {
+    return this.visible().flatMap((view) => {
+      const { accessibilityRole, role, testID } = view.props;
+      if (!pressed.test(String(accessibilityRole ?? role))) return [];
+      const words = spoken(view);
+      if (!words) return [`a button says nothing (${String(testID ?? 'without a label')})`];
+      return innerName.test(words) ? [`a button says "${words}"`] : [];
+    });
+  }
+
   find(words: string | RegExp): View | undefined {
     const isMeant = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
-    return this.visible().findLast((view) => wordsOf(view).some(isMeant));
+    return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(isMeant));
   }
 
   /** A finger touches a view and leaves it. Answers whether anything has reacted. */

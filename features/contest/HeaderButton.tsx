@@ -2,9 +2,16 @@ import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '#/ui-kit/base';
 
+interface HeaderButtonProps {
+  label?: string;
+  'aria-label': string;
+  onPress: () => void;
+  children: ReactElement;
+}
+
 /** An icon at the right of a page's header. */
-export const HeaderButton = ({ label, onPress, children }: { label: string; onPress: () => void; children: ReactElement }) => (
-  <Touchable label={label} hitSlop={6} onPress={onPress} style={styles.button}>
+export const HeaderButton = ({ children, ...rest }: HeaderButtonProps) => (
+  <Touchable {...rest} hitSlop={6} style={styles.button}>
     {children}
   </Touchable>
 );

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Image, Touchable } from '#/ui-kit/base';
 
 interface PictureTileProps {
-  label: string;
+  label?: string;
   picture: string | null | undefined;
   /** Over the picture, where it is dark enough for white words. */
   above?: ReactNode;

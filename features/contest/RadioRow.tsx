@@ -8,7 +8,7 @@ interface RadioRowProps {
 }
 
 export const RadioRow = ({ title, isMarked, onPress }: RadioRowProps) => (
-  <Touchable label={title} role="radio" aria-checked={isMarked} onPress={onPress} style={styles.row}>
+  <Touchable role="radio" aria-checked={isMarked} onPress={onPress} style={styles.row}>
     <Text>{title}</Text>
     {isMarked ? (
       <Icon outline="radiobox-marked" size={22} color="PrimaryColor" />

@@ -88,6 +88,7 @@ function Board({ pieces, isComplete, onPress }: BoardProps) {
     <View style={[styles.board, { width: side, height: side, backgroundColor: Colors.GrayBackground }]}>
       {pieces.map((piece, place) => (
         <Touchable
+          aria-label={String(piece + 1)}
           key={piece}
           label={`puzzle_piece_${piece + 1}`}
           disabled={!onPress || piece === blankPiece}

@@ -44,6 +44,7 @@ function CloseStrip() {
   return (
     <View style={styles.strip} pointerEvents="box-none">
       <Touchable
+        aria-label={t('dialog_close_lowercase')}
         label="business_goal_close"
         onPress={() => Dialog?.close()}
         style={[styles.button, { backgroundColor: Colors.AccentColor }]}

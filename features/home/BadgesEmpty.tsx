@@ -9,7 +9,6 @@ export function BadgesEmpty() {
   const { Colors } = useTheme();
   return (
     <Touchable
-      label="badges_empty"
       onPress={() => navigate('Missions')}
       style={[styles.card, { backgroundColor: Colors.GrayBackground }]}
     >

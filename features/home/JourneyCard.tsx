@@ -22,7 +22,6 @@ export function JourneyCard() {
   const { Colors, Elevation } = useTheme();
   return (
     <Touchable
-      label="home_journeys"
       activeOpacity={0.8}
       onPress={openJourneys}
       style={[styles.card, Elevation.Level4, { backgroundColor: Colors.SecondaryBackground }]}

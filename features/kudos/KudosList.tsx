@@ -66,7 +66,6 @@ function SendButton({ conditions }: { conditions: KudosCondition[] | null }) {
   const { newKudosText } = useTenant();
   return (
     <Touchable
-      label="new_kudos"
       onPress={() => navigate('SendKudos', {})}
       style={[styles.button, { backgroundColor: Colors.PrimaryColor }]}
     >

@@ -28,7 +28,7 @@ export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
           {whispersKudos ? 'Fısıltı Panosu' : 'Liderlik Tablosu'}
         </Text>
         {!whispersKudos && (
-          <Touchable label="kudos_leaderboard" hitSlop={12} onPress={() => navigate('KudosLeaderboard', { reward })}>
+          <Touchable hitSlop={12} onPress={() => navigate('KudosLeaderboard', { reward })}>
             <Text color="PrimaryColor" style={styles.link}>
               Tümü
             </Text>

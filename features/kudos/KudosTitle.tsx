@@ -49,7 +49,7 @@ export function TitleCard({ reward }: Props) {
           {Name}
         </Text>
       </Touchable>
-      <InfoTip label={`kudos_info_${RewardUId}`} tip={<About name={Name} text={plainTextOf(Description)} />} style={styles.info}>
+      <InfoTip tip={<About name={Name} text={plainTextOf(Description)} />} style={styles.info}>
         <Icon outline="information-outline" size={20} color="PrimaryDarkColor" />
       </InfoTip>
     </View>

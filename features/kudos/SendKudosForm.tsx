@@ -86,8 +86,8 @@ export function SendKudosForm(props: SendKudosFormProps) {
             keyOf={({ PartyUId }) => `tli_${PartyUId}`}
             titleOf={({ Name }) => Name ?? ''}
             drawItem={(party) => <Colleague party={party} />}
-            labelOf={() => 'kudosUser'}
-            valueTextOf={({ PartyUId }) => JSON.stringify({ partyUId: PartyUId })}
+            rowLabel="kudosUser"
+            detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
             text={colleague?.Name ?? typed}
             onChangeText={type}
             onSearch={(text) => onSearch(rewardUId, 1, text)}
@@ -99,7 +99,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
           />
           {!rewardUId && (
             <Touchable
-              label={t('compare_search_user')}
+              aria-label={t('compare_search_user')}
               onPress={() => setNeedsTitle('explained')}
               style={styles.blocker}
             />

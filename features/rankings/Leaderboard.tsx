@@ -149,7 +149,6 @@ function OwnRankMark({ rank, onPress }: { rank: number; onPress: () => () => voi
   if (rank <= bestRankWithoutMark) return null;
   return (
     <Touchable
-      label="leaderboard_my_rank"
       style={[styles.mark, Elevation.Level4, { backgroundColor: Colors.PrimaryDarkColor }]}
       onPress={() => timer.start(onPress(), sheetMs)}
     >

@@ -51,7 +51,13 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
         },
       ]}
     >
-      <Touchable label="party_close" hitSlop={8} style={styles.close} onPress={() => Dialog?.close()}>
+      <Touchable
+        aria-label={t('dialog_close_lowercase')}
+        label="party_close"
+        hitSlop={8}
+        style={styles.close}
+        onPress={() => Dialog?.close()}
+      >
         <Icon outline="close" size={24} color="SoftGray" />
       </Touchable>
       <ScrollView contentContainerStyle={styles.content}>
@@ -87,13 +93,11 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
           {!isSelf && (
             <Button
               text="compare_with_yourself"
-              label="party_compare"
               onPress={leave(() => navigate('UserCompare', { PartyUId }))}
             />
           )}
           <Button
             text="visit_profile"
-            label="party_profile"
             look="outline"
             onPress={leave(() =>
               isSelf ? navigate('Profile') : navigate('UserProfile', { hasBackButton: true, userUId: PartyUId }),

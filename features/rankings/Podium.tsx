@@ -41,7 +41,6 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
   const isFirst = place === 1;
   return (
     <Touchable
-      label={Party ? `leaderboard_top_${Party.PartyUId}` : undefined}
       role={onItemClick ? 'button' : 'none'}
       disabled={!onItemClick}
       activeOpacity={0.9}

@@ -39,7 +39,6 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
   const ring = { 1: Colors.AccentColor, 2: Colors.SecondaryColor, 3: Colors.PrimaryColor }[place];
   return (
     <Touchable
-      label={Party ? `quiz_top_${Party.PartyUId}` : undefined}
       role={onPress ? 'button' : 'none'}
       disabled={!onPress}
       onPress={() => onPress?.(row)}

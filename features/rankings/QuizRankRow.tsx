@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { nameOfParty, rankText } from './arrangeRows';
 import type { PartyPictures } from './PartyCard';
@@ -38,7 +39,6 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
     >
       <View style={styles.line}>
         <Touchable
-          label={Party ? `quiz_rank_${Party.PartyUId}` : undefined}
           role={onPress ? 'button' : 'none'}
           disabled={!onPress}
           activeOpacity={0.8}
@@ -66,7 +66,7 @@ export const QuizRankRow = memo(function QuizRankRow(props: QuizRankRowProps) {
         </Touchable>
         {onToggle && Party && (
           <Touchable
-            label={`quiz_symbols_${Party.PartyUId}`}
+            aria-label={t('navigation_detail')}
             aria-expanded={isOpen}
             onPress={() => onToggle(row)}
             style={styles.toggle}

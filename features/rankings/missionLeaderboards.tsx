@@ -97,7 +97,7 @@ function DuelRanking({ navigation }: Navigation) {
       />
       {prizesOf(mission).length > 0 && (
         <Touchable
-          label="ranking_prizes"
+          aria-label={t('missions_tab_prizes')}
           onPress={() => openPrizes(mission)}
           style={[styles.prizes, { backgroundColor: Colors.PrimaryDarkColor }]}
         >
@@ -142,7 +142,7 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
         rows.length > 0 && (
           <View style={styles.buttons}>
             {hasPrizes && prizesOf(mission).length > 0 && (
-              <HeaderButton label="ranking_prizes" icon="trophy" onPress={() => openPrizes(mission)} />
+              <HeaderButton icon="trophy" onPress={() => openPrizes(mission)} />
             )}
             <HeaderButton
               label="ranking_search"
@@ -155,11 +155,12 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
   }, [navigation, mission, leaderboard, hasAllValues, hasPrizes, color]);
 }
 
-function HeaderButton({ label, icon, onPress }: { label: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {
+function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
     <Touchable
       label={label}
+      aria-label={t(icon === 'trophy' ? 'missions_tab_prizes' : 'search')}
       hitSlop={6}
       onPress={onPress}
       style={[styles.button, { backgroundColor: `${Colors.PrimaryColor}1A` }]}

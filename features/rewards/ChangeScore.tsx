@@ -127,7 +127,7 @@ function ConversionForm() {
         </Text>
         <Input
           title={unit}
-          accessibilityLabel="score"
+          testID="score"
           placeholder="Dönüştürmek istediğiniz puanı yazınız."
           value={typed}
           onChangeText={(text) => setTyped(text.replace(',', '.'))}

@@ -34,7 +34,6 @@ function AppList() {
       {apps.map(({ AppId, Name }) => (
         <Touchable
           key={AppId}
-          label={Name}
           onPress={() => switchApp(AppId)}
           style={[
             styles.app,

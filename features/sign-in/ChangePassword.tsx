@@ -70,7 +70,7 @@ function ChangeUserPasswordBase({
       <View style={{ paddingHorizontal: Space.Medium, gap: Space.MidSmall }}>
         <Illustration name="changePassword" width="100%" height={150} />
         <PasswordInput
-          accessibilityLabel="login_password"
+          testID="login_password"
           placeholderKey="login_fields_current_password"
           autoComplete="current-password"
           before={<Icon outline="key-variant" size={20} color="SecondaryColor" />}

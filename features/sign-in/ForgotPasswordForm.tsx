@@ -79,7 +79,7 @@ export function ForgotPasswordForm({
         <Step title="forgot_password_header_word" description="forgot_password_description">
           <Input
             {...asTyped}
-            accessibilityLabel="login_email"
+            testID="login_email"
             placeholderKey="login_field_email"
             keyboardType="email-address"
             autoComplete="email"

@@ -67,7 +67,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
       </Text>
       <Input
         {...asTyped}
-        accessibilityLabel="login_username"
+        testID="login_username"
         placeholder="E-posta adresinizi giriniz"
         autoFocus
         autoComplete="email"

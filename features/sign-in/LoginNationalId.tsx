@@ -104,7 +104,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
       </Text>
       <Input
         {...asTyped}
-        accessibilityLabel="login_username"
+        testID="login_username"
         placeholder="TCKN"
         value={nationalId}
         onChangeText={setNationalId}

@@ -67,7 +67,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
       <Text text="login_username_description" color="SoftGray" align="center" style={styles.description} />
       <Input
         {...asTyped}
-        accessibilityLabel="login_username"
+        testID="login_username"
         placeholderKey="user_name"
         autoComplete={Platform.OS === 'web' ? 'username' : undefined}
         autoFocus
@@ -79,7 +79,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
       />
       <PasswordInput
         ref={passwordField}
-        accessibilityLabel="login_password"
+        testID="login_password"
         placeholderKey="password"
         autoComplete="current-password"
         value={password}

@@ -70,7 +70,6 @@ function WalkthroughPages() {
       />
       {activeIndex === pages.length - 1 && (
         <Touchable
-          label="walkthrough_next"
           onPress={() => reset('LoginUsername')}
           style={[
             styles.next,

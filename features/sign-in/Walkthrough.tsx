@@ -109,7 +109,6 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
       />
       {!isLast && (
         <Touchable
-          label="walkthrough_skip"
           onPress={() => show(last, false)}
           style={[styles.skip, { top: insets.top + 15 }]}
         >
@@ -120,7 +119,6 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
       )}
       <PageDots count={pages.length} activeIndex={activeIndex} onPress={show} />
       <Touchable
-        label="walkthrough_next"
         onPress={() => (isLast ? leave(appId) : show(activeIndex + 1))}
         style={[styles.next, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}
       >

@@ -30,7 +30,7 @@ export const FormInfoCard = memo(function FormInfoCard({ item: form, index, form
   return (
     <Touchable
       label="showQuiz"
-      accessibilityValue={{ text: JSON.stringify({ formId: FormId, formUType: FormUType }) }}
+      details={{ formId: FormId, formUType: FormUType }}
       activeOpacity={0.9}
       onPress={() => navigate('StartQuiz', { formInfo: form })}
       style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}

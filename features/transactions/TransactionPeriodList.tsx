@@ -84,6 +84,7 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
   return (
     <>
       <Touchable
+        aria-label={t('button_filter')}
         ref={anchor}
         label="transaction_filter"
         aria-expanded={isOpen}
@@ -97,7 +98,6 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
         {filters(hasGroups).map(([filter, name]) => (
           <Touchable
             key={name}
-            label={name}
             role="menuitem"
             aria-selected={filter === active}
             onPress={() => choose(filter)}

@@ -72,6 +72,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         {isTabbed && (
           <Touchable
+            aria-label={t('drawer_close')}
             label="drawer_navigation_close"
             onPress={close}
             style={[styles.close, { backgroundColor: Colors.GrayBackground }]}

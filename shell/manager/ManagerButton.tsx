@@ -79,7 +79,7 @@ function Button(props: Props) {
     <View style={[styles.layer, props.position === 'top' && styles.raised]} pointerEvents="box-none">
       {chosen && (
         <View style={styles.choice}>
-          <Touchable label="manager_clear" onPress={clear} style={[styles.clear, Elevation.Level4]}>
+          <Touchable aria-label={t('clear')} label="manager_clear" onPress={clear} style={[styles.clear, Elevation.Level4]}>
             <Icon outline="close" size={24} color="#FFFFFF" />
           </Touchable>
           <View style={[styles.name, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
@@ -90,6 +90,7 @@ function Button(props: Props) {
         </View>
       )}
       <Touchable
+        aria-label={t('user_selection')}
         label="manager_select"
         disabled={!teams}
         onPress={open}

@@ -44,7 +44,7 @@ export function FloatingTabBar({ state, descriptors, navigation }: BottomTabBarP
           return (
             <Touchable
               key={route.key}
-              label={options?.tabBarAccessibilityLabel}
+              aria-label={options?.tabBarAccessibilityLabel}
               role="tab"
               aria-selected={isFocused}
               testID={options?.tabBarButtonTestID}

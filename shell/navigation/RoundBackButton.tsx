@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { hexIsLight } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
 /** The way back on pages whose header lets the picture behind it through. */
@@ -8,7 +9,12 @@ export function RoundBackButton({ onPress }: { onPress: () => void }) {
   const { Colors, Text } = useTheme();
   const color = hexIsLight(Colors.MainToolbarEnd) ? 'PrimaryColor' : 'DefaultBackground';
   return (
-    <Touchable label="MainMenuIcon" onPress={onPress} style={[styles.circle, { backgroundColor: Colors.MainToolbarEnd }]}>
+    <Touchable
+      aria-label={t('back')}
+      label="MainMenuIcon"
+      onPress={onPress}
+      style={[styles.circle, { backgroundColor: Colors.MainToolbarEnd }]}
+    >
       <Icon outline="arrow-left" size={Text.HeaderHugeSize} color={color} />
     </Touchable>
   );

@@ -5,6 +5,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import type { Theme } from '#/ui-kit/theme';
 import { familyOf, lineHeightOf, tenant, useTheme } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
@@ -43,7 +44,13 @@ function BackButton({ look, tint }: BackProps) {
   const isApple = Platform.OS === 'ios';
   if (look === 'tab' || currentRoot === 'V') {
     return (
-      <Touchable label="header_back" hitSlop={10} onPress={() => navigateBack(1)} style={styles.plain}>
+      <Touchable
+        aria-label={t('back')}
+        label="header_back"
+        hitSlop={10}
+        onPress={() => navigateBack(1)}
+        style={styles.plain}
+      >
         <Icon outline={isApple ? 'chevron-left' : 'arrow-left'} size={isApple ? 32 : 24} color={tint} />
       </Touchable>
     );
@@ -52,6 +59,7 @@ function BackButton({ look, tint }: BackProps) {
   const name = isApple ? 'chevron-left' : 'arrow-left';
   return (
     <Touchable
+      aria-label={t('back')}
       label="header_back"
       hitSlop={currentRoot === 'E' ? 30 : 10}
       onPress={() => navigateBack(1)}

@@ -39,7 +39,7 @@ export function AccessInfo() {
         <Text weight="700">{user.Name}</Text>
         {t('login_access_info_2')}
       </Text>
-      <Touchable label="login_access_exit" onPress={leave} style={styles.exit}>
+      <Touchable aria-label={t('menu_exit')} label="login_access_exit" onPress={leave} style={styles.exit}>
         <Icon outline="exit-to-app" size={Sizes.HeaderHugeSize} color="#FFFFFF" />
       </Touchable>
     </View>

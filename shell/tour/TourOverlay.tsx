@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { tour } from './tour';
@@ -46,7 +47,12 @@ export function TourOverlay() {
   const place = isInUpperHalf ? { top: box.y + box.height + 12 } : { bottom: screen.height - box.y + 12 };
   return (
     <View style={styles.layer}>
-      <Touchable label="tour_backdrop" activeOpacity={1} onPress={tour.stop} style={StyleSheet.absoluteFill}>
+      <Touchable
+        aria-label={t('dialog_close_lowercase')}
+        activeOpacity={1}
+        onPress={tour.stop}
+        style={StyleSheet.absoluteFill}
+      >
         <Svg width={screen.width} height={screen.height}>
           <Path d={backdropWith(box, screen)} fill="#000000B0" fillRule="evenodd" />
         </Svg>
@@ -71,7 +77,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
   return (
     <View role="dialog" style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
-      <Touchable label="tour_close" onPress={tour.stop} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} label="tour_close" onPress={tour.stop} style={styles.close}>
         <Icon outline="close" size={25} />
       </Touchable>
       <Text size={14} weight="700" align="center" style={styles.title}>
@@ -86,10 +92,16 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
         <View style={styles.spacer} />
       ) : (
         <View style={styles.arrows}>
-          <Touchable label="tour_previous" disabled={isFirstStep} onPress={tour.previous} style={styles.arrow}>
+          <Touchable aria-label={t('button_previous')} disabled={isFirstStep} onPress={tour.previous} style={styles.arrow}>
             <Icon outline="chevron-left" size={30} color={color(isFirstStep)} />
           </Touchable>
-          <Touchable label="tour_next" disabled={isLastStep} onPress={tour.next} style={styles.arrow}>
+          <Touchable
+            aria-label={t('button_next')}
+            label="tour_next"
+            disabled={isLastStep}
+            onPress={tour.next}
+            style={styles.arrow}
+          >
             <Icon outline="chevron-right" size={30} color={color(isLastStep)} />
           </Touchable>
         </View>

@@ -13,9 +13,12 @@ import { PressArea } from './PressArea';
 export interface TouchableProps
   extends Omit<PressableProps, 'ref' | 'role' | 'children' | 'style' | 'onPress' | 'accessibilityRole' | 'accessibilityLabel'> {
   children?: ReactNode;
-  /** Told to screen readers, found by tests and logged when pressed. */
+  /** Names a press in the log, and the control for tests. Nobody hears it. */
   label?: string;
-  accessibilityLabel?: string;
+  /** What the log says of a press besides. */
+  details?: object;
+  /** Read out where no words stand on the control. */
+  'aria-label'?: string;
   role?: AccessibilityRole;
   style?: StyleProp<ViewStyle>;
   /** Further presses are ignored until a returned promise has ended. */
@@ -27,11 +30,11 @@ export interface TouchableProps
   ref?: Ref<View>;
 }
 
-export type PressLogger = (label: string, value: string | undefined) => void;
+export type PressLogger = (label: string, details: object | undefined) => void;
 
 let logPress: PressLogger | null = null;
 
-/** Hears of every press of a labelled control, with the text of its accessibility value. */
+/** Hears of every press of a labelled control. */
 export function setPressLogger(logger: PressLogger | null): void {
   logPress = logger;
 }
@@ -39,7 +42,7 @@ export function setPressLogger(logger: PressLogger | null): void {
 /** Whatever can be pressed. */
 export function Touchable({
   label,
-  accessibilityLabel = label,
+  details,
   role = 'button',
   style,
   onPress,
@@ -53,7 +56,7 @@ export function Touchable({
 
   const press = () => {
     if (isBusy || isRunning.current) return;
-    if (accessibilityLabel) logPress?.(accessibilityLabel, rest.accessibilityValue?.text);
+    if (label) logPress?.(label, details);
     const result = onPress?.();
     if (!(result instanceof Promise)) return;
     isRunning.current = true;
@@ -69,7 +72,7 @@ export function Touchable({
   return (
     <Pressable
       accessibilityRole={role}
-      accessibilityLabel={accessibilityLabel}
+      testID={label}
       aria-busy={isBusy || undefined}
       {...rest}
       disabled={disabled}

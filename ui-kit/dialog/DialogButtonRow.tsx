@@ -23,7 +23,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
     return (
       <Touchable
         label={`dialog_${kind}_button${suffix}`}
-        accessibilityValue={button.accessibilityValue ? { text: button.accessibilityValue } : undefined}
+        details={button.details}
         onPress={() => host.press(button)}
         style={[
           styles.button,

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import {
-  Platform,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -88,9 +87,7 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
           )}
           {!!state.message && (
             <Text
-              accessibilityLabel="dialog_text"
-              // The label takes the message's place for screen readers on phones; the value brings it back.
-              accessibilityValue={Platform.OS === 'web' ? undefined : { text: state.message }}
+              testID="dialog_text"
               size={12}
               color="SecondaryTextColor"
               align="center"

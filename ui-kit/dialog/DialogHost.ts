@@ -10,8 +10,10 @@ export interface DialogButton {
   defaultClose?: boolean;
   /** Only the phone's back button and Escape press it. */
   isHidden?: boolean;
+  /** Ends the label that names its press in the log. Nobody hears it. */
   accessibilityLabel?: string;
-  accessibilityValue?: string;
+  /** What the log says of its press besides. */
+  details?: object;
 }
 
 export interface DialogButtons {

@@ -42,7 +42,6 @@ export const dialogEntries: GalleryEntry[] = [
     draw: () => (
       <View style={{ gap: 8 }}>
         <Button
-          label="raise_separated"
           title="Separated buttons"
           onPress={() =>
             raise('Popup', 'Separated', () => Dialog?.create(t('dialog_info'), t('update_description'), bothButtons(), true))
@@ -85,7 +84,6 @@ export const dialogEntries: GalleryEntry[] = [
           }
         />
         <Button
-          label="raise_reward"
           title="Reward"
           onPress={() =>
             raise('Popup', 'InContent', () =>

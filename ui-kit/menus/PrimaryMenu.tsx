@@ -184,7 +184,7 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
   const isActive = isSameValue(value, menu.activeItemValue);
   return (
     <Touchable
-      accessibilityLabel={`primary_menu_${String(value)}`}
+      label={`primary_menu_${String(value)}`}
       role="menuitem"
       aria-selected={isActive}
       onPress={onPress}

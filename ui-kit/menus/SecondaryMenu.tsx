@@ -115,7 +115,7 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
   const fill = isActive ? activeFill : Colors.GrayBackground;
   return (
     <Touchable
-      accessibilityLabel={`secondary_menu_${String(value)}`}
+      label={`secondary_menu_${String(value)}`}
       role="tab"
       aria-selected={isActive}
       hitSlop={10}

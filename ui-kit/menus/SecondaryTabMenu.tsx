@@ -21,7 +21,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
     return (
       <Touchable
         key={`${String(value)}_${index}`}
-        accessibilityLabel={`secondary_menu_tab_${String(value)}`}
+        label={`secondary_menu_tab_${String(value)}`}
         role="tab"
         aria-selected={isActive}
         onPress={() => onItemSelected?.(item)}

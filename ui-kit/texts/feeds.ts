@@ -5,6 +5,7 @@ export const feedsTexts = {
   announcements: ['Duyurular', 'Announcements'],
   motto_title: ['Motto', 'Motto'],
   announcements_title: ['Duyurular', 'Announcements'],
+  photo: ['Fotoğraf', 'Photo'],
   add_image: ['Görsel Ekle', 'Add Image'],
   camera: ['Kamera', 'Camera'],
   dialog_story_warning_delete: [
@@ -43,6 +44,9 @@ export const feedsTexts = {
     'Sana özel ipuçlarını buradan takip edebilirsin.',
     'You can follow your special tips here.',
   ],
+  outfit_vote: ['Oy ver', 'Vote'],
+  outfit_withdraw_vote: ['Oyu geri al', 'Withdraw the vote'],
+  outfit_votes: ['Oylamalarım', 'My Votes'],
   user_vote_title: ['Moda Haftası', 'Fashion Week'],
   your_story: ['Hikayen', 'Your Story'],
   your_story_deleted_successfully: [

@@ -1,6 +1,13 @@
 import type { TextTable } from './TextTable';
 
 export const shellTexts = {
+  // What screen readers say of buttons that only show a picture.
+  button_menu: ['Menü', 'Menu'],
+  button_previous: ['Önceki', 'Previous'],
+  button_next: ['Sonraki', 'Next'],
+  button_filter: ['Filtrele', 'Filter'],
+  button_copy: ['Kopyala', 'Copy'],
+  button_password: ['Şifreyi göster', 'Show password'],
   menu_select: ['Seçim', 'Pick'],
   drawer_close: ['Menüyü kapat', 'Close menu'],
   menu_search: ['Arama', 'Search'],
@@ -9,6 +16,7 @@ export const shellTexts = {
   menu_my_profile: ['Profilim', 'Profile'],
   menu_my_transactions: ['İşlem Detayı', 'Transaction Details'],
   menu_compare: ['Karşılaştırma', 'Compare'],
+  notification_new: ['Yeni', 'New'],
   menu_notifications: ['Bildirimler', 'Notifications'],
   menu_my_tips: ['İpuçlarım', 'Tips'],
   menu_help: ['Yardım', 'Help'],

@@ -57,7 +57,8 @@ export function MainToolbar({
         ]}
       >
         <Touchable
-          accessibilityLabel="MainMenuIcon"
+          aria-label={t('button_menu')}
+          label="MainMenuIcon"
           hitSlop={30}
           onPress={() => navigation?.dispatch(DrawerActions.openDrawer())}
         >
@@ -77,13 +78,12 @@ export function MainToolbar({
             style={styles.greeting}
           >
             {`${t('toolbar_hello')}, `}
-            <Text weight="700" accessibilityLabel="index_user_Name">
+            <Text weight="700" testID="index_user_Name">
               {user?.Name}
             </Text>
           </Text>
         )}
         <Touchable
-          label="main_toolbar_notifications"
           aria-label={t('notifications')}
           hitSlop={12}
           onPress={() => navigate('Notifications')}
@@ -122,7 +122,7 @@ function Half({ caption, label, isActive, onPress }: HalfProps) {
   const underline = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
   return (
     <Touchable
-      accessibilityLabel={label}
+      label={label}
       role="tab"
       aria-selected={isActive}
       onPress={onPress}

@@ -17,9 +17,9 @@ export interface IAutocompleteInputProps<Item> {
   titleOf: (item: Item) => string;
   /** Draws a row's content in place of its title. */
   drawItem?: (item: Item) => ReactNode;
-  /** How a row is named and described to tests and in the log of presses. */
-  labelOf?: (item: Item) => string;
-  valueTextOf?: (item: Item) => string;
+  /** What a press on a row is called in the log, and what the log says of it besides. */
+  rowLabel?: string;
+  detailsOf?: (item: Item) => object;
   text: string;
   onChangeText: (text: string) => void;
   /** Gets the text once nobody has typed for a moment, for searches that the server makes. */
@@ -27,6 +27,7 @@ export interface IAutocompleteInputProps<Item> {
   onEndReached?: () => void;
   onItemSelected: (item: Item) => void;
   onClear?: () => void;
+  /** Names the field for tests. */
   label?: string;
   placeholder?: string;
   /** In the list's place when there is nothing to offer. */
@@ -80,30 +81,27 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   }, [isOpen]);
 
   const clearButton = !!text && !!onClear && (
-    <Touchable label="autocomplete_clear" aria-label={t('clear')} hitSlop={10} onPress={clear}>
+    <Touchable aria-label={t('clear')} hitSlop={10} onPress={clear}>
       <Icon outline="close" size={18} color="SoftGray" />
     </Touchable>
   );
-  const drawRow = (item: Item) => {
-    const valueText = props.valueTextOf?.(item);
-    return (
-      <Touchable
-        key={keyOf(item)}
-        label={props.labelOf?.(item) ?? `autocomplete_${keyOf(item)}`}
-        accessibilityValue={valueText ? { text: valueText } : undefined}
-        role="menuitem"
-        onPress={() => select(item)}
-        style={styles.item}
-      >
-        {props.drawItem?.(item) ?? <Text>{titleOf(item)}</Text>}
-      </Touchable>
-    );
-  };
+  const drawRow = (item: Item) => (
+    <Touchable
+      key={keyOf(item)}
+      label={props.rowLabel ?? `autocomplete_${keyOf(item)}`}
+      details={props.detailsOf?.(item)}
+      role="menuitem"
+      onPress={() => select(item)}
+      style={styles.item}
+    >
+      {props.drawItem?.(item) ?? <Text>{titleOf(item)}</Text>}
+    </Touchable>
+  );
   return (
     <View ref={place} style={styles.place}>
       <Input
         ref={field}
-        accessibilityLabel={props.label ?? props.placeholder}
+        testID={props.label}
         value={text}
         onChangeText={type}
         onFocus={() => setOpen(true)}

@@ -3,6 +3,7 @@ import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleS
 import { drivesNatively } from '../base/drivesNatively';
 import { ScrollHost } from '../base/ScrollHost';
 import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
 import { useTheme } from '../theme';
 import { useLatest } from '../useLatest';
 import { HeaderTouch } from './SheetHeaderScroll';
@@ -105,7 +106,13 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
           style={[styles.sheet, { backgroundColor: Colors.DefaultBackground, transform: [{ translateY: shift }] }]}
         >
           <View {...pans.header.panHandlers} style={styles.header}>
-            <Touchable label="sheet_handle" hitSlop={10} style={styles.handle} onPress={() => move(!isFull)}>
+            <Touchable
+              aria-label={t(isFull ? 'less' : 'more')}
+              label="sheet_handle"
+              hitSlop={10}
+              style={styles.handle}
+              onPress={() => move(!isFull)}
+            >
               <View style={[styles.bar, { backgroundColor: Colors.ProgressBackground }]} />
             </Touchable>
             <HeaderTouch value={takeHeader}>{header}</HeaderTouch>

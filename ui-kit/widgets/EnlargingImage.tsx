@@ -10,13 +10,14 @@ import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
 
 interface EnlargingImageProps extends Pick<ImageProps, 'source' | 'isComplete' | 'isPrivate'> {
-  /** Told to screen readers. */
   label: string;
+  /** The picture has no words. */
+  'aria-label': string;
   style?: StyleProp<ImageStyle>;
 }
 
 /** A small picture that fills the screen when it is pressed. */
-export function EnlargingImage({ label, style, ...picture }: EnlargingImageProps) {
+export function EnlargingImage({ label, 'aria-label': words, style, ...picture }: EnlargingImageProps) {
   const [isOpen, setOpen] = useState(false);
   const insets = useSafeAreaInsets();
   const close = () => setOpen(false);
@@ -24,12 +25,12 @@ export function EnlargingImage({ label, style, ...picture }: EnlargingImageProps
   useBackPress(isOpen, close);
   return (
     <>
-      <Touchable label={label} onPress={() => setOpen(true)}>
+      <Touchable label={label} aria-label={words} onPress={() => setOpen(true)}>
         <Image {...picture} style={style} />
       </Touchable>
       <Layer visible={isOpen} animationType="fade" onRequestClose={close}>
         <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-          <Touchable label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
+          <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />
           </Touchable>
           <Image {...picture} contentFit="contain" placeholder={<View />} style={styles.large} />

@@ -5,8 +5,8 @@ import { Touchable } from '../base/Touchable';
 import { useTheme } from '../theme';
 
 export interface FoldingCardProps {
-  /** Names the header for tests and screen readers. */
-  label: string;
+  /** Names the header for tests. */
+  label?: string;
   /** What always shows; a press on it opens and closes the card. */
   header: ReactNode;
   isOpen: boolean;

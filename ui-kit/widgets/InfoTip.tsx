@@ -1,6 +1,8 @@
-import { type ReactNode, useRef } from 'react';
+import { isValidElement, type ReactNode, useRef } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
+import { Icon } from '../base/Icon';
 import { Touchable } from '../base/Touchable';
+import { t } from '../texts';
 import { Tip, useTipTimer } from './Tip';
 
 export interface InfoTipProps {
@@ -23,9 +25,17 @@ export function InfoTip({ label, tip, duration = 3000, onOpen, style, children }
     onOpen?.();
     timer.open();
   };
+  const isIcon = isValidElement(children) && children.type === Icon;
   return (
     <>
-      <Touchable ref={trigger} label={label} hitSlop={8} onPress={press} style={style}>
+      <Touchable
+        ref={trigger}
+        label={label}
+        aria-label={isIcon ? t('dialog_info') : undefined}
+        hitSlop={8}
+        onPress={press}
+        style={style}
+      >
         {children}
       </Touchable>
       <Tip isOpen={timer.isOpen} onClose={timer.close} anchor={trigger}>

@@ -2,6 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
+import { t } from '../texts';
 import { useTheme } from '../theme';
 
 export interface IOtpFormProps {
@@ -72,7 +73,8 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
       ))}
       <TextInput
         ref={field}
-        accessibilityLabel="login_otp_input"
+        testID="login_otp_input"
+        aria-label={t('confirm_code_header_word')}
         value={password}
         onChangeText={change}
         onFocus={() => setFocused(true)}

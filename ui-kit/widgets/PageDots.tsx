@@ -25,7 +25,7 @@ export function PageDots({ count, activeIndex, color, passiveColor, onPress, sty
     return (
       <Touchable
         key={index}
-        label={`${index + 1} / ${count}`}
+        aria-label={`${index + 1} / ${count}`}
         role="tab"
         aria-selected={isActive}
         hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}

@@ -31,7 +31,6 @@ export const ContestPodium = memo(function ContestPodium({ rows, onPress }: Prop
         return (
           <Touchable
             key={place}
-            label={`contest_top_${row.Party?.PartyUId ?? place}`}
             onPress={() => onPress(row)}
             style={[styles.card, place !== 1 && styles.lower]}
           >

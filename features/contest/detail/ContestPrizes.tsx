@@ -38,7 +38,6 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
     showAs('Popup', 'InContent', (dialog) => tellScore(dialog, prize, t('dialog_close_upper')));
   return (
     <FoldingCard
-      label={`contest_prize_${head.MissionPrizeId}`}
       openChevron="down"
       header={<Text weight="600">{bandText(head)}</Text>}
       isOpen={isOpen}

@@ -39,7 +39,6 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
       <Image source={topic.TopicMedias?.[0]?.MediaUrl} style={styles.picture} />
       {PostCount > 0 && (
         <Touchable
-          label={`contest_participants_${TopicId}`}
           onPress={() => navigate('FashionIcons', { topicId: TopicId, endTime: EndTime })}
           style={styles.participants}
         >

@@ -29,7 +29,7 @@ export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
         <Text size="HeaderSize" weight="700">
           Filtrele
         </Text>
-        <Touchable label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog?.close()}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog?.close()}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

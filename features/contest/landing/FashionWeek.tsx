@@ -7,6 +7,7 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showSheet } from '#/ui-kit/dialog';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { DialogFilterSheet } from './DialogFilterSheet';
 import { OwnOutfits, type DateOrder } from './OwnOutfits';
@@ -62,7 +63,13 @@ function FashionWeekContent({ navigation, activeMenu, topics, posts, isLoading, 
 function FilterButton({ onPress }: { onPress: () => void }) {
   const { Colors } = useTheme();
   return (
-    <Touchable label="Filtrele" hitSlop={6} onPress={onPress} style={[styles.filter, { backgroundColor: Colors.LightGray }]}>
+    <Touchable
+      aria-label={t('button_filter')}
+      label="Filtrele"
+      hitSlop={6}
+      onPress={onPress}
+      style={[styles.filter, { backgroundColor: Colors.LightGray }]}
+    >
       <Icon outline="filter-variant" size={20} color="PrimaryDarkColor" />
     </Touchable>
   );

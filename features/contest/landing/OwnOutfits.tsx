@@ -54,7 +54,6 @@ function OwnOutfit({ post, height }: { post: Post; height: number }) {
   const date = dateText(post.BeginTime, 'DD MMM, YYYY');
   return (
     <PictureTile
-      label={post.Description ?? ''}
       picture={pictureOf(post)}
       above={
         <View style={styles.date}>

@@ -20,7 +20,6 @@ export const PastContests = ({ topics, isLoading }: Props) => (
     keyOf={({ TopicId }) => String(TopicId)}
     drawItem={(topic) => (
       <PictureTile
-        label={topic.Name ?? ''}
         picture={topic.TopicMedias?.[0]?.MediaUrl}
         above={
           <Text size="SmallSize" weight="700" color="#FFFFFF" align="center">

@@ -6,7 +6,7 @@ import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { showSheet } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
-import { dateText } from '#/ui-kit/texts';
+import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { pictureOf } from '../pictureOf';
 import { useContestColor } from '../useContestColor';
@@ -39,7 +39,6 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
     <View style={[styles.card, { borderBottomColor: Colors.GrayBackground }]}>
       <View style={styles.head}>
         <Touchable
-          label={`outfit_author_${item.PostUId}`}
           disabled={!Party}
           onPress={() => onAuthor({ Party })}
           style={styles.author}
@@ -60,6 +59,7 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
           {showVote ? <Star {...props} /> : <View />}
           {isOwn && (
             <Touchable
+              aria-label={t('edit_label')}
               label={`outfit_edit_${item.PostUId}`}
               hitSlop={8}
               onPress={() => navigate('ShareCombination', { topic: item.Topic, post: item })}
@@ -103,8 +103,9 @@ function Star({ item, hasVotesLeft, canChangeVote, onSendFav, onDeleteFav }: Com
   };
   return (
     <Touchable
+      aria-label={t(isVoted ? 'outfit_withdraw_vote' : 'outfit_vote')}
       label={label}
-      accessibilityValue={{ text: JSON.stringify({ postUId: PostUId }) }}
+      details={{ postUId: PostUId }}
       onPress={press}
       style={[styles.star, { backgroundColor: color }]}
     >
@@ -121,7 +122,6 @@ function Voters({ item }: { item: Post }) {
     showSheet(<UserList postUId={PostUId} />);
   return (
     <Touchable
-      label={`outfit_voters_${PostUId}`}
       disabled={!ChildrenInfo?.FavouriteCount}
       onPress={openVoters}
       style={styles.voters}

@@ -9,6 +9,7 @@ import { systemAction } from '#/shell/systemActions';
 import { Icon, List, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
@@ -53,10 +54,10 @@ export function OutfitList(props: OutfitListProps) {
     navigation.setOptions({
       headerRight: () => (
         <View style={styles.buttons}>
-          <HeaderButton label="outfit_order" onPress={() => setShowFilter((isOpen) => !isOpen)}>
+          <HeaderButton aria-label={t('search')} onPress={() => setShowFilter((isOpen) => !isOpen)}>
             <Icon outline="magnify" size={24} color="PrimaryColor" />
           </HeaderButton>
-          <HeaderButton label="outfit_votes" onPress={openVotes}>
+          <HeaderButton aria-label={t('outfit_votes')} label="outfit_votes" onPress={openVotes}>
             <Icon outline="star-outline" size={24} color="PrimaryColor" />
           </HeaderButton>
         </View>

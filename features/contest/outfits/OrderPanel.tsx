@@ -51,7 +51,6 @@ export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) 
     <View style={[styles.panel, Elevation.Level4, { maxHeight: height * 0.7, backgroundColor: Colors.DefaultBackground }]}>
       <ScrollView contentContainerStyle={styles.content}>
         <Touchable
-          label="outfit_search"
           role="search"
           onPress={() => navigate('CombinationSearch', { topicId: topic.TopicId, topic })}
           style={[styles.search, { borderColor: Colors.GrayBackground }]}
@@ -73,7 +72,7 @@ export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) 
             ))}
           </View>
         ))}
-        <Button title="Ara" label="outfit_apply_order" tone={color} onPress={search} />
+        <Button title="Ara" tone={color} onPress={search} />
       </ScrollView>
     </View>
   );

@@ -163,7 +163,7 @@ function ChangingPicture({ source, onChoose }: { source: string | undefined; onC
     <View>
       <Picture source={source} />
       <Touchable
-        label="outfit_picture"
+        aria-label={t('edit_label')}
         onPress={() => askForSource((from) => timer.start(() => void onChoose(from), sheetMs))}
         style={styles.change}
       >

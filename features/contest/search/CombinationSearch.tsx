@@ -71,7 +71,6 @@ function OutfitSearch({ topicId, topic, posts, query, isLoading, onSearch }: Sea
 function FoundOutfit({ post, height, threshold }: { post: Post; height: number; threshold: number }) {
   return (
     <PictureTile
-      label={`found_${post.PostUId}`}
       picture={pictureOf(post)}
       below={
         <View style={styles.words}>

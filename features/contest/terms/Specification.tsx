@@ -32,7 +32,7 @@ export function Specification({ navigation, route }: ScreenProps<'Specification'
           <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centred} />
         </View>
       </ScrollView>
-      <Button title="Kabul Ediyorum" label="contest_accept" tone={color} onPress={accept} style={styles.accept} />
+      <Button title="Kabul Ediyorum" tone={color} onPress={accept} style={styles.accept} />
     </View>
   );
 }

@@ -7,6 +7,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import type { MyVotesParams } from '../routes';
 import { TileGrid } from '../TileGrid';
@@ -55,7 +56,7 @@ function VoteGrid(props: VoteGridProps) {
         <VotedOutfit post={post} style={tile} onPress={open} />
         {!hideDelete && (
           <Touchable
-            label={`withdraw_${PostUId}`}
+            aria-label={t('outfit_withdraw_vote')}
             hitSlop={6}
             isBusy={props.isWithdrawing}
             onPress={withdraw}

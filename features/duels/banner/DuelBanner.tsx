@@ -122,13 +122,13 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
       <View style={[styles.sign, { backgroundColor: Colors.AccentColor }]}>
         <Icon outline="bullhorn-outline" size={24} color={Colors.PrimaryInvertedColor} />
       </View>
-      <Touchable label="duel_banner" onPress={open} style={styles.words}>
+      <Touchable onPress={open} style={styles.words}>
         <Text weight="700" color="#1D2939">
           {title}
         </Text>
         <Text color="#475467">{text}</Text>
       </Touchable>
-      <Touchable label="close_duel_banner" hitSlop={12} onPress={onClose}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={onClose}>
         <Icon outline="close" size={24} color="AccentColor" />
       </Touchable>
     </Animated.View>

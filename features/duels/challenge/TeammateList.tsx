@@ -72,7 +72,7 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
       </Text>
       <Touchable
         label="sendDuelRequest"
-        accessibilityValue={{ text: JSON.stringify(request) }}
+        details={request}
         onPress={() => onSend(request)}
         style={[styles.send, { backgroundColor: Colors.SecondaryColor }]}
       >

@@ -21,7 +21,7 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
   const { Colors, Elevation } = useTheme();
   const facts = duelFacts(formDetail);
   const isOwn = !!currentUser && formDetail?.FormParties?.[0]?.PartyUId === currentUser.PartyUId;
-  const value = { text: JSON.stringify({ formId: formDetail?.FormId }) };
+  const details = { formId: formDetail?.FormId };
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
@@ -44,14 +44,14 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
       <Button
         title="HEMEN BAŞLA"
         label="acceptForm"
-        accessibilityValue={value}
+        details={details}
         onPress={() => formDetail && acceptForm(formDetail.FormId)}
       />
       <Button
         text={isOwn ? 'dialog_cancel_button_upper' : 'quiz_duel_reject_button'}
         look="outline"
         label="rejectForm"
-        accessibilityValue={value}
+        details={details}
         onPress={() => formDetail && rejectForm(formDetail.FormId)}
       />
     </ScrollView>

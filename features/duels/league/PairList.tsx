@@ -38,7 +38,7 @@ interface HeadingProps {
 
 function Heading({ section, isOpen, onPress }: HeadingProps) {
   return (
-    <Touchable label={`league_${section}`} aria-expanded={isOpen} onPress={onPress} style={styles.heading}>
+    <Touchable aria-expanded={isOpen} onPress={onPress} style={styles.heading}>
       <Text weight="700">{titles[section]}</Text>
       <Icon outline={isOpen ? 'chevron-up' : 'chevron-down'} size={24} color="PrimaryDarkColor" />
     </Touchable>

@@ -82,7 +82,7 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, onJoinPoo
 function InviteCard({ onPress }: { onPress: () => void }) {
   const { Colors, Elevation } = useTheme();
   return (
-    <Touchable label="invite_friend" onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+    <Touchable onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
       <Icon outline="account-multiple-plus-outline" size={48} color="AccentColor" />
       <View style={styles.words}>
         <Text text="quiz_duel_send_friend_title" size={16} weight="700" />

@@ -37,20 +37,20 @@ export function RequestList({ requests, onAccept, onReject }: Props) {
 function Request({ request, onAccept, onReject }: Omit<Props, 'requests'> & { request: DuelInvitation }) {
   const { Colors } = useTheme();
   const { Party } = request;
-  const value = { text: JSON.stringify({ partyUId: Party?.PartyUId }) };
+  const details = { partyUId: Party?.PartyUId };
   return (
     <View style={styles.row}>
       <UserImage imageUrl={Party?.ImageUrl} size={50} />
       <Text weight="600" numberOfLines={1} style={styles.name}>
         {Party?.Name}
       </Text>
-      <Touchable label="rejectDuel" accessibilityValue={value} hitSlop={8} onPress={() => Party && onReject(Party.PartyUId)}>
+      <Touchable label="rejectDuel" details={details} hitSlop={8} onPress={() => Party && onReject(Party.PartyUId)}>
         <Text text="cancel" color="ErrorColor" />
       </Touchable>
       {isReceived(request) && (
         <Touchable
           label="acceptDuel"
-          accessibilityValue={value}
+          details={details}
           onPress={() => Party && onAccept(Party.PartyUId)}
           style={[styles.accept, { backgroundColor: Colors.SecondaryColor }]}
         >

@@ -40,7 +40,7 @@ function ViewDuelResult({ status, formDetail, leaderboard, duelCompetitionStats 
       <Sides winner={first?.Party} rival={second?.Party} isDecided={isDecided} form={formDetail} />
       <Figures entries={[first, second]} wins={[wins(first?.Party), wins(second?.Party)]} />
       {ending && <Ending text={ending} />}
-      <Button title="GERİ DÖN" label="leave_result" onPress={() => navigateBack(1)} />
+      <Button title="GERİ DÖN" onPress={() => navigateBack(1)} />
     </ScrollView>
   );
 }

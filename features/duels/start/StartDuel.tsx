@@ -60,7 +60,7 @@ function Start() {
             {rightsText(remaining)}
           </Text>
         </View>
-        <Button text="dialog_continue" label="start_duel" onPress={() => navigate('StartDuelDetail', {})} />
+        <Button text="dialog_continue" onPress={() => navigate('StartDuelDetail', {})} />
       </ScrollView>
       <Busy />
     </View>
@@ -75,11 +75,11 @@ function Rankings() {
   const icon = valueOf('Icon');
   return (
     <View style={styles.cards}>
-      <Card title={'Liderlik\nTablosu'} label="duel_leaderboard" onPress={() => navigate('Leaderboard')}>
+      <Card title={'Liderlik\nTablosu'} onPress={() => navigate('Leaderboard')}>
         <Picture name="prizes" size={72} />
       </Card>
       {!!league && (
-        <Card title={league} label="duel_league" onPress={() => navigate('DuelArenaLeaderboard', {})}>
+        <Card title={league} onPress={() => navigate('DuelArenaLeaderboard', {})}>
           {!!icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
         </Card>
       )}
@@ -89,15 +89,14 @@ function Rankings() {
 
 interface CardProps {
   title: string;
-  label: string;
   onPress: () => void;
   children?: React.ReactNode;
 }
 
-function Card({ title, label, onPress, children }: CardProps) {
+function Card({ title, onPress, children }: CardProps) {
   const { Colors, Elevation } = useTheme();
   return (
-    <Touchable label={label} onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
+    <Touchable onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
       <View style={styles.words}>
         <Text size={16} weight="700">
           {title}

@@ -18,10 +18,11 @@ async function follow(link: string) {
 }
 
 /** A banner; some of them lead somewhere. */
-export function MottoCard({ motto: { MediaUrl, ActionLink }, height, style }: MottoCardProps) {
+export function MottoCard({ motto: { Name, MediaUrl, ActionLink }, height, style }: MottoCardProps) {
   const { Elevation } = useTheme();
   return (
     <Touchable
+      aria-label={Name}
       label="mottoPm.Slider"
       role={ActionLink ? 'link' : 'none'}
       activeOpacity={ActionLink ? 0.7 : 1}

@@ -5,6 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, preloadImages, Shimmer, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -90,7 +91,13 @@ export function MottoList(props: MottoListProps) {
 function Arrow({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
-    <Touchable label={`motto_${to}`} activeOpacity={0.9} onPress={onPress} style={[styles.side, { [to]: 12 }]}>
+    <Touchable
+      aria-label={t(to === 'left' ? 'button_previous' : 'button_next')}
+      label={`motto_${to}`}
+      activeOpacity={0.9}
+      onPress={onPress}
+      style={[styles.side, { [to]: 12 }]}
+    >
       <View style={[styles.arrow, { borderColor: Colors.GrayBackground }]}>
         <Icon outline={to === 'left' ? 'chevron-left' : 'chevron-right'} size={16} color="PrimaryColor" />
       </View>

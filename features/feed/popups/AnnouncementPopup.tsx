@@ -41,7 +41,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
         <Text text="go_to_announcements" weight="700" color="#0B2239" />
         <Icon outline="arrow-right" size={20} color="#0B2239" />
       </Touchable>
-      <Touchable label="close_announcements" hitSlop={10} onPress={() => Dialog?.close()}>
+      <Touchable hitSlop={10} onPress={() => Dialog?.close()}>
         <Text text="dialog_close_lowercase" color="SecondaryTextColor" />
       </Touchable>
     </View>

@@ -61,14 +61,14 @@ export function StoryForm({ announcement, blobId, isLoading, uploadImage, submit
       {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={StyleSheet.absoluteFill} />}
       <LinearGradient colors={['#000000', '#00000000']} style={[styles.head, { paddingTop: top + 8 }]}>
         {announcement ? (
-          <Touchable label="story_delete" hitSlop={8} onPress={remove} style={styles.choice}>
+          <Touchable hitSlop={8} onPress={remove} style={styles.choice}>
             <Icon outline="trash-can-outline" size={24} color="ErrorColor" />
             <Text text="dialog_delete" color="#FFFFFF" />
           </Touchable>
         ) : (
           <View />
         )}
-        <Touchable label="story_close" aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={close}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={close}>
           <Icon outline="close" size={28} color="#FFFFFF" />
         </Touchable>
       </LinearGradient>
@@ -111,7 +111,7 @@ function askToDelete(text: TextKey, remove: () => void) {
 
 function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey; onPress: () => unknown }) {
   return (
-    <Touchable label={t(text)} onPress={onPress} style={styles.choice}>
+    <Touchable onPress={onPress} style={styles.choice}>
       <Icon outline={icon} size={28} color="#FFFFFF" />
       <Text text={text} color="#FFFFFF" />
     </Touchable>

@@ -69,8 +69,7 @@ export function StoryViewer(props: StoryViewerProps) {
   return (
     <Layer visible animationType="fade" onRequestClose={onClose}>
       <View
-        accessibilityLabel="announcements"
-        accessibilityValue={{ text: String(storyId) }}
+        testID="announcements"
         style={[StyleSheet.absoluteFill, styles.black]}
       >
         <Page
@@ -85,13 +84,13 @@ export function StoryViewer(props: StoryViewerProps) {
         />
         {isWaiting && <ActivityIndicator size="large" color="#FFFFFF" style={styles.wheel} />}
         <Touchable
-          label="story_previous"
+          aria-label={t('button_previous')}
           activeOpacity={1}
           onPress={() => onOpen(openIndex - 1)}
           style={[styles.side, { width: width / 7, height: height - 100, left: 0 }]}
         />
         <Touchable
-          label="story_next"
+          aria-label={t('button_next')}
           activeOpacity={1}
           onPress={showNext}
           style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}
@@ -110,7 +109,7 @@ export function StoryViewer(props: StoryViewerProps) {
         </View>
         {!!story.ActionLink && <LinkButton address={story.ActionLink} showOnePage={showOnePage} onClose={onClose} />}
         {isOwn && (
-          <Touchable label="story_edit" onPress={edit} style={styles.edit}>
+          <Touchable onPress={edit} style={styles.edit}>
             <Icon outline="pencil" size={24} color="#FFFFFF" />
             <Text color="#FFFFFF">Düzenle</Text>
           </Touchable>
@@ -141,7 +140,7 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
           {Name}
         </Text>
       </View>
-      <Touchable label="story_close" aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={onClose}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={onClose}>
         <Icon outline="close" size={20} color="#FFFFFF" />
       </Touchable>
     </View>
@@ -155,7 +154,7 @@ function LinkButton({ address, showOnePage, onClose }: { address: string; showOn
     return links.open(address);
   };
   return (
-    <Touchable label="story_link" role="link" onPress={follow} style={styles.link}>
+    <Touchable role="link" onPress={follow} style={styles.link}>
       <Text weight="600" color="#000000">
         {showOnePage ? t('click') : 'Tıkla'}
       </Text>

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Post } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
-import { dateText, useLanguage } from '#/ui-kit/texts';
+import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { EnlargingImage } from '#/ui-kit/widgets/EnlargingImage';
 import { StateBadge } from '../StateBadge';
 import { ticketState } from '../ticketStates';
@@ -29,7 +29,14 @@ export function Message({ post, status }: { post: Post; status: string | undefin
       {!!post.PostMedias?.length && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
           {post.PostMedias.map(({ MediaUrl }, index) => (
-            <EnlargingImage key={index} label={`photo_${index + 1}`} source={MediaUrl} isPrivate style={styles.picture} />
+            <EnlargingImage
+              aria-label={`${t('photo')} ${index + 1}`}
+              key={index}
+              label={`photo_${index + 1}`}
+              source={MediaUrl}
+              isPrivate
+              style={styles.picture}
+            />
           ))}
         </ScrollView>
       )}

@@ -20,7 +20,7 @@ export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () 
   };
   return (
     <View style={styles.sheet}>
-      <Touchable label={t('dialog_close_lowercase')} hitSlop={10} onPress={close} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={close} style={styles.close}>
         <Icon outline="close" size={24} />
       </Touchable>
       <Button text="feedback_reply" look="outline" disabled={isSaving} onPress={reply} />

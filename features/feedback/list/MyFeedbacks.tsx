@@ -89,7 +89,7 @@ function Ticket({ topic, isUnread, isOpening, onOpen }: TicketProps) {
           {dateText(topic.BeginTime, 'DD.MM.YY • dddd')}
         </Text>
         <Touchable
-          label={`${t('feedback_detail')}: ${topic.Name}`}
+          aria-label={`${t('feedback_detail')}: ${topic.Name}`}
           hitSlop={12}
           isBusy={isOpening}
           onPress={onOpen}

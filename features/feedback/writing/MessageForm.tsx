@@ -50,7 +50,7 @@ export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, 
       </ScrollView>
       <Button
         label="sendFeedback"
-        accessibilityValue={{ text: JSON.stringify({ name: about }) }}
+        details={{ name: about }}
         text="settings_feedback_button"
         isBusy={isBusy}
         onPress={send}

@@ -54,14 +54,20 @@ export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
         {photos.map(({ ShortId, Uri }, index) => (
           <View key={ShortId}>
-            <EnlargingImage label={`photo_${index + 1}`} source={Uri} isComplete style={styles.tile} />
-            <Touchable label={t('delete_photo')} onPress={() => remove(ShortId)} style={styles.remove}>
+            <EnlargingImage
+              aria-label={`${t('photo')} ${index + 1}`}
+              label={`photo_${index + 1}`}
+              source={Uri}
+              isComplete
+              style={styles.tile}
+            />
+            <Touchable aria-label={t('delete_photo')} onPress={() => remove(ShortId)} style={styles.remove}>
               <Icon outline="close" size={14} color="#FFFFFF" />
             </Touchable>
           </View>
         ))}
         <Touchable
-          label={t('upload_photo')}
+          aria-label={t('upload_photo')}
           disabled={isDisabled}
           onPress={add}
           style={[styles.tile, styles.add, { borderColor: Colors.SoftGray }]}

@@ -7,7 +7,7 @@ import { UnreadDot } from '../UnreadDot';
 
 /** Leads to all tickets of one's own. */
 export const TicketsButton = () => (
-  <Touchable label={t('feedback_my')} hitSlop={10} onPress={() => navigate('MyFeedback', {})} style={styles.button}>
+  <Touchable aria-label={t('feedback_my')} hitSlop={10} onPress={() => navigate('MyFeedback', {})} style={styles.button}>
     <Icon outline="archive-outline" size={24} color="PrimaryColor" />
     {hasUnreadFeedback() && <UnreadDot style={styles.dot} />}
   </Touchable>

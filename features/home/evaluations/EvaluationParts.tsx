@@ -5,6 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { partFigure } from './partFigures';
 
@@ -28,7 +29,7 @@ function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: Evaluatio
   const parts = [...(ChildrenEvaluation ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
   return (
     <View style={styles.content}>
-      <Touchable label="evaluation_close" hitSlop={12} onPress={() => Dialog?.close()} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={() => Dialog?.close()} style={styles.close}>
         <Icon outline="close" size={22} />
       </Touchable>
       <Text size="HeaderSize" weight="700" align="center" style={styles.title}>

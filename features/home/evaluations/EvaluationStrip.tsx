@@ -55,7 +55,6 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
   const hasParts = !!card.ChildrenEvaluation?.length;
   return (
     <Touchable
-      label={`evaluation_${card.RootEvaluation.EvaluationUId}`}
       role={hasParts ? 'button' : 'none'}
       disabled={!hasParts}
       onPress={() => openParts(card)}

@@ -31,7 +31,7 @@ export function CurrentLevel() {
       <View style={styles.header}>
         <Text text="target_param_mission" size="HeaderSize" weight="600" color="PrimaryDarkColor" role="heading" />
         {linksAllTargets && !!level && (
-          <Touchable label="all_targets" hitSlop={10} onPress={() => navigate('Missions')}>
+          <Touchable hitSlop={10} onPress={() => navigate('Missions')}>
             <Text text="button_all" size="SmallSize" style={styles.link} />
           </Touchable>
         )}
@@ -58,7 +58,7 @@ function LevelInProgress({ mission, level, place }: { mission: Mission; level: M
   return (
     <Touchable
       label="showMission"
-      accessibilityValue={{ text: JSON.stringify({ missionId: mission.MissionId }) }}
+      details={{ missionId: mission.MissionId }}
       activeOpacity={0.8}
       onPress={() => navigate('MissionDetail', { missionInfo: mission })}
       style={[styles.card, Elevation.Level3, { backgroundColor: Colors.DefaultBackground }]}

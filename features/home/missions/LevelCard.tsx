@@ -36,7 +36,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
   return (
     <Touchable
       label="showMission"
-      accessibilityValue={{ text: JSON.stringify({ missionId: mission.MissionId }) }}
+      details={{ missionId: mission.MissionId }}
       disabled={!isCommon}
       activeOpacity={0.8}
       onPress={() => navigate('MissionDetail', { missionInfo: mission })}

@@ -21,7 +21,7 @@ export function SalesLevelPage(props: LevelPageProps) {
   return (
     <PageCard
       label="showMission"
-      pressValue={JSON.stringify({ missionId: mission?.MissionId })}
+      details={{ missionId: mission?.MissionId }}
       onPress={onPress}
       description={salesHint(level) ?? ''}
       params={params}

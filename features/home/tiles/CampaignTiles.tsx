@@ -34,7 +34,7 @@ export function CampaignTiles() {
   return (
     <View style={styles.columns}>
       <View style={styles.column}>
-        <TallTile title={'Başarının\nDedikodusu'} name="kudos" route="Kudos" style={card} />
+        <TallTile title={'Başarının\nDedikodusu'} route="Kudos" style={card} />
         <SmallTile title="Oyna Kazan" name="question_human" onPress={() => navigate('Forms')} style={card} />
       </View>
       <View style={styles.column}>

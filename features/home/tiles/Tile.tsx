@@ -23,7 +23,6 @@ export function BigTile({ title, name, route, style }: TileProps) {
   const { Colors } = useTheme();
   return (
     <Touchable
-      label={`tile_${name}`}
       onPress={() => navigate(route)}
       style={[styles.tile, { backgroundColor: Colors.LightGray }, style]}
     >
@@ -37,9 +36,9 @@ export function BigTile({ title, name, route, style }: TileProps) {
 }
 
 /** Twice as high as a small one; its picture moves. */
-export function TallTile({ title, name, route, style }: TileProps) {
+export function TallTile({ title, route, style }: Omit<TileProps, 'name'>) {
   return (
-    <Touchable label={`tile_${name}`} onPress={() => navigate(route)} style={[styles.tile, styles.tall, style]}>
+    <Touchable onPress={() => navigate(route)} style={[styles.tile, styles.tall, style]}>
       <Text weight="600">{title}</Text>
       <Lottie source={praise} autoPlay style={styles.corner} />
     </Touchable>
@@ -56,7 +55,7 @@ interface SmallTileProps extends Omit<TileProps, 'route'> {
 export function SmallTile({ title, name, onPress, style, children }: SmallTileProps) {
   const { width } = useScreenSize();
   return (
-    <Touchable label={`tile_${name}`} onPress={onPress} style={[styles.tile, styles.small, style]}>
+    <Touchable onPress={onPress} style={[styles.tile, styles.small, style]}>
       <View style={styles.words}>
         <Text weight="600">{title}</Text>
         {children}

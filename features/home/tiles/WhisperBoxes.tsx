@@ -49,7 +49,6 @@ function Box({ title, color, route, picture }: (typeof boxes)[number]) {
   const padding = height < 650 ? 8 : (16 * height) / 890;
   return (
     <Touchable
-      label={`tile_${route}`}
       onPress={() => navigate(route)}
       style={[styles.box, { aspectRatio, backgroundColor: color, padding }]}
     >

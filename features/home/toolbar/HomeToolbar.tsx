@@ -70,7 +70,12 @@ export function HomeToolbar(props: Props) {
           zone={tour === 'home' ? 9 : tour === 'surveys' ? -1 : 1}
           text={tour === 'home' ? homeMenuStep : menuStep}
         >
-          <Touchable label="MainMenuIcon" hitSlop={8} onPress={() => navigation.dispatch(DrawerActions.openDrawer())}>
+          <Touchable
+            aria-label={t('button_menu')}
+            label="MainMenuIcon"
+            hitSlop={8}
+            onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
+          >
             <UserImage imageUrl={user?.ImageUrl} size={42} style={styles.picture} />
           </Touchable>
         </TourZone>
@@ -80,7 +85,7 @@ export function HomeToolbar(props: Props) {
           style={styles.greeting}
         >
           {`${t('toolbar_hello')}, `}
-          <Text weight="700" accessibilityLabel="index_user_Name">
+          <Text weight="700" testID="index_user_Name">
             {firstName}
           </Text>
         </Text>
@@ -140,7 +145,6 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   const size = Sizes.HeaderHugeSize;
   return (
     <Touchable
-      label="main_toolbar_notifications"
       aria-label={t('notifications')}
       hitSlop={12}
       onPress={() => navigate('Notifications')}
@@ -150,7 +154,7 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
       ) : (
         <Icon outline="bell" size={size} color={homeBell === 'coloured' ? readableOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'} />
       )}
-      {hasUnread && <View accessibilityLabel="unread_notifications" style={styles.dot} />}
+      {hasUnread && <View testID="unread_notifications" style={styles.dot} />}
     </Touchable>
   );
 });

@@ -32,7 +32,7 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
       <View style={[styles.raised, Elevation.Level4, { backgroundColor: ground }]}>
         <Touchable
           label={`chapter_${ChapterId}`}
-          accessibilityLabel={Name}
+          aria-label={Name}
           activeOpacity={0.95}
           onPress={onPress}
           style={styles.card}
@@ -54,7 +54,12 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
           {darkensLaterChapters && !isFirst && <View style={[StyleSheet.absoluteFill, styles.dark]} />}
         </Touchable>
         {isLocked && (
-          <Touchable label={`chapter_lock_${ChapterId}`} onPress={onPressLock} style={styles.lock}>
+          <Touchable
+            aria-label={t('journey_mission_lock_title')}
+            label={`chapter_lock_${ChapterId}`}
+            onPress={onPressLock}
+            style={styles.lock}
+          >
             <Lottie source={lockAnimation} autoPlay style={styles.animation} />
           </Touchable>
         )}

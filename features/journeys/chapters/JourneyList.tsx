@@ -125,7 +125,7 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
         style={styles.start}
       />
       {children}
-      <Arrow label="journey_previous" isOn={shown > 0} onPress={() => turn(-1)} />
+      <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
       <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
     </View>
   );
@@ -162,7 +162,7 @@ function Counter({ number, count }: { number: number; count: number }) {
 }
 
 interface ArrowProps {
-  label: string;
+  label?: string;
   isOn: boolean;
   isReversed?: boolean;
   onPress: () => void;
@@ -172,6 +172,7 @@ function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
   return (
     <Touchable
       label={label}
+      aria-label={t(isReversed ? 'button_next' : 'button_previous')}
       disabled={!isOn}
       onPress={onPress}
       style={[styles.arrow, isReversed ? styles.right : styles.left, !isOn && styles.off]}

@@ -71,7 +71,6 @@ function Chapters() {
       >
         <Button
           title="LİDERLİK TABLOSU"
-          label="journey_leaderboard"
           tone={Colors.MainToolbarStart || Colors.PrimaryColor}
           onPress={() => navigate('AllLeaderboard')}
           style={styles.button}

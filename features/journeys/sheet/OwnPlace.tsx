@@ -35,7 +35,7 @@ export function OwnPlace({ form, leaderboard, user }: OwnPlaceProps) {
           <View key={index} style={{ width: size, height: size, borderRadius: size, backgroundColor: Colors.PrimaryColor }} />
         ))}
       </View>
-      <Touchable label="showLeaderboard" activeOpacity={0.8} onPress={open}>
+      <Touchable activeOpacity={0.8} onPress={open}>
         <View style={[styles.back, { backgroundColor: Colors.PrimaryColor }]} />
         <QuizRankRow row={row} rewardImageUrl={rewardOfRank(row.Rank ?? -1, pacing)?.ImageUrl}>
           <QuizRowValues row={row} />

@@ -8,7 +8,7 @@ import { QuizLeaderboard } from '#/features/rankings';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
-import { dateText, type TextKey, useLanguage } from '#/ui-kit/texts';
+import { dateText, t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { OwnPlace } from './OwnPlace';
@@ -99,7 +99,12 @@ function PrizesAndTime({ form }: { form: Form }) {
     <View style={frame}>
       <View style={styles.line}>
         <Text text="missions_tab_prizes" weight="700" />
-        <Touchable label="QuizInfo" hitSlop={12} onPress={() => navigate('QuizInfo', { formInfo: form })}>
+        <Touchable
+          aria-label={t('navigation_quiz_info')}
+          label="QuizInfo"
+          hitSlop={12}
+          onPress={() => navigate('QuizInfo', { formInfo: form })}
+        >
           <Text text="real_time_detail" color="PrimaryColor" style={styles.underlined} />
         </Touchable>
       </View>
@@ -202,7 +207,7 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
     <Button
       text={captions[action]}
       label={`journey_${action}`}
-      accessibilityValue={{ text: JSON.stringify({ formId: form?.FormId, formUType: form?.FormUType }) }}
+      details={{ formId: form?.FormId, formUType: form?.FormUType }}
       disabled={!form && !isBusy}
       isBusy={isBusy || isStarting}
       onPress={press}

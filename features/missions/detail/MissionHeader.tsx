@@ -7,7 +7,7 @@ import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { navigate } from '#/ui-kit/navigation';
-import { useLanguage } from '#/ui-kit/texts';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SheetHeaderScroll } from '#/ui-kit/widgets/SheetHeaderScroll';
 import type { MissionSlice } from '../levels/missionLevels';
@@ -51,6 +51,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
       </SheetHeaderScroll>
       {isLong && (
         <Touchable
+          aria-label={t(isFolded ? 'more' : 'less')}
           label="mission_detail_description"
           aria-expanded={!isFolded}
           activeOpacity={1}
@@ -80,7 +81,6 @@ export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHea
       <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />
       {!!Specification && (
         <Touchable
-          label="mission_detail_terms"
           onPress={() => navigate('TermsConditions', { Specification, BeginTime })}
           style={styles.terms}
         >

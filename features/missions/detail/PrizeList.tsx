@@ -64,7 +64,6 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
   const [isOpen, setOpen] = useState(isFirst);
   return (
     <FoldingCard
-      label="prize_band"
       header={
         <Text size={16} weight="600">
           {bandText(head)}

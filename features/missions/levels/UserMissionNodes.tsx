@@ -72,7 +72,6 @@ interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'ref
 function LevelCard({ level, mechanism, isOpen, onToggle, missionId, referencePartyUId }: LevelCardProps) {
   return (
     <FoldingCard
-      label={`mission_node_${level.MissionNodeId}`}
       header={
         <>
           <LevelMark level={level} mechanism={mechanism} />

@@ -87,7 +87,6 @@ function TaskCard({ part }: { part: Part }) {
   const [isOpen, setOpen] = useState(true);
   return (
     <FoldingCard
-      label={`mission_partition_${part.MissionNodeId}`}
       header={
         <>
           <Text weight="600" style={styles.grow}>

@@ -138,7 +138,6 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
   const tab = (title: string, isActive: boolean, choose: () => void, key?: string | number) => (
     <Touchable
       key={key}
-      label={title}
       role="tab"
       aria-selected={isActive}
       onPress={choose}
@@ -167,6 +166,7 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
       {children.slice(0, 2).map((one) => tab(one.Name ?? '', isChosen(one), () => onChoose(one), one.MissionId))}
       {further.length > 0 && (
         <Touchable
+          aria-label={t('more')}
           label={`missions_more_${mission.MissionId}`}
           onPress={() => setOpen(true)}
           style={[styles.tab, styles.more, isFurther && { backgroundColor: Colors.PrimaryDarkColor }]}
@@ -178,7 +178,6 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
         {further.map((one) => (
           <Touchable
             key={one.MissionId}
-            label={one.Name}
             role="menuitem"
             style={styles.entry}
             onPress={() => {

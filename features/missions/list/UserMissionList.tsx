@@ -136,7 +136,6 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
   useLanguage();
   return (
     <Touchable
-      label={`missions_status_${status}`}
       aria-expanded={isOpen}
       onPress={() => onChange(isOpen ? null : status)}
       // Missions pass beneath it.

@@ -5,6 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
+import { t } from '#/ui-kit/texts';
 import { contrastOf, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { PageCard } from './PageCard';
@@ -85,7 +86,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
       <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={10} />
       {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
         <Touchable
-          label="evaluation_summary"
+          aria-label={t('dialog_info')}
           hitSlop={12}
           onPress={() => showSummary(Name, summary!)}
           style={[styles.badge, { backgroundColor: Colors.PrimaryColor }]}

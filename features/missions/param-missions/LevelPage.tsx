@@ -57,7 +57,7 @@ export function LevelPage(props: LevelPageProps) {
   return (
     <PageCard
       label="showMission"
-      pressValue={JSON.stringify({ missionId: mission?.MissionId })}
+      details={{ missionId: mission?.MissionId }}
       onPress={onPress}
       description={hideNodeDetail ? null : level ? (level.Description ?? '') : '-'}
       params={params}

@@ -8,8 +8,8 @@ import { cardMargin, cardPadding, descriptionHeight, pageSizes } from './pageSiz
 
 interface PageCardProps {
   label: string;
-  /** Logged with the press. */
-  pressValue?: string;
+  /** What the log says of a press besides. */
+  details?: object;
   onPress?: () => void;
   /** Below the card; null keeps no room for it. */
   description: string | null;
@@ -19,7 +19,7 @@ interface PageCardProps {
 }
 
 /** The ground of every page of the carousel. */
-export function PageCard({ label, pressValue, onPress, description, params, children }: PageCardProps) {
+export function PageCard({ label, details, onPress, description, params, children }: PageCardProps) {
   const { Colors, Elevation, Space } = useTheme();
   const { card } = pageSizes(useScreenSize().height, description !== null);
   const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
@@ -43,7 +43,7 @@ export function PageCard({ label, pressValue, onPress, description, params, chil
       {onPress ? (
         <Touchable
           label={label}
-          accessibilityValue={{ text: pressValue }}
+          details={details}
           activeOpacity={1}
           onPress={onPress}
           style={looks}
@@ -51,7 +51,7 @@ export function PageCard({ label, pressValue, onPress, description, params, chil
           {content}
         </Touchable>
       ) : (
-        <View accessibilityLabel={label} style={looks}>
+        <View testID={label} style={looks}>
           {content}
         </View>
       )}
@@ -62,7 +62,7 @@ export function PageCard({ label, pressValue, onPress, description, params, chil
             weight="700"
             align="center"
             numberOfLines={2}
-            accessibilityLabel="index_Home_Mission_Description"
+            testID="index_Home_Mission_Description"
           >
             {description}
           </Text>

@@ -18,7 +18,7 @@ export function PageHeader({ title = '', lastCalculation }: PageHeaderProps) {
         color="PrimaryDarkColor"
         numberOfLines={1}
         role="heading"
-        accessibilityLabel="paramMissionHeader"
+        testID="paramMissionHeader"
         style={styles.title}
       >
         {title}

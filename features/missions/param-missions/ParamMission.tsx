@@ -4,6 +4,7 @@ import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from 
 import { useScreenSize } from '#/platform/screen';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
@@ -179,7 +180,7 @@ function Arrow({ name, onPress }: { name: SolidIconName & `chevron-${string}`; o
   const { Colors } = useTheme();
   return (
     <Touchable
-      label={`param_mission_${name}`}
+      aria-label={t(name === 'chevron-left' ? 'button_previous' : 'button_next')}
       activeOpacity={0.9}
       onPress={onPress}
       style={[styles.arrow, name === 'chevron-left' ? styles.left : styles.right]}

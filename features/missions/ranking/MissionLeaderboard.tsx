@@ -37,7 +37,7 @@ const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <Tas
 function SearchField({ onPress }: { onPress: () => void }) {
   const { Colors } = useTheme();
   return (
-    <Touchable label="mission_search" role="search" onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
+    <Touchable role="search" onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
       <Icon outline="magnify" size={20} color="SoftGray" />
       <Text text="search" color={Colors.SoftGray} />
     </Touchable>

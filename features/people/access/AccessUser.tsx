@@ -79,8 +79,8 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         keyOf={({ PartyUId }) => PartyUId}
         titleOf={({ Name }) => Name ?? ''}
         drawItem={(user) => <UserRow user={user} />}
-        labelOf={() => 'accessUser'}
-        valueTextOf={({ PartyUId }) => JSON.stringify({ partyUId: PartyUId })}
+        rowLabel="accessUser"
+        detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
         text={typed}
         onChangeText={setTyped}
         onSearch={search}

@@ -40,7 +40,13 @@ export function Comparison() {
         <Icon outline="sword-cross" size={28} color="SoftGray" style={styles.divider} />
         <View style={styles.half}>
           <UserCard user={teammate} ring={Colors.PrimaryDarkColor} />
-          <Touchable label="compare_change_user" hitSlop={10} onPress={chooseAnother} style={styles.change}>
+          <Touchable
+            aria-label={t('floating_filed_change')}
+            label="compare_change_user"
+            hitSlop={10}
+            onPress={chooseAnother}
+            style={styles.change}
+          >
             <Icon outline="repeat" size={24} color="PrimaryColor" />
           </Touchable>
         </View>

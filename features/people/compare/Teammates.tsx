@@ -62,7 +62,7 @@ function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
   return (
     <Touchable
       label="userCompare"
-      accessibilityValue={{ text: JSON.stringify({ partyUId: user.PartyUId }) }}
+      details={{ partyUId: user.PartyUId }}
       onPress={onPress}
       style={[styles.row, { borderBottomColor: Colors.GrayBackground }]}
     >

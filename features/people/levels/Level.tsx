@@ -31,7 +31,6 @@ export function Level({ segmentMission, onProfile = false }: LevelProps) {
   );
   return (
     <Touchable
-      label="segment_level"
       disabled={!segmentMission}
       onPress={() => segmentMission && showCard(<LevelPopup mission={segmentMission} />)}
       style={[styles.card, onProfile && [styles.framed, { backgroundColor: Colors.DefaultBackground }]]}

@@ -3,6 +3,7 @@ import { StyleSheet, type View } from 'react-native';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
 import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 
 /** In the header of one's own profile: the way to another password. */
 export function PasswordMenu() {
@@ -15,11 +16,18 @@ export function PasswordMenu() {
   };
   return (
     <>
-      <Touchable ref={button} label="profile_menu" aria-expanded={isOpen} hitSlop={10} onPress={() => setOpen(true)} style={styles.button}>
+      <Touchable
+        aria-label={t('password')}
+        ref={button}
+        aria-expanded={isOpen}
+        hitSlop={10}
+        onPress={() => setOpen(true)}
+        style={styles.button}
+      >
         <Icon outline="lock-outline" size={24} color="PrimaryDarkColor" />
       </Touchable>
       <DropDown isOpen={isOpen} anchor={button} onClose={close}>
-        <Touchable label="profile_change_password" role="menuitem" onPress={change} style={styles.entry}>
+        <Touchable role="menuitem" onPress={change} style={styles.entry}>
           <Text text="navigation_change_password" />
         </Touchable>
       </DropDown>

@@ -45,7 +45,7 @@ function LevelRow({ level: { Level, Name, Description, ImageUrl } }: { level: Re
         <Text size="SmallSize">{`${Level && Level >= 1 ? Level : 1}. ${title}`}</Text>
       </View>
       {!!Description && (
-        <InfoTip label="level_description" tip={Description}>
+        <InfoTip tip={Description}>
           <Icon outline="information-outline" size={24} />
         </InfoTip>
       )}

@@ -55,7 +55,6 @@ export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
       )}
       <Button
         text="dialog_cancel"
-        label="profile_cancel_photo"
         look="plain"
         textStyle={styles.underlined}
         onPress={() => Dialog?.close()}

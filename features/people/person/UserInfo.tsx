@@ -4,6 +4,7 @@ import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { nameParts, titleOf } from './nameParts';
@@ -34,6 +35,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
   return (
     <View style={look}>
       <Touchable
+        aria-label={t('navigation_change_pp')}
         label="profile_picture"
         role={onUserImagePress ? 'button' : 'none'}
         disabled={!onUserImagePress}

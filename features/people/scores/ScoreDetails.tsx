@@ -88,7 +88,7 @@ function ScoreDetails() {
         <Text weight="700">Puan</Text>
       </View>
       <Movements />
-      <Button title="KAPAT" label="score_details_close" onPress={() => Dialog?.close()} style={styles.close} />
+      <Button title="KAPAT" onPress={() => Dialog?.close()} style={styles.close} />
     </View>
   );
 }

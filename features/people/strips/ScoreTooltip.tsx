@@ -4,6 +4,7 @@ import { numberSeparator } from '#/data/core';
 import type { ScoreInfo } from '#/data/records';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { Tip } from '#/ui-kit/widgets/Tip';
 
@@ -15,7 +16,7 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
   const ink = readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor);
   return (
     <>
-      <Touchable ref={button} label="earned_scores" onPress={() => setOpen(true)} style={styles.button}>
+      <Touchable aria-label={t('dialog_info')} ref={button} onPress={() => setOpen(true)} style={styles.button}>
         <Icon outline="information-outline" size={20} color="#9AA4B2" />
       </Touchable>
       <Tip isOpen={isOpen} onClose={() => setOpen(false)} anchor={button}>

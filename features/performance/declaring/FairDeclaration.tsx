@@ -159,7 +159,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
       value={sale.quantity}
       onChangeText={(text) => change({ quantity: text })}
       inputMode="decimal"
-      accessibilityLabel="declaration_quantity"
+      testID="declaration_quantity"
     />
   );
 
@@ -192,7 +192,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
         <View style={styles.grow}>
           <CustomerField customer={sale.customer} onChange={(customer) => change({ customer })} />
         </View>
-        <Touchable label="customer_new" hitSlop={10} onPress={onNewCustomer}>
+        <Touchable hitSlop={10} onPress={onNewCustomer}>
           <Text text="floating_filed_add_new" color="PrimaryColor" />
         </Touchable>
       </View>
@@ -211,7 +211,6 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
       </View>
       <View style={styles.third}>
         <SuggestingField
-          label="declaration_brand"
           placeholder={t('floating_filed_company')}
           options={brandOptions}
           value={sale.brand}
@@ -235,7 +234,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
             />
           </View>
           {!!sale.manager && (
-            <Touchable label="manager_none" hitSlop={10} onPress={() => change({ manager: '' })}>
+            <Touchable aria-label={t('clear')} hitSlop={10} onPress={() => change({ manager: '' })}>
               <Icon outline="close" size={20} color="SoftGray" />
             </Touchable>
           )}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { dateText } from '#/ui-kit/texts';
+import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { type Day, dayOf, monthAfter, weeksOf } from './monthDays';
 
@@ -20,13 +20,14 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
   return (
     <View>
       <View style={styles.head}>
-        <Touchable label="calendar_before" hitSlop={10} onPress={() => turn(-1)}>
+        <Touchable aria-label={t('button_previous')} label="calendar_before" hitSlop={10} onPress={() => turn(-1)}>
           <Icon name="chevron-left" size={16} color="PrimaryColor" />
         </Touchable>
         <Text weight="700" align="center" style={styles.grow}>
           {dateText(month, 'MMMM YYYY')}
         </Text>
         <Touchable
+          aria-label={t('button_next')}
           label="calendar_after"
           hitSlop={10}
           disabled={monthAfter(month, 1) > today}
@@ -51,7 +52,7 @@ export function MonthCalendar({ chosen, onChoose }: Props) {
             return (
               <Touchable
                 key={day}
-                label={dateText(day, 'D MMMM YYYY')}
+                aria-label={dateText(day, 'D MMMM YYYY')}
                 aria-selected={isChosen}
                 disabled={isOff}
                 onPress={() => onChoose(day)}

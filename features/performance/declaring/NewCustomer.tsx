@@ -49,7 +49,7 @@ export function NewCustomer({ onSaved, onBack }: Props) {
           autoCorrect={false}
         />
       ))}
-      <Button text="floating_filed_save" label="customer_save" disabled={!customer.Name?.trim()} onPress={save} />
+      <Button text="floating_filed_save" disabled={!customer.Name?.trim()} onPress={save} />
     </View>
   );
 }

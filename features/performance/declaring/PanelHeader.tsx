@@ -13,7 +13,6 @@ export function PanelHeader({ title, onBack, isClosing }: Props) {
   return (
     <View style={styles.row}>
       <Touchable
-        label={isClosing ? 'declaration_close' : 'panel_back'}
         aria-label={isClosing ? t('dialog_close_lowercase') : undefined}
         hitSlop={10}
         onPress={onBack}

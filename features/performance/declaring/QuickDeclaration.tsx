@@ -104,11 +104,10 @@ export function QuickDeclaration() {
         onChangeText={setPhone}
         editable={!!product}
         placeholderKey="floating_filed_client_number"
-        accessibilityLabel="phone_number"
+        testID="phone_number"
         error={isChecked && product && !hasPhone ? t('floating_filed_client_number') : null}
       />
       <Touchable
-        label="declaration_date"
         disabled={!product}
         onPress={() => setPanel('calendar')}
         style={[styles.date, !product && styles.off]}

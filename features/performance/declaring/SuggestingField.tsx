@@ -4,7 +4,7 @@ import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { t } from '#/ui-kit/texts';
 
 interface Props {
-  label: string;
+  label?: string;
   placeholder: string;
   options: readonly { name: string; value: string }[];
   value: string;

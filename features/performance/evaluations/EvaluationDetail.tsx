@@ -66,7 +66,6 @@ function RootCard({ evaluation }: { evaluation: Evaluation }) {
   const previous = evaluation.PreviousValueInfos ?? [];
   return (
     <Touchable
-      label={`evaluation_${evaluation.EvaluationUId}`}
       onPress={() => showSummary(evaluation)}
       style={[styles.card, styles.root, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
     >
@@ -93,7 +92,6 @@ function ChildCard({ evaluation }: { evaluation: Evaluation }) {
   const previous = evaluation.PreviousValueInfos ?? [];
   return (
     <Touchable
-      label={`evaluation_${evaluation.EvaluationUId}`}
       onPress={() => showSummary(evaluation)}
       style={[styles.card, styles.child, { minHeight: width * 0.42 }, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
     >

@@ -80,7 +80,7 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; part
         return (
           <Touchable
             key={start}
-            label={`%${share}`}
+            aria-label={`%${share}`}
             aria-selected={isChosen}
             onPress={() => setChosen(isChosen ? null : index)}
             style={[styles.slice, { left: x - reach, top: y - reach }]}

@@ -43,7 +43,6 @@ export function ActivityCard(props: Props) {
 
   return (
     <FigureCard
-      label={`activity_card_${activity.ActivityUId}`}
       name={activity.Name}
       line={hasRank ? `${own?.Rank}${t('mission_param_rank')}` : undefined}
       colors={colorsAt(index, hasFlatFigures, activityColors)}
@@ -62,7 +61,7 @@ export function ActivityCard(props: Props) {
       {figures === undefined ? (
         <Shimmer width={70} height={44} />
       ) : figures === null ? (
-        <Touchable label={t('dialog_try_again_button')} onPress={retry}>
+        <Touchable onPress={retry}>
           <Text weight="700" color="#FFFFFF" text="dialog_try_again_button" />
         </Touchable>
       ) : figures.point?.ValueInfos?.length ? (

@@ -66,7 +66,7 @@ export function EvaluationDashboard(props: Props) {
   return inTour(
     <View style={containerStyle}>
       <Header>
-        <Touchable label="performance_all" hitSlop={10} onPress={() => navigate('EvoTrend')}>
+        <Touchable hitSlop={10} onPress={() => navigate('EvoTrend')}>
           <Text text="button_all" size="SmallSize" style={styles.link} />
         </Touchable>
       </Header>

@@ -49,7 +49,6 @@ function EvaluationCard({ item, style }: { item: EvaluationDashboardItem; style:
   const root = item.RootEvaluation;
   return (
     <Touchable
-      label={`evaluation_${root.EvaluationUId}`}
       onPress={() => navigate('EvaluationDetail', { item })}
       style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }, style]}
     >

@@ -21,7 +21,6 @@ export function colorsAt(place: number, isFlat: boolean, own?: readonly CardColo
 }
 
 interface Props {
-  label: string;
   name: string | undefined;
   colors: CardColors;
   width: number;
@@ -34,10 +33,10 @@ interface Props {
 }
 
 /** A large coloured card with one figure; it leads to more about it. */
-export function FigureCard({ label, name, colors, width, onPress, line, footer, children }: Props) {
+export function FigureCard({ name, colors, width, onPress, line, footer, children }: Props) {
   const { hasFlatFigures } = useTenant();
   return (
-    <Touchable label={label} onPress={onPress} style={{ width }}>
+    <Touchable onPress={onPress} style={{ width }}>
       <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.card}>
         <View style={styles.head}>
           <View style={styles.words}>

@@ -4,6 +4,7 @@ import type { Mission } from '#/data/records';
 import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { openQuickDeclaration } from '../declaring/QuickDeclaration';
 import { currentLevel } from '../months/currentLevel';
@@ -56,13 +57,11 @@ export function FloatingButton({ activeMission, missionParam }: Props) {
       {open === 'declaring' && <Menu entries={declaring} onChoose={choose} />}
       {open === 'performance' && <Menu entries={performance(missionParam)} isLeft onChoose={choose} />}
       <RoundButton
-        label="declaring_menu"
         icon={open === 'declaring' ? 'close' : 'database-plus-outline'}
         isOpen={open === 'declaring'}
         onPress={() => toggle('declaring')}
       />
       <RoundButton
-        label="performance_menu"
         icon={open === 'performance' ? 'close' : 'chart-line'}
         isLeft
         isOpen={open === 'performance'}
@@ -72,9 +71,15 @@ export function FloatingButton({ activeMission, missionParam }: Props) {
   );
 }
 
+const wordsOf = {
+  close: 'dialog_close_lowercase',
+  'chart-line': 'activity_performance',
+  'database-plus-outline': 'floating_filed_header',
+} as const;
+
 interface RoundButtonProps {
-  label: string;
-  icon: OutlineIconName;
+  label?: string;
+  icon: keyof typeof wordsOf;
   isLeft?: boolean;
   /** Of a button with a menu. */
   isOpen?: boolean;
@@ -86,6 +91,7 @@ function RoundButton({ label, icon, isLeft, isOpen, onPress }: RoundButtonProps)
   return (
     <Touchable
       label={label}
+      aria-label={t(wordsOf[icon])}
       aria-expanded={isOpen}
       onPress={onPress}
       style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}
@@ -108,7 +114,6 @@ function Menu({ entries, isLeft, onChoose }: MenuProps) {
       {entries.map((entry, index) => (
         <Touchable
           key={entry.name}
-          label={entry.name}
           role="menuitem"
           onPress={() => onChoose(entry)}
           style={[styles.entry, index > 0 && styles.separated]}

@@ -3,6 +3,7 @@ import { useScreenSize } from '#/platform/screen';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
 const tourText =
@@ -17,7 +18,11 @@ export function PerformanceButton() {
   const place = height > 700 ? { bottom: 10 } : { top: height / 2 };
   return (
     <TourZone zone={skipsPerformanceTour ? -1 : 6} text={tourText} style={[styles.place, place]}>
-      <Touchable label="performance_button" onPress={() => navigate('EvoTrend')} style={[styles.button, Elevation.Level8]}>
+      <Touchable
+        aria-label={t('activity_performance')}
+        onPress={() => navigate('EvoTrend')}
+        style={[styles.button, Elevation.Level8]}
+      >
         <Icon name="chart-line" size={24} color="#FFFFFF" />
       </Touchable>
     </TourZone>

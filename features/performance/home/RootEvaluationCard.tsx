@@ -54,7 +54,6 @@ export function RootEvaluationCard({ item, index, width }: Props) {
     );
   return (
     <FigureCard
-      label={`evaluation_card_${root.EvaluationUId}`}
       name={root.Name}
       line={part?.name}
       colors={hasFlatFigures ? flatColorsOf(root) : colorsAt(index, false)}

@@ -58,7 +58,12 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
     <View style={styles.sheet}>
       <View style={styles.header}>
         <Text text="my_sales" weight="700" align="center" style={styles.grow} />
-        <Touchable label="performance_close" hitSlop={10} onPress={() => Dialog?.close()} style={styles.close}>
+        <Touchable
+          aria-label={t('dialog_close_lowercase')}
+          hitSlop={10}
+          onPress={() => Dialog?.close()}
+          style={styles.close}
+        >
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>
@@ -130,7 +135,6 @@ function Choices({ choices, activeId, onChoose }: ChoicesProps) {
         return (
           <Touchable
             key={id}
-            label={`figure_${id}`}
             role="radio"
             aria-checked={isActive}
             onPress={() => onChoose(choice)}

@@ -66,7 +66,7 @@ function SearchInHeader() {
     navigation.setOptions({
       headerRight: () => (
         <Touchable
-          label="performance_search"
+          aria-label={t('search')}
           onPress={search}
           style={[styles.search, { backgroundColor: `${Colors.PrimaryColor}1A` }]}
         >

@@ -88,8 +88,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
             return (
               <Touchable
                 key={column}
-                label={`trend_${column}`}
-                accessibilityLabel={of ? `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared).map((value) => valueText(value)).join(', ')}` : `trend_${column}`}
+                aria-label={of && `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared).map((value) => valueText(value)).join(', ')}`}
                 role="radio"
                 aria-checked={isActive}
                 onPress={() => pin(column)}
@@ -117,7 +116,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
         )}
       </View>
       {ownRank > 0 && (
-        <Touchable label="performance_rank" onPress={onShowRanking} style={[styles.choice, styles.box]}>
+        <Touchable onPress={onShowRanking} style={[styles.choice, styles.box]}>
           <Icon name="trophy" size={18} color="PrimaryColor" />
           <Text weight="700" style={styles.grow}>{`${ownRank}${t('mission_param_rank')}`}</Text>
           <Icon name="chevron-right" size={14} color="SoftGray" />

@@ -87,7 +87,6 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
       )}
       <Button
         title="Detay"
-        label={`live_quiz_${form.FormId}`}
         onPress={() => navigate('StartQuiz', { formInfo: form })}
         tone={tone}
       />

@@ -10,10 +10,10 @@ import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 /** Leads to duels and says how many somebody may still begin. */
 function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) {
   const rights = remainingDuelCount && `${remainingDuelCount.RemainingDuelCount ?? ''} Hakkınız Kaldı`;
-  return <Card title="Düello" text={rights} label="duel_card" onPress={() => navigate('StartDuel', {})} />;
+  return <Card title="Düello" text={rights} onPress={() => navigate('StartDuel', {})} />;
 }
 
-export const SurveyButton = () => <Card title="Anket" label="survey_card" onPress={() => navigate('NewSurvey')} />;
+export const SurveyButton = () => <Card title="Anket" onPress={() => navigate('NewSurvey')} />;
 
 export const createDuelCard = connectSlice(
   DuelCard,
@@ -23,18 +23,16 @@ export const createDuelCard = connectSlice(
 interface CardProps {
   title: string;
   text?: string | null;
-  label: string;
   onPress: () => void;
 }
 
-function Card({ title, text, label, onPress }: CardProps) {
+function Card({ title, text, onPress }: CardProps) {
   const { Colors } = useTheme();
   const { hasPlainDuelCards } = useTenant();
   const { height } = useScreenSize();
   const ink = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
   return (
     <Touchable
-      label={label}
       onPress={onPress}
       style={[styles.card, { minHeight: height * 0.12, backgroundColor: Colors.PrimaryColor }]}
     >

@@ -33,7 +33,6 @@ function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
         const isOpen = band.FormPrizeId === open;
         return (
           <FoldingCard
-            label={`prize_level_${band.FormPrizeId}`}
             header={<Text weight="600">{bandText(band)}</Text>}
             isOpen={isOpen}
             onToggle={() => setOpen(isOpen ? null : band.FormPrizeId)}

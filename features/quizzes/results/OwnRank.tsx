@@ -28,7 +28,6 @@ export function RankPill({ text, onPress }: { text: string; onPress: () => void 
   const { Colors } = useTheme();
   return (
     <Touchable
-      label="showLeaderboard"
       onPress={onPress}
       style={[styles.pill, { backgroundColor: Colors.SecondaryBackground, borderBottomColor: `${Colors.PrimaryColor}9A` }]}
     >
@@ -48,7 +47,7 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
   return (
     <View style={styles.stack}>
       <View style={styles.back} />
-      <Touchable label="showLeaderboard" activeOpacity={0.9} onPress={onPress} style={styles.card}>
+      <Touchable activeOpacity={0.9} onPress={onPress} style={styles.card}>
         <Text weight="700" align="center" style={styles.rank}>
           {row.Rank}
         </Text>

@@ -82,7 +82,7 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
   if (!canRunAgain(form)) {
     return (
       <View style={styles.actions}>
-        <Button text="settings_exit_dialog_close" label="closeResult" onPress={() => navigateBack(1)} style={styles.action} />
+        <Button text="settings_exit_dialog_close" onPress={() => navigateBack(1)} style={styles.action} />
       </View>
     );
   }

@@ -31,5 +31,5 @@ export function NextTestButton({ place }: { place: JourneyPlace }) {
       setBusy(false);
     }
   };
-  return <Button text="quiz_form_journey_next_button" label="nextTest" isBusy={isBusy} onPress={open} />;
+  return <Button text="quiz_form_journey_next_button" isBusy={isBusy} onPress={open} />;
 }

@@ -174,7 +174,7 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
       key={action}
       text={captions[action]}
       label={labels[action]}
-      accessibilityValue={{ text: JSON.stringify({ formId: FormId, formUType: FormUType }) }}
+      details={{ formId: FormId, formUType: FormUType }}
       isBusy={isBusy(action)}
       onPress={press[action]}
     />

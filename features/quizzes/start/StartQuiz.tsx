@@ -8,6 +8,7 @@ import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import type { StartQuizParams } from '../routes';
 import { createCurrentUserStartQuiz } from './StartDetail';
@@ -90,7 +91,13 @@ function useInfoButton(needsTitle: boolean) {
 
 function InfoButton({ form }: { form: Form }) {
   return (
-    <Touchable label="QuizInfo" hitSlop={8} onPress={() => navigate('QuizInfo', { formInfo: form })} style={styles.info}>
+    <Touchable
+      aria-label={t('navigation_quiz_info')}
+      label="QuizInfo"
+      hitSlop={8}
+      onPress={() => navigate('QuizInfo', { formInfo: form })}
+      style={styles.info}
+    >
       <Icon outline="information-outline" size={24} color="#000000" />
     </Touchable>
   );

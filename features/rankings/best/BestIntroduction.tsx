@@ -18,7 +18,7 @@ export function BestIntroduction({ groups, onEnd }: Props) {
   const isLast = index >= pages.length - 1;
   return (
     <>
-      <Touchable label="best_skip" hitSlop={10} onPress={onEnd} style={styles.skip}>
+      <Touchable hitSlop={10} onPress={onEnd} style={styles.skip}>
         <Text color="#FFFFFF" style={styles.underlined}>
           Atla
         </Text>

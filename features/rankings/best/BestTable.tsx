@@ -7,6 +7,7 @@ import { setShowBestTable } from '#/shell/rootStore';
 import { systemConst } from '#/shell/systemConst';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
+import { t } from '#/ui-kit/texts';
 import { BestIntroduction } from './BestIntroduction';
 import { BestPodium } from './BestPodium';
 import { monthOf } from './bestGroups';
@@ -48,7 +49,13 @@ function Groups({ groups }: { groups: readonly MostValuablePartyGroup[] }) {
         <Text size={24} weight="700" color="#FFFFFF" numberOfLines={2} style={styles.title}>
           {month ? `${month} Ayı Enler Tablosu` : 'Enler Tablosu'}
         </Text>
-        <Touchable label="best_close" hitSlop={8} onPress={close} style={styles.close}>
+        <Touchable
+          aria-label={t('dialog_close_lowercase')}
+          label="best_close"
+          hitSlop={8}
+          onPress={close}
+          style={styles.close}
+        >
           <Icon outline="close" size={20} color="#FFFFFF" />
         </Touchable>
       </View>

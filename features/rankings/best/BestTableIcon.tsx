@@ -6,6 +6,7 @@ import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
 import { trophy } from '#/ui-kit/animations/trophy';
 import { Icon, Touchable } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 
 interface Props {
   onPress?: () => void;
@@ -40,7 +41,7 @@ export function BestTableIcon({ onPress, clickOnBestButton }: Props) {
     setShowBestTable(true);
   };
   return (
-    <Touchable label="best_of_month" hitSlop={10} onPress={press} style={styles.button}>
+    <Touchable aria-label={t('best_of_month')} label="best_of_month" hitSlop={10} onPress={press} style={styles.button}>
       {wasPressed || clickOnBestButton ? (
         <Icon outline="trophy" size={24} color="#FFFFFF" />
       ) : (

@@ -39,7 +39,6 @@ export function Pedestals({ rows, hasBand, areLow, onPress, drawValues, ...pictu
     return (
       <Touchable
         key={place}
-        label={row.Party ? `podium_${row.Party.PartyUId}` : undefined}
         disabled={!row.Party}
         onPress={() => onPress(row)}
         style={[styles.card, !hasBand && { marginTop: stone.top }]}

@@ -4,6 +4,7 @@ import type { LeaderboardEntry, Party } from '#/data/records';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigateBack } from '#/ui-kit/navigation';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
@@ -137,7 +138,7 @@ function OwnPlace({ rank, onPress }: { rank: number; onPress: () => void }) {
   const { Colors } = useTheme();
   if (rank < 1) return null;
   return (
-    <Touchable label="podium_own_place" onPress={onPress} style={[styles.own, { backgroundColor: Colors.PrimaryColor }]}>
+    <Touchable onPress={onPress} style={[styles.own, { backgroundColor: Colors.PrimaryColor }]}>
       <Text weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
         {`${rank}. Sıradasın!`}
       </Text>
@@ -154,7 +155,12 @@ function useHeaderOver(navigation: PodiumLeaderboardProps['navigation'], isEmpty
     navigation?.setOptions({
       headerTitleStyle: { color: ink },
       headerLeft: () => (
-        <Touchable label="header_back" onPress={() => navigateBack(1)} style={[styles.back, { backgroundColor: ground }]}>
+        <Touchable
+          aria-label={t('back')}
+          label="header_back"
+          onPress={() => navigateBack(1)}
+          style={[styles.back, { backgroundColor: ground }]}
+        >
           <Icon outline="arrow-left" size={Sizes.HeaderHugeSize} color="DefaultBackground" />
         </Touchable>
       ),

@@ -82,6 +82,7 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
   return (
     <View style={[styles.bar, { paddingTop: top + 8 }]}>
       <Touchable
+        aria-label={t('back')}
         label="header_back"
         hitSlop={6}
         onPress={() => navigateBack(1)}
@@ -107,7 +108,7 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
           ]}
         />
         {!!props.value && (
-          <Touchable label="search_clear" hitSlop={10} onPress={() => props.onChangeText('')}>
+          <Touchable aria-label={t('clear')} label="search_clear" hitSlop={10} onPress={() => props.onChangeText('')}>
             <Icon outline="close-circle-outline" size={20} color="SoftGray" />
           </Touchable>
         )}

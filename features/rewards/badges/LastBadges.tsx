@@ -37,7 +37,7 @@ export function LastBadges(props: LastBadgesProps) {
           <Text weight="700" style={styles.title}>
             {title}
           </Text>
-          <Touchable label="last_badges_all" hitSlop={10} onPress={props.onPressAll}>
+          <Touchable hitSlop={10} onPress={props.onPressAll}>
             <Text text="button_all" color="PrimaryColor" />
           </Touchable>
         </View>

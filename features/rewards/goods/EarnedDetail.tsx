@@ -4,6 +4,7 @@ import type { UserReward } from '#/data/records';
 import { copyText } from '#/platform/clipboard';
 import { links } from '#/platform/links';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
@@ -97,7 +98,7 @@ function SecretField({ title, value, canCopy, copiedText }: SecretProps) {
         <Text selectable style={styles.value}>
           {value}
         </Text>
-        <Touchable label={`copy_${title}`} disabled={!canCopy} hitSlop={10} onPress={copy}>
+        <Touchable aria-label={`${t('button_copy')}: ${title}`} disabled={!canCopy} hitSlop={10} onPress={copy}>
           <Icon outline="content-copy" size={20} color="PrimaryDarkColor" />
         </Touchable>
       </View>

@@ -40,7 +40,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
   const size = { width: width * 0.9, height: Math.max(height * 0.75, Math.min(height - 96, 440)) };
   return (
     <View style={[styles.card, size, { backgroundColor: Colors.DefaultBackground }]}>
-      <Touchable label="goods_close" hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
         <Icon outline="close" size={24} color="#8D919C" />
       </Touchable>
       {isReading ? (
@@ -66,7 +66,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
       )}
       <Button
         label="savePurchaseGoods"
-        accessibilityValue={{ text: JSON.stringify({ rewardUId: RewardUId }) }}
+        details={{ rewardUId: RewardUId }}
         text={terms ? 'login_privacy_confirm' : 'dialog_purchase_upper'}
         disabled={!isReading && !!terms && !hasAccepted}
         onPress={confirm}
@@ -91,7 +91,7 @@ function Price({ reward }: { reward: RewardDefinition }) {
     <View style={styles.price}>
       <View style={styles.priceTitle}>
         <Text text="dialog_purchase_scores" weight="700" />
-        <InfoTip label="goods_worth" tip={`${t('worth_1')}${worthOf(reward)}₺${t('worth_2')}`} duration={2000}>
+        <InfoTip tip={`${t('worth_1')}${worthOf(reward)}₺${t('worth_2')}`} duration={2000}>
           <Icon outline="information-outline" size={20} color="SoftGray" />
         </InfoTip>
       </View>
@@ -106,7 +106,7 @@ function Terms(props: { areAccepted: boolean; onToggle: () => void; onRead: () =
   return (
     <View style={styles.terms}>
       <Touchable
-        label="goods_accept_terms"
+        aria-label={t('market_text')}
         role="checkbox"
         aria-checked={areAccepted}
         hitSlop={10}

@@ -93,7 +93,7 @@ function openOffer(reward: RewardDefinition, buy: () => void) {
       positiveButton: {
         text: t('dialog_purchase_upper'),
         accessibilityLabel: 'savePurchaseGoods',
-        accessibilityValue: JSON.stringify({ rewardUId: RewardUId }),
+        details: { rewardUId: RewardUId },
         onPress: buy,
       },
       negativeButton: { text: t('dialog_close_upper') },

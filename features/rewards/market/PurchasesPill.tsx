@@ -16,7 +16,7 @@ export function PurchasesPill({ onPress }: { onPress: () => void }) {
   return (
     <View style={[styles.pill, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}>
       <Touchable
-        label="purchases_fold"
+        aria-label={t('purchase_rewards')}
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
         style={[styles.circle, { backgroundColor: Colors.DefaultPageBackground }]}
@@ -24,7 +24,7 @@ export function PurchasesPill({ onPress }: { onPress: () => void }) {
         <Drawing name="storefront" size={24} fill={Colors.PrimaryColor} />
       </Touchable>
       {isOpen && (
-        <Touchable label="purchases_open" onPress={open} style={styles.caption}>
+        <Touchable onPress={open} style={styles.caption}>
           <Text weight="600" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
             {t('purchase_rewards')}
           </Text>

@@ -42,7 +42,7 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHasht
           const close = () => toggle(Hashtag);
           return (
             <View style={styles.topic}>
-              <Touchable label={Hashtag} aria-expanded={isOpen} onPress={close} style={styles.header}>
+              <Touchable aria-expanded={isOpen} onPress={close} style={styles.header}>
                 <Text weight="700" style={styles.name}>
                   {Hashtag}
                 </Text>
@@ -79,7 +79,7 @@ function TopicDocuments({ documents }: { documents: Commessage[] }) {
   return documents.map((document) => (
     <View key={document.CommessageId} style={styles.document}>
       <Text style={styles.name}>{document.Name}</Text>
-      <Touchable label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
+      <Touchable aria-label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
         <Icon outline="download" size={24} color="PrimaryColor" />
       </Touchable>
     </View>

@@ -97,7 +97,7 @@ function Question({ question: { Name, Description }, isOpen, onToggle }: Questio
         isOpen && { backgroundColor: Colors.DefaultBackground },
       ]}
     >
-      <Touchable label={Name} aria-expanded={isOpen} onPress={onToggle} style={[styles.header, raised]}>
+      <Touchable aria-expanded={isOpen} onPress={onToggle} style={[styles.header, raised]}>
         <Text weight="700" style={styles.name}>
           {Name}
         </Text>

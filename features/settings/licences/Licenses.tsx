@@ -36,7 +36,7 @@ function LicenceList() {
 
 function LicenceRow({ name, version, licenseUrl }: Licence) {
   return (
-    <Touchable label={name} onPress={() => navigate('WebPage', { url: licenseUrl, name })} style={styles.row}>
+    <Touchable onPress={() => navigate('WebPage', { url: licenseUrl, name })} style={styles.row}>
       <View style={styles.words}>
         <Text size="TextFieldSize" color="PrimaryDarkColor" numberOfLines={1}>
           {name}

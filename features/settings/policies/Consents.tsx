@@ -26,7 +26,6 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
     return (
       <Touchable
         key={code}
-        label={code}
         role="checkbox"
         aria-checked={isGiven}
         isBusy={isLoading}

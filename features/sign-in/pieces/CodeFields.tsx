@@ -39,7 +39,7 @@ export function CodeFields({
     <>
       <OtpFormContent ref={codeRef} count={codeLength} onSubmit={onCodeChange} otpProps={otpProps} />
       {/* Where tools that drive the application read the code. */}
-      <TextInput accessibilityLabel="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.unseen} />
+      <TextInput testID="otp_field" value={code} editable={false} aria-hidden tabIndex={-1} style={styles.unseen} />
       <View style={styles.again}>
         <Text text={notReceived} color="SoftGray" />
         <Touchable role="link" label="login_otp_retry" hitSlop={10} onPress={onRetry}>

@@ -23,6 +23,7 @@ export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowPr
   return (
     <View style={styles.row}>
       <Touchable
+        aria-label={t('accept')}
         role="checkbox"
         label="privacy_policy"
         aria-checked={isGiven}
@@ -32,7 +33,7 @@ export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowPr
       >
         {isGiven && <Icon name="check" size={10} color={readableOn(color, Colors.PrimaryInvertedColor)} />}
       </Touchable>
-      <Touchable role="link" label="privacy_policy_text" onPress={onRead} style={styles.text}>
+      <Touchable role="link" onPress={onRead} style={styles.text}>
         {children ?? (
           <Text size="SmallSize">
             {`${t('privacy_policy_description_0')} `.trimStart()}

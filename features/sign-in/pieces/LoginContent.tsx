@@ -42,6 +42,7 @@ function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
       <View style={styles.row}>
         <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} containerStyle={styles.phone} />
         <Touchable
+          aria-label={t('login_button')}
           label="login_button"
           disabled={!canSend}
           isBusy={form.isLoading}

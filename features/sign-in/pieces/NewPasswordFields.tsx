@@ -58,7 +58,7 @@ export function NewPasswordFields({
 }: NewPasswordFieldsProps) {
   const field = (value: CheckedText, at: 0 | 1) => (
     <PasswordInput
-      accessibilityLabel={labels[at]}
+      testID={labels[at]}
       placeholderKey={placeholders[at]}
       autoComplete="new-password"
       before={icons && <Icon outline={icons[at]} size={20} color="SecondaryColor" />}

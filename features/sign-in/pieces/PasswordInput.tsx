@@ -3,6 +3,7 @@ import { Platform, StyleSheet } from 'react-native';
 import { Icon } from '#/ui-kit/base/Icon';
 import { Input, type InputProps } from '#/ui-kit/base/Input';
 import { Touchable } from '#/ui-kit/base/Touchable';
+import { t } from '#/ui-kit/texts';
 
 /** What the phone's keyboard must leave alone. */
 export const asTyped = {
@@ -23,7 +24,7 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
       secureTextEntry={isHidden}
       after={
         <Touchable
-          label="password_visibility"
+          aria-label={t('button_password')}
           role="switch"
           aria-checked={!isHidden}
           onPress={() => setHidden(!isHidden)}

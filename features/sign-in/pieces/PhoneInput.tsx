@@ -14,7 +14,7 @@ interface PhoneInputProps extends Omit<InputProps, 'value' | 'onChangeText'> {
 export function PhoneInput({ digits, onChangeDigits, ...rest }: PhoneInputProps) {
   return (
     <Input
-      accessibilityLabel="login_phone_number"
+      testID="login_phone_number"
       placeholderKey="phone_number_input"
       inputMode="tel"
       autoComplete="tel-national"

@@ -61,7 +61,7 @@ function PictureCard({ form, shade, children }: PictureCardProps) {
   return (
     <Touchable
       label="showSurvey"
-      accessibilityValue={{ text: JSON.stringify({ formId: FormId, formUType: FormUType }) }}
+      details={{ formId: FormId, formUType: FormUType }}
       activeOpacity={0.9}
       onPress={() => navigate('StartQuiz', { formInfo: form })}
       style={styles.card}

@@ -59,7 +59,6 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
             )}
           </ScrollView>
           <Touchable
-            label="startSurveyCampaign"
             isBusy={!isOpen}
             onPress={start}
             style={[styles.button, { borderColor: Colors.PrimaryInvertedColor }]}

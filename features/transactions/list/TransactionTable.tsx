@@ -23,7 +23,7 @@ export interface Table<Row> {
   open?: (row: Row) => (() => void) | null;
   /** Told to the log of presses. */
   label?: string;
-  valueOf?: (row: Row) => object;
+  detailsOf?: (row: Row) => object;
 }
 
 interface Props<Row> {
@@ -84,7 +84,7 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
   return (
     <Touchable
       label={table.label}
-      accessibilityValue={table.valueOf && { text: JSON.stringify(table.valueOf(row)) }}
+      details={table.detailsOf?.(row)}
       onPress={open}
       style={looks}
     >

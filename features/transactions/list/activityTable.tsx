@@ -134,7 +134,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
         : null,
     },
     isDeclared && context.tenant.namesCustomers && (
-      <Touchable label="transaction_edit" hitSlop={10} onPress={edit} style={styles.edit}>
+      <Touchable aria-label={t('edit_label')} hitSlop={10} onPress={edit} style={styles.edit}>
         <Icon name="edit" size={20} color="PrimaryColor" />
       </Touchable>
     ),

@@ -24,7 +24,7 @@ export const missionTable = (): Table<MissionPrizeScore> => ({
     { title: t('transaction_general_date'), share: 1.4, draw: ({ Mission }) => daysCell(Mission?.BeginTime, Mission?.EndTime) },
   ],
   label: 'showMission',
-  valueOf: ({ Mission }) => ({ missionId: Mission?.MissionId }),
+  detailsOf: ({ Mission }) => ({ missionId: Mission?.MissionId }),
   open: ({ Mission }) => (Mission ? () => navigate('MissionDetail', { missionInfo: Mission }) : null),
 });
 
@@ -36,7 +36,6 @@ export const quizTable = (): Table<FormPrizeScore> => ({
     { title: t('transaction_general_score'), draw: ({ TotalScore }) => valuesCell(TotalScore) },
     { title: t('transaction_general_date'), share: 1.4, draw: ({ Form }) => daysCell(Form?.BeginTime, Form?.EndTime) },
   ],
-  label: 'transaction_quiz',
   open: ({ Form }) => (Form ? () => navigate('StartQuiz', { formInfo: Form }) : null),
 });
 

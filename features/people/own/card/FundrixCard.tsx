@@ -51,7 +51,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     const { title, label, mask, placeholder } = cardFields[field];
     const common = {
       title,
-      accessibilityLabel: label,
+      testID: label,
       value: values[field],
       placeholder,
       error: wasChecked ? problemOf(field, values[field]) : null,

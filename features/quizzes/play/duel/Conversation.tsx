@@ -5,6 +5,7 @@ import { isSameId } from '#/data/core';
 import type { ConversationTemplate } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { toast } from '#/ui-kit/widgets/Toast';
 import { duelHub } from '../duelHub';
@@ -30,7 +31,7 @@ export function Conversation() {
   const rows = [phrases.filter(isEmoji), phrases.filter((phrase) => !isEmoji(phrase))].filter((row) => row.length);
   return (
     <>
-      {isOpen && <Touchable label="close_messages" activeOpacity={1} onPress={() => setOpen(false)} style={styles.layer} />}
+      {isOpen && <Touchable aria-label={t('dialog_close_lowercase')} activeOpacity={1} onPress={() => setOpen(false)} style={styles.layer} />}
       <View style={styles.corner} pointerEvents="box-none">
         {isOpen && (
           <View style={[styles.panel, { width: width - 50, maxHeight: height * 0.3, backgroundColor: Colors.DefaultBackground }]}>
@@ -50,6 +51,7 @@ export function Conversation() {
           </View>
         )}
         <Touchable
+          aria-label={t('quiz_messages')}
           label="messages"
           onPress={() => setOpen(!isOpen)}
           style={[styles.button, { backgroundColor: Colors.PrimaryColor }]}

@@ -6,6 +6,7 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { pictureAddress } from '#/ui-kit/base/pictureAddress';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { tell } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
 import { soundWaves } from './soundWaves';
@@ -63,6 +64,7 @@ export function SoundButton({ address }: { address: string }) {
     <View style={styles.area}>
       {wave(0)}
       <Touchable
+        aria-label={t(state === 'playing' ? 'quiz_sound_stop' : 'quiz_sound_play')}
         label={state === 'playing' ? 'stop_sound' : 'play_sound'}
         onPress={press}
         style={[styles.button, { backgroundColor: Colors.DefaultBackground }]}
