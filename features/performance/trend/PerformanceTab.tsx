@@ -89,7 +89,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
               <Touchable
                 key={column}
                 label={`trend_${column}`}
-                accessibilityLabel={of ? `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared).map((value) => valueText(value)).join(', ')}` : `trend_${column}`}
+                accessibilityLabel={of ? `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared).map((value) => valueText(value, { showEarnedValue: false })).join(', ')}` : `trend_${column}`}
                 role="radio"
                 aria-checked={isActive}
                 onPress={() => pin(column)}
