@@ -9,6 +9,7 @@ export * from './combineUrlParams';
 export * from './combineUrls';
 export * from './compare';
 export * from './createScreenStore';
+export * from './decimals';
 export * from './domain';
 export * from './facts';
 export * from './getMemberValue';

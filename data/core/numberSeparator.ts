@@ -1,3 +1,5 @@
+import { rounded } from './decimals';
+
 /** A number in groups of three digits, with two decimals at most: `numberSeparator(1234.5, '.', true)` is "1.234,5". */
 export function numberSeparator(
   value: number | string | null | undefined,
@@ -7,7 +9,7 @@ export function numberSeparator(
 ): string {
   const number = Number(value ?? 0);
   if (!Number.isFinite(number)) return '0';
-  const [whole = '0', decimals] = String(showDecimals ? Number(number.toFixed(2)) : Math.trunc(number)).split('.');
+  const [whole = '0', decimals] = String(rounded(number, showDecimals ? 2 : 0)).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, groupSeparator);
   return decimals ? `${grouped}${decimalSeparator}${decimals}` : grouped;
 }

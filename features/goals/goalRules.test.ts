@@ -54,5 +54,7 @@ it('a prize of points says how many, a reward what it is', () => {
     title: 'Puan',
     description: '150 Puan hesabına eklenecektir.',
   });
+  const share = { MissionPrizeId: 1, PrizeMechanism: 'MLT', PrizeValue: 0.07, ScoreType };
+  expect(prizeTexts(share).description).toBe('%7 Puan hesabına eklenecektir.');
   expect(prizeTexts(undefined)).toEqual({ title: '', description: '' });
 });

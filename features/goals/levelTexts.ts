@@ -1,11 +1,11 @@
-import { numberSeparator } from '#/data/core';
+import { isShortDecimal, numberSeparator } from '#/data/core';
 import type { MissionNode, MissionPrize } from '#/data/records';
-import { isShortDecimal } from '#/ui-kit/values/valueText';
+import { scoreLabel } from '#/features/missions/prizes/scorePrize';
 
 /** What somebody wins with a level. */
 export function prizeTexts(prize: MissionPrize | undefined): { title: string; description: string } {
-  const { Reward, ScoreType, PrizeValue } = prize ?? {};
-  const credited = ScoreType ? `${PrizeValue ?? ''} ${ScoreType.Name ?? ''} hesabına eklenecektir.`.trim() : '';
+  const { Reward, ScoreType } = prize ?? {};
+  const credited = prize && ScoreType ? `${scoreLabel(prize)} hesabına eklenecektir.` : '';
   return { title: Reward?.Name || ScoreType?.Name || '', description: Reward?.Description || credited };
 }
 

@@ -27,6 +27,7 @@ it.each([
   ['2024-03-01T00:00:00', '2024-04-01T00:00:00', '1 Mart 2024 - 31 Mart 2024'],
   ['2024-03-04T00:00:00', '2024-03-11T00:00:00', '4 Mart 2024 - 10 Mart 2024'],
   ['2024-03-04T00:00:00', '2024-03-05T00:00:00', '4 Mart 2024'],
+  ['2024-02-29T21:00:00', '2024-03-31T21:00:00', '1 Mart 2024 - 31 Mart 2024'],
   [undefined, undefined, ''],
 ])('from %s to %s reads "%s"', (BeginTime, EndTime, text) => {
   expect(spanText({ BeginTime, EndTime })).toBe(text);

@@ -1,6 +1,6 @@
 import { compare } from '#/data/core';
 import type { Activity, ActivityGroup, Evaluation, TrendPoint } from '#/data/records';
-import { momentOf } from '#/ui-kit/texts/dateText';
+import { firstDayOf, momentOf } from '#/ui-kit/texts/dateText';
 
 /** The activities of the first group; one with others below it gives way to them. */
 export const activitiesOf = (groups: readonly ActivityGroup[] | null | undefined): Activity[] =>
@@ -18,17 +18,13 @@ const longDate = 'D MMMM YYYY';
 export function spanText({ BeginTime, EndTime }: Pick<TrendPoint, 'BeginTime' | 'EndTime'>): string {
   const begin = momentOf(BeginTime);
   const end = momentOf(EndTime);
-  if (!begin || !end) return begin?.format(longDate) ?? '';
-  if (begin.add(1, 'day').isSame(end, 'day')) return begin.format(longDate);
+  const firstDay = firstDayOf(BeginTime)?.format(longDate) ?? '';
+  if (!begin || !end || begin.add(1, 'day').isSame(end, 'day')) return firstDay;
   // Weeks may end a little into the next day.
   const isShort = end.diff(begin, 'day') < 28;
-  return `${begin.format(longDate)} - ${end.subtract((isShort ? 4 : 1) * hour, 'ms').format(longDate)}`;
+  return `${firstDay} - ${end.subtract((isShort ? 4 : 1) * hour, 'ms').format(longDate)}`;
 }
 
 /** In these, the fewest are the best. */
 const reversedCodes = ['uoh-deneyim-skor', 'sgs-deneyim-skor'];
 export const isReversed = ({ Code }: Evaluation): boolean => reversedCodes.includes(Code ?? '');
-
-/** "1234.50" for a number; whatever else stands for a value ("-", "###", "x3") stays as it is. */
-export const twoDecimals = (text: string): string =>
-  text.trim() && Number.isFinite(Number(text)) ? Number(text).toFixed(2) : text;

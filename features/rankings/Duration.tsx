@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { plainNumber } from '#/data/core';
 import { Icon, Text } from '#/ui-kit/base';
 
 /** The time that somebody needed. None, or no time at all, draws nothing. */
@@ -7,7 +8,7 @@ export function Duration({ seconds, color = 'LeaderboardValue' }: { seconds?: nu
   return (
     <View style={styles.row}>
       <Text size="SmallSize" color={color}>
-        {`${seconds}sn`}
+        {`${plainNumber(seconds)}sn`}
       </Text>
       <Icon outline="clock-outline" size={14} color={color} />
     </View>

@@ -6,7 +6,7 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { isRowOf, nameOfParty } from './arrangeRows';
+import { isRowOf, nameOfParty, podiumNumber } from './arrangeRows';
 import { Duration } from './Duration';
 import type { LeaderboardItemProps } from './LeaderboardItem';
 
@@ -48,7 +48,7 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
       style={[styles.card, !isFirst && styles.lower]}
     >
       <Text size={isFirst ? 'HeaderSize' : 'TextFieldSize'} weight="700" style={!isFirst && styles.lowNumber}>
-        {place}
+        {podiumNumber(item, showEarned)}
       </Text>
       {isFirst && <Icon name="crown" size={26} color="#F5B82E" style={styles.crown} />}
       <View

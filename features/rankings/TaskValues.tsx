@@ -3,9 +3,10 @@ import type { LeaderboardEntry } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import type { ValueFormat } from '#/ui-kit/values/valueText';
 
 /** What somebody has reached in each task, as their card shows it. */
-export function TaskValues({ row }: { row: LeaderboardEntry }) {
+export function TaskValues({ row, ...format }: { row: LeaderboardEntry } & Pick<ValueFormat, 'showEarnedValue'>) {
   const { Colors } = useTheme();
   return (
     <View style={styles.column}>
@@ -16,7 +17,7 @@ export function TaskValues({ row }: { row: LeaderboardEntry }) {
               {info.MissionTaskName}
             </Text>
           )}
-          <ValueInfos valueInfos={[info]} useSeparator showDecimal textStyle={{ color: Colors.LeaderboardValue }} />
+          <ValueInfos valueInfos={[info]} useSeparator showDecimal {...format} textStyle={{ color: Colors.LeaderboardValue }} />
         </View>
       ))}
     </View>

@@ -30,6 +30,12 @@ export function rankText(row: LeaderboardEntry, showEarned = false): string {
   return rank > 0 ? `${rank}.` : '--.';
 }
 
+/** The number on a podium. Those who tie have the same, although one of them stands higher. */
+export function podiumNumber(row: LeaderboardEntry, showEarned = false): string {
+  const rank = rankOf(row, showEarned);
+  return rank > 0 ? String(rank) : '-';
+}
+
 /** By rank; equal ranks keep the server's order, and those without one come last. */
 export function arrangeRows(
   rows: readonly LeaderboardEntry[] | null | undefined,

@@ -147,7 +147,9 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
             <HeaderButton
               label="ranking_search"
               icon="magnify"
-              onPress={() => navigate('LeaderboardSearch', { leaderboard: rows, ...(hasAllValues && { hasAllValues }) })}
+              onPress={() =>
+                navigate('LeaderboardSearch', { leaderboard: rows, includeDeclared: true, ...(hasAllValues && { hasAllValues }) })
+              }
             />
           </View>
         ),

@@ -7,7 +7,7 @@ import { isIconName, ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
-import { type ValueFormat, valueText } from './valueText';
+import { isMultiplier, type ValueFormat, valueText } from './valueText';
 
 export interface IValueInfosProps extends ValueFormat {
   valueInfos?: readonly ValueInfo[] | null;
@@ -27,7 +27,6 @@ export interface IValueInfosProps extends ValueFormat {
 }
 
 const none: readonly ValueInfo[] = [];
-const isMultiplier = ({ ValueInfoType }: ValueInfo) => ValueInfoType === 'MLU' || ValueInfoType === 'MLS';
 
 function unitText({ Abbreviation, ValueInfoType }: ValueInfo): string {
   if (Abbreviation) return Abbreviation;

@@ -5,7 +5,7 @@ import { type ValueFormat, valueText } from './valueText';
 const separated = { useSeparator: true };
 const cases: [Partial<ValueInfo>, ValueFormat, string][] = [
   [{ Value: 1234567, ValueInfoType: 'SCR' }, separated, '1.234.567'],
-  [{ Value: 999.5, ValueInfoType: 'SCR' }, separated, '999'],
+  [{ Value: 999.5, ValueInfoType: 'SCR' }, separated, '1.000'],
   [{ Value: 999.5, ValueInfoType: 'SCR' }, { ...separated, showDecimal: true }, '999,5'],
   [{ Value: 12.5, ValueInfoType: 'SCR' }, {}, '12.50'],
   [{ Value: 12.345, ValueInfoType: 'SCR' }, {}, '12'],
@@ -15,6 +15,9 @@ const cases: [Partial<ValueInfo>, ValueFormat, string][] = [
   [{ Value: -2.5, ValueInfoType: 'SCR' }, {}, '-3'],
   [{ Value: 0.1 + 0.2 - 0.3, ValueInfoType: 'UNT' }, {}, '0.00'],
   [{ Value: 150.555, ValueInfoType: 'UNT' }, {}, '151'],
+  [{ Value: 0.1 + 0.2, ValueInfoType: 'SCR' }, { ...separated, showDecimal: true }, '0,3'],
+  [{ Value: 4.567, ValueInfoType: 'SCR' }, { hasTwoDecimals: true }, '4.57'],
+  [{ Value: 2, ValueInfoType: 'MLU' }, { hasTwoDecimals: true }, '2'],
   [{ Value: 40, ValueInfoType: 'SCR' }, { showEarnedValue: true }, '0'],
   [{ Value: 7, IsHidden: true }, { showEarnedValue: false }, '###'],
   [{ Value: 7, IsHidden: true }, {}, '7'],

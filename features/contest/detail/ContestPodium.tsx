@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
-import { nameOfParty } from '#/features/rankings/arrangeRows';
+import { nameOfParty, podiumNumber } from '#/features/rankings/arrangeRows';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
@@ -38,7 +38,7 @@ export const ContestPodium = memo(function ContestPodium({ rows, onPress }: Prop
               <Icon outline="medal" size={size / 2} color={color} />
               <View style={[styles.disc, { backgroundColor: color }]}>
                 <Text size="SmallSize" weight="700" color="#FFFFFF">
-                  {place}
+                  {podiumNumber(row)}
                 </Text>
               </View>
             </View>

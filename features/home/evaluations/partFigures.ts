@@ -1,10 +1,11 @@
+import { plainNumber } from '#/data/core';
 import type { ValueInfo } from '#/data/records';
+import { hiddenValue } from '#/ui-kit/values/valueText';
 
 /** A figure as a list of parts writes it: shares count in tenths, and nothing is a dash. */
 export function partFigure(values: readonly ValueInfo[] | null | undefined): string {
   const { Value, Icon, IsHidden } = values?.[0] ?? {};
-  if (IsHidden) return '###';
+  if (IsHidden) return hiddenValue;
   if (!Value) return '-';
-  // Multiplying would bring the binary error of 0.57 * 10 to light.
-  return Icon === 'percent' ? `%${Number((Value * 10).toFixed(6))}` : String(Value);
+  return Icon === 'percent' ? `%${plainNumber(Value * 10)}` : plainNumber(Value);
 }

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { plainNumber } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress, thresholdText } from '#/features/missions/param-missions/gauge';
@@ -73,7 +74,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
       </View>
       <LevelTrack progress={progress} />
       <View style={styles.scale}>
-        <Text size="SmallSize" weight="700">{`%${progress}`}</Text>
+        <Text size="SmallSize" weight="700">{`%${plainNumber(progress)}`}</Text>
         <View style={styles.value}>
           <Text size="SmallSize" weight="700" color="PrimaryColor">
             {reachedText(level)}

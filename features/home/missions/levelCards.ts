@@ -1,6 +1,5 @@
-import { compare, isSameId, numberSeparator } from '#/data/core';
+import { compare, isSameId, isShortDecimal, numberSeparator, plainNumber } from '#/data/core';
 import type { LeaderboardEntry, Mission, MissionNode } from '#/data/records';
-import { isShortDecimal } from '#/ui-kit/values/valueText';
 
 export interface LevelCard {
   key: string;
@@ -37,7 +36,7 @@ export function reachedText({ Tasks }: MissionNode): string {
   const task = Tasks?.[0];
   const total = task?.Stat?.TotalValue ?? 0;
   const isCounted = task?.CalcInfo?.CalcInfoType === 'CNT' && !isShortDecimal(task.ThresholdValue ?? 0);
-  return isCounted || !task ? String(total) : numberSeparator(total, '.', true, ',');
+  return isCounted || !task ? plainNumber(total) : numberSeparator(total, '.', true, ',');
 }
 
 /** "-" for somebody whom the ranking doesn't place. */

@@ -1,3 +1,4 @@
+import { plainNumber, twoDecimals } from '#/data/core';
 import type { MissionNode } from '#/data/records';
 import { taskValueText } from '#/features/missions/levels/taskValues';
 
@@ -18,9 +19,9 @@ export function levelTexts({ Name, NodeUType, Stat, Tasks }: MissionNode) {
   const goal = NodeUType === 'RAT' ? '100%' : task ? taskValueText(task, task.ThresholdValue ?? 0) : null;
   return {
     name: task?.Stat && task.ConditionThreshold && percentage < 100 ? 'Onaysız Hesap' : Name,
-    percentage: !Stat ? '%0' : `%${task?.CalcInfo?.CalcInfoType === 'CNT' ? percentage : percentage.toFixed(2)}`,
+    percentage: !Stat ? '%0' : `%${task?.CalcInfo?.CalcInfoType === 'CNT' ? plainNumber(percentage) : twoDecimals(percentage)}`,
     goal: Stat ? goal : null,
-    value: String((Stat && task?.Stat?.TotalValue) ?? 0),
+    value: plainNumber((Stat && task?.Stat?.TotalValue) ?? 0),
     unitIcon: unit?.Icon || null,
     unit: unit && !unit.Icon ? (unit.Abbreviation === 'PER' ? '%' : unit.Abbreviation) : null,
   };

@@ -1,4 +1,4 @@
-import { numberSeparator } from '#/data/core';
+import { numberSeparator, rounded } from '#/data/core';
 import type { MissionNode } from '#/data/records';
 
 const text = (value: number) => numberSeparator(value, '.', true, ',');
@@ -15,7 +15,7 @@ export function salesHint(level: MissionNode | undefined): string | null {
   const sold = parts[done]?.Tasks?.[0]?.Stat?.TotalValue;
   const wanted = next?.Tasks?.[0]?.ThresholdValue;
   if (!next || target === undefined || sold === undefined || wanted === undefined) return null;
-  const gap = (target * (wanted - sold)) / 100;
+  const gap = rounded((target * (wanted - sold)) / 100, 2);
   if (gap <= 0) return null;
   const { PrizeMechanism, PrizeValue = 0 } = next.Prizes?.find(({ PrizeType }) => PrizeType === 'SCR') ?? {};
   const prize = PrizeMechanism === 'MLT' ? (PrizeValue * target * wanted) / 100 : PrizeValue;

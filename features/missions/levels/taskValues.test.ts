@@ -11,6 +11,7 @@ describe('a task says how far it is', () => {
     ['12,5 / 60', { ThresholdValue: 60, Stat: { TotalValue: 12.5 } }],
     ['30', { ThresholdValue: 60, TaskUType: 'LTS', Stat: { TotalValue: 30 } }],
     ['30', { Stat: { TotalValue: 30 } }],
+    ['66,67', { Stat: { TotalValue: 200 / 3 } }],
   ];
   it.each(cases)('%s', (text, more) => expect(taskProgressText(task(more))).toBe(text));
 });

@@ -1,12 +1,11 @@
-import { numberSeparator } from '#/data/core';
+import { isShortDecimal, numberSeparator, plainNumber, rounded, twoDecimals } from '#/data/core';
 import type { LeaderboardEntry, MissionTask } from '#/data/records';
-import { isShortDecimal } from '#/ui-kit/values/valueText';
 
 /** Whole pieces are written without digit groups. */
-export const isCount = (task: MissionTask, value: number) => task.CalcType === 'CNT' && !isShortDecimal(value);
+export const isCount = (task: MissionTask, value: number) => task.CalcType === 'CNT' && Number.isInteger(rounded(value, 2));
 
 export function taskValueText(task: MissionTask, value: number): string {
-  return isCount(task, value) ? String(value) : numberSeparator(value, '.', true, ',');
+  return isCount(task, value) ? plainNumber(value) : numberSeparator(value, '.', true, ',');
 }
 
 /** "30 / 60"; a task without a target shows what was reached alone. */
@@ -19,8 +18,8 @@ export function taskProgressText(task: MissionTask): string {
 /** "%40"; only missions that measure in per cent say so. */
 export function taskPercentText({ Stat }: MissionTask, mechanism: string | undefined): string | null {
   if (!Stat) return null;
-  if (mechanism === 'RAT') return `%${Stat.TaskRating ?? 0}`;
-  return mechanism === 'LTD' ? `%${Stat.Percentage ?? 0}` : null;
+  if (mechanism === 'RAT') return `%${plainNumber(Stat.TaskRating ?? 0)}`;
+  return mechanism === 'LTD' ? `%${plainNumber(Stat.Percentage ?? 0)}` : null;
 }
 
 /** How full a task's bar is drawn: a first step is always seen, and more than everything is everything. */
@@ -38,7 +37,7 @@ export function showsNeighbours(task: MissionTask, levelKind?: string, mechanism
 export function rowValueText(task: MissionTask, row: LeaderboardEntry): string {
   const value = row.ValueInfos?.[0]?.Value;
   if (value === undefined || value === null) return '-';
-  return value < 0 || isCount(task, value) ? String(value) : numberSeparator(value, '.');
+  return value < 0 || isCount(task, value) ? plainNumber(value) : numberSeparator(value, '.');
 }
 
 /** What a task of a partition has reached, and of how much. */
@@ -46,10 +45,10 @@ export function partitionValueText(task: MissionTask, hasTwoDecimals: boolean): 
   const { Stat, CalcType, ThresholdValue } = task;
   if (Stat && CalcType === 'PCT') {
     const percentage = Stat.Percentage ?? 0;
-    return `%${numberSeparator(isShortDecimal(percentage) ? percentage : Math.round(percentage), '.', true, ',')}`;
+    return `%${numberSeparator(percentage, '.', isShortDecimal(percentage), ',')}`;
   }
   const written = (value: number) =>
-    hasTwoDecimals ? value.toFixed(2) : numberSeparator(value, '.', isShortDecimal(value), ',');
+    hasTwoDecimals ? twoDecimals(value) : numberSeparator(value, '.', isShortDecimal(value), ',');
   const total = Stat?.TotalValue ? written(Stat.TotalValue) : '0';
   return ThresholdValue === undefined || ThresholdValue === null ? total : `${total} / ${written(ThresholdValue)}`;
 }

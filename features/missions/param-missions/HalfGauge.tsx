@@ -1,4 +1,5 @@
 import { Animated, StyleSheet, View } from 'react-native';
+import { rounded } from '#/data/core';
 import { Text } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
@@ -58,7 +59,7 @@ export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: Ha
         >
           <View style={[styles.disc, { backgroundColor: Colors.DefaultBackground }]}>
             <Text size={10} weight="500" color="PrimaryDarkColor" maxFontSizeMultiplier={1}>
-              {`%${fill.toFixed(0)}`}
+              {`%${rounded(fill)}`}
             </Text>
           </View>
         </Animated.View>

@@ -26,9 +26,10 @@ export function prizeBands(prizes: readonly MissionPrize[] | null | undefined): 
 }
 
 /** "İlk 3 Kişi", "4. - 10. Takımlar" */
-function ranksText([first, last]: Ranks, ofPersons: boolean): string {
+function ranksText([from, last]: Ranks, ofPersons: boolean): string {
+  const first = from || 1;
   const start = first === 1 ? `${t('prize_text_first')} ` : `${first}.`;
-  const isOne = first === last || !first;
+  const isOne = first === last;
   const isPlural = !isOne && !(first === 1 && last);
   const ranks = isOne
     ? `${last}.`

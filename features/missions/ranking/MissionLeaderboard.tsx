@@ -63,7 +63,12 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
     <View style={styles.container}>
       <SearchField
         onPress={() =>
-          navigate('LeaderboardSearch', { leaderboard: leaderboard ?? none, showPercentage, type: 'mission' })
+          navigate('LeaderboardSearch', {
+            leaderboard: leaderboard ?? none,
+            includeDeclared: true,
+            showPercentage,
+            type: 'mission',
+          })
         }
       />
       <View style={[styles.frame, hasOwnRow && styles.openFrame]}>

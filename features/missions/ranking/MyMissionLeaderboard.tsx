@@ -5,9 +5,10 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { isRowOf } from '#/features/rankings/arrangeRows';
 import { type RankingSlice, referencePartyOf } from '#/features/rankings/referenceParty';
 import { useTheme } from '#/ui-kit/theme';
+import type { ValueFormat } from '#/ui-kit/values/valueText';
 import { lineColor, RankingRow } from './RankingRow';
 
-export interface MyMissionLeaderboardProps {
+export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarnedValue'> {
   leaderboard?: readonly LeaderboardEntry[] | null;
   organizationLeaderboard?: readonly LeaderboardEntry[] | null;
   /** Which of the two the own row is looked up in. */
@@ -40,7 +41,14 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
         props.style,
       ]}
     >
-      <RankingRow row={own} ground={ground} height={65} showPercentage={props.showPercentage} onPress={props.onPress} />
+      <RankingRow
+        row={own}
+        ground={ground}
+        height={65}
+        showPercentage={props.showPercentage}
+        showEarnedValue={props.showEarnedValue}
+        onPress={props.onPress}
+      />
     </View>
   );
 }

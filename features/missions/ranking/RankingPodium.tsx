@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
-import { isRowOf, nameOfParty } from '#/features/rankings/arrangeRows';
+import { isRowOf, nameOfParty, podiumNumber } from '#/features/rankings/arrangeRows';
 import { podiumOrder } from '#/features/rankings/Podium';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import type { ValueFormat } from '#/ui-kit/values/valueText';
 import { lineColor, Percentage } from './RankingRow';
 
 const places = {
@@ -26,7 +27,7 @@ const reversed = {
 // On narrower phones the three pictures would overlap.
 const smallestForFullSize = 375;
 
-interface RankingPodiumProps {
+interface RankingPodiumProps extends Pick<ValueFormat, 'showEarnedValue'> {
   rows: readonly LeaderboardEntry[];
   /** Whose picture wears a ring. */
   ownPartyUId?: string | null;
@@ -37,7 +38,7 @@ interface RankingPodiumProps {
 
 /** The first three of a mission, the winner in the middle. */
 export const RankingPodium = memo(function RankingPodium(props: RankingPodiumProps) {
-  const { rows, ownPartyUId, showPercentage, isReversed, onPress } = props;
+  const { rows, ownPartyUId, showPercentage, isReversed, showEarnedValue, onPress } = props;
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const scale = Math.min(1, width / smallestForFullSize);
@@ -56,7 +57,7 @@ export const RankingPodium = memo(function RankingPodium(props: RankingPodiumPro
           >
             <View style={[styles.badge, { backgroundColor: badge }]}>
               <Text weight="700" color={ink}>
-                {place}
+                {podiumNumber(row)}
               </Text>
             </View>
             <View style={[styles.ring, { borderColor: isOwn ? Colors.PrimaryColor : 'transparent' }]}>
@@ -71,6 +72,7 @@ export const RankingPodium = memo(function RankingPodium(props: RankingPodiumPro
               !!row.ValueInfos?.length && (
                 <ValueInfos
                   valueInfos={row.ValueInfos}
+                  showEarnedValue={showEarnedValue}
                   isColumn
                   useSeparator
                   showDecimal

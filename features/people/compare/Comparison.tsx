@@ -18,6 +18,8 @@ import { nameOf } from '../person/nameParts';
 import { createCurrentUserLastBadges } from '../strips/LastRewards';
 import type { CompareState } from './compareStore';
 
+const none: readonly ScoreInfo[] = [];
+
 /** Two people side by side: their points, or their badges. */
 export function Comparison() {
   useLanguage();
@@ -30,6 +32,9 @@ export function Comparison() {
     { value: 0, title: t('compare_user_scores') },
     { value: 1, title: t('compare_user_rewards') },
   ];
+  const mine = useSelector(({ currentInfo }: CompareState) => currentInfo.remainingScores) ?? none;
+  const theirs = useSelector(({ compareInfo }: CompareState) => compareInfo.remainingScores) ?? none;
+  const kinds = [...mine, ...theirs.filter((score) => !mine.some((own) => kindOf(own) === kindOf(score)))];
   const chooseAnother = () => dispatch(myOrganizationAction.setActiveUserUId.triggerWithName('currentInfo', null));
   const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
   return (
@@ -53,8 +58,8 @@ export function Comparison() {
       </View>
       {tab === 0 ? (
         <View style={styles.pair}>
-          <MyBalances isOwn />
-          <TheirBalances />
+          <MyBalances kinds={kinds} isOwn />
+          <TheirBalances kinds={kinds} />
         </View>
       ) : (
         <>
@@ -97,12 +102,17 @@ function UserCard({ user, ring }: { user: User | null; ring: string }) {
   );
 }
 
+const kindOf = ({ ScoreTypeId, Name }: ScoreInfo) => String(ScoreTypeId ?? Name);
+const balanceText = (score: ScoreInfo | undefined) => (score ? numberSeparator(score.Value) : '-');
+
 interface BalancesProps {
   scores: readonly ScoreInfo[] | null;
+  /** What either of the two has, so that points of one kind stand side by side. */
+  kinds: readonly ScoreInfo[];
   isOwn?: boolean;
 }
 
-function Balances({ scores, isOwn = false }: BalancesProps) {
+function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
   const { Colors } = useTheme();
   const retry = useFailedLoad();
   const look = isOwn
@@ -111,17 +121,18 @@ function Balances({ scores, isOwn = false }: BalancesProps) {
   return (
     <View style={[styles.half, styles.balances]}>
       {!scores?.length && retry && <LoadFailure isSmall onRetry={retry} />}
-      {scores?.map(({ ScoreTypeId, Name, Icon: icon, Value }, index) => (
-        <View key={ScoreTypeId ?? index} style={styles.balance}>
-          <Text weight="700">{Name}</Text>
-          <View style={[styles.value, look]}>
-            <ServerIcon name={icon} size={16} color="ScoreIconColor" />
-            <Text align="right" style={styles.grow}>
-              {numberSeparator(Value, '.')}
-            </Text>
+      {!!scores?.length &&
+        kinds.map((kind) => (
+          <View key={kindOf(kind)} style={styles.balance}>
+            <Text weight="700">{kind.Name}</Text>
+            <View style={[styles.value, look]}>
+              <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />
+              <Text align="right" style={styles.grow}>
+                {balanceText(scores.find((score) => kindOf(score) === kindOf(kind)))}
+              </Text>
+            </View>
           </View>
-        </View>
-      ))}
+        ))}
     </View>
   );
 }

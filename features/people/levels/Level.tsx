@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { plainNumber } from '#/data/core';
 import type { Mission } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -53,7 +54,7 @@ export function Level({ segmentMission, onProfile = false }: LevelProps) {
             {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={styles.picture} />}
           </View>
           {bar}
-          <Text size="SmallSize" weight="700" align="right">{`%${progress}`}</Text>
+          <Text size="SmallSize" weight="700" align="right">{`%${plainNumber(progress)}`}</Text>
         </>
       ) : (
         <>
@@ -63,7 +64,7 @@ export function Level({ segmentMission, onProfile = false }: LevelProps) {
             <Text weight="700" style={styles.words}>
               {level?.Name ?? '-'}
             </Text>
-            <Text size="SmallSize" weight="700">{`${progress}%`}</Text>
+            <Text size="SmallSize" weight="700">{`${plainNumber(progress)}%`}</Text>
           </View>
         </>
       )}

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { plainNumber } from '#/data/core';
 import type { Mission, MissionNode } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Text } from '#/ui-kit/base';
@@ -86,7 +87,7 @@ function LevelPage({ level, position, count, isLocked, height }: PageProps) {
             barColor={Colors.PrimaryColor}
           />
         </View>
-        <Text weight="700">{`${progress}%`}</Text>
+        <Text weight="700">{`${plainNumber(progress)}%`}</Text>
       </View>
       <Text role="heading" size="HeaderHugeSize" weight="700" align="center">
         {level.Name}

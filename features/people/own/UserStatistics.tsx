@@ -5,7 +5,7 @@ import type { AnswerCount, CorrectionRatio, DuelStatistics, FormStatSummary, Sco
 import { Icon, ServerIcon, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { themeConst, useTheme } from '#/ui-kit/theme';
+import { useTheme } from '#/ui-kit/theme';
 import { duelFigures, testFigures } from './statisticsRules';
 
 export interface UserStatisticsProps {
@@ -24,7 +24,6 @@ export function UserStatistics(props: UserStatisticsProps) {
   const { Colors } = useTheme();
   useLanguage();
   const { userCorrectRatio, userAnswerCount } = props;
-  const separator = themeConst.LangCode === 'tr' ? '.' : ',';
   const tests = testFigures(props.userDailyFormStat);
   const duels = duelFigures(props.userDuelStat);
   const correct = t('quiz_statistics_correct');
@@ -42,7 +41,7 @@ export function UserStatistics(props: UserStatisticsProps) {
         title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
         color={color}
         icon={<ServerIcon name={name} size={14} color="PrimaryColor" />}
-        value={numberSeparator(Math.round(Value ?? 0), separator)}
+        value={numberSeparator(Value)}
       />
     );
   };

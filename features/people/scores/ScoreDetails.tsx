@@ -119,7 +119,9 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
   const { ActionType, Score, ScoreType, TransactionTime, WinTime, ReferenceType, ScoreTransactionId } = movement;
   const isKnown = ActionType === 'I' || ActionType === 'O';
   const color = { I: '#5D9C39', O: '#DF2027' }[ActionType ?? ''] ?? Colors.SoftGray;
-  const value = { Id: ScoreTransactionId, Value: Score, EarnedValue: Score, ...ScoreType, Name: '', ValueInfoType: '' };
+  // The sign before it says which way it went; some servers write it into the number as well.
+  const Value = Math.abs(Score ?? 0);
+  const value = { Id: ScoreTransactionId, Value, ...ScoreType, Name: '', ValueInfoType: '' };
   return (
     <View style={styles.row}>
       <Text size="SmallSize" style={styles.date}>
@@ -129,7 +131,7 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
         {kinds[ReferenceType ?? '']}
       </Text>
       <View style={[styles.amount, { backgroundColor: isKnown ? '#EEFADA' : Colors.DefaultBackground }]}>
-        {isKnown && (
+        {isKnown && Value > 0 && (
           <Text size={10} weight="700" color={color}>
             {ActionType === 'I' ? '+' : '-'}
           </Text>

@@ -12,7 +12,6 @@ import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { valueText } from '#/ui-kit/values/valueText';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { twoDecimals } from '../figures';
 import { GrowthArrow } from './GrowthArrow';
 
 /** An evaluation and what it is made of. */
@@ -45,16 +44,17 @@ function showSummary({ Name, CurrentTransactionSummary }: Evaluation): void {
   showAs('Popup', 'InContent', (dialog) => dialog.createContent(Name, content, buttons, true, 'info'));
 }
 
-const figureText = (info: ValueInfo) => twoDecimals(valueText(info, { showEarnedValue: false }));
+const figureText = (info: ValueInfo) => valueText(info, { showEarnedValue: false, hasTwoDecimals: true });
 
 function Current({ evaluation, size }: { evaluation: Evaluation; size: number }) {
   return (
     <ValueInfos
       valueInfos={evaluation.CurrentValueInfos}
       showEarnedValue={false}
+      hasTwoDecimals
       renderValue={(text) => (
         <Text size={size} weight="700" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6}>
-          {twoDecimals(text)}
+          {text}
         </Text>
       )}
     />

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { NativeLoader } from '#/data/core';
+import { NativeLoader, plainNumber, rounded } from '#/data/core';
 import type { EvaluationDashboardItem } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
+import { hiddenValue } from '#/ui-kit/values/valueText';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { type Part, partsOf, slicesOf } from './slices';
 
@@ -28,13 +29,13 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
       <ScrollView contentContainerStyle={styles.content}>
         <Ring item={this.item} parts={parts} />
         <View style={styles.legend}>
-          {parts.map(({ id, name, share, color }) => (
+          {parts.map(({ id, name, color, ...part }) => (
             <View key={id} style={styles.entry}>
               <View style={[styles.bar, { backgroundColor: color }]} />
               <Text weight="700" style={styles.name}>
                 {name}
               </Text>
-              <Text style={styles.share}>{`• %${share}`}</Text>
+              <Text style={styles.share}>{`• ${shareText(part)}`}</Text>
             </View>
           ))}
         </View>
@@ -42,6 +43,8 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
     );
   }
 }
+
+const shareText = ({ share, isHidden }: Pick<Part, 'share' | 'isHidden'>) => (isHidden ? hiddenValue : `%${plainNumber(share)}`);
 
 const size = 180;
 const thickness = (size / 2) * 0.15;
@@ -57,12 +60,14 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; part
   const whole = slices.reduce((sum, { share }) => sum + share, 0);
   const total = item?.RootEvaluation.CurrentValueInfos?.[0];
   const unit = total && !['0', '7'].includes(String(total.Id)) ? (total.Abbreviation ?? '') : '';
+  const totalText = total?.IsHidden ? hiddenValue : `${unit}${rounded(total?.Value ?? 0)}`;
   const selected = chosen === null ? undefined : slices[chosen];
 
-  const arcs = slices.map(({ share, color }, index) => {
+  const arcs = slices.map((slice, index) => {
+    const { share } = slice;
     const before = slices.slice(0, index).reduce((sum, slice) => sum + slice.share, 0);
     const sweep = Math.max(1, (share / whole) * 360 - (slices.length > 1 ? gap * 2 : 0));
-    return { share, color, sweep, start: (before / whole) * 360 + gap, isChosen: index === chosen };
+    return { ...slice, sweep, start: (before / whole) * 360 + gap, isChosen: index === chosen };
   });
   return (
     <View style={styles.ring}>
@@ -75,12 +80,12 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; part
         })}
       </Svg>
       {/* A drawing can't be pressed everywhere, and not by everybody. */}
-      {arcs.map(({ share, start, sweep, isChosen }, index) => {
+      {arcs.map(({ start, sweep, isChosen, ...slice }, index) => {
         const { x, y } = pointOnCircle(size / 2, size / 2 - thickness, start + sweep / 2);
         return (
           <Touchable
             key={start}
-            aria-label={`%${share}`}
+            aria-label={shareText(slice)}
             aria-selected={isChosen}
             onPress={() => setChosen(isChosen ? null : index)}
             style={[styles.slice, { left: x - reach, top: y - reach }]}
@@ -89,7 +94,7 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; part
       })}
       <View style={styles.middle} pointerEvents="none">
         <Text size={24} weight="700">
-          {selected ? `%${Math.round(selected.share)}` : `${unit}${Math.round(total?.Value ?? 0)}`}
+          {selected ? shareText({ ...selected, share: rounded(selected.share) }) : totalText}
           {!selected && <Text size="SmallSize"> Adet</Text>}
         </Text>
         <Text size="SmallSize" color="SecondaryTextColor">

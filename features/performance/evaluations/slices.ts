@@ -1,4 +1,4 @@
-import { compare } from '#/data/core';
+import { compare, sumOf } from '#/data/core';
 import type { Evaluation } from '#/data/records';
 import { shareOf } from './shareOf';
 
@@ -12,6 +12,8 @@ export interface Part {
   share: number;
   color: string;
   hasValues: boolean;
+  /** The server keeps the share to itself. */
+  isHidden?: boolean;
 }
 
 /** The parts of an evaluation, the largest first. From the fifth on they share a colour. */
@@ -23,17 +25,22 @@ export function partsOf(children: readonly Evaluation[] | null | undefined): Par
       id: child.EvaluationUId,
       name: child.Name ?? '',
       share: shareOf(child)?.Value ?? 0,
+      isHidden: shareOf(child)?.IsHidden,
       color: palette[Math.min(place, ownSlices)] ?? palette[0],
       hasValues: !!child.CurrentValueInfos?.length,
     }));
 }
 
 /** What the ring is made of: the four largest parts, and all others as one. */
-export function slicesOf(parts: readonly Part[]): { share: number; color: string }[] {
+export function slicesOf(parts: readonly Part[]): Pick<Part, 'share' | 'color' | 'isHidden'>[] {
   const filled = (part: Part) => part.hasValues;
-  const rest = parts.slice(ownSlices);
-  const others = { share: rest.filter(filled).reduce((sum, { share }) => sum + share, 0), color: palette[ownSlices] };
-  return [...parts.slice(0, ownSlices).filter(filled), ...(rest.length ? [others] : [])]
+  const rest = parts.slice(ownSlices).filter(filled);
+  const others = {
+    share: sumOf(rest.map(({ share }) => share)),
+    color: palette[ownSlices],
+    isHidden: rest.some(({ isHidden }) => isHidden),
+  };
+  return [...parts.slice(0, ownSlices).filter(filled), others]
     .filter(({ share }) => share > 0)
-    .map(({ share, color }) => ({ share, color }));
+    .map(({ share, color, isHidden }) => ({ share, color, isHidden }));
 }

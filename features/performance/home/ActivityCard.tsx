@@ -67,6 +67,7 @@ export function ActivityCard(props: Props) {
       ) : figures.point?.ValueInfos?.length ? (
         <ValueInfos
           valueInfos={figures.point.ValueInfos}
+          showEarnedValue={false}
           fontSize={28}
           useSeparator={!hasFlatFigures}
           textStyle={white}

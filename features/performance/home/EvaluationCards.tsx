@@ -9,7 +9,6 @@ import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { GrowthArrow } from '../evaluations/GrowthArrow';
-import { twoDecimals } from '../figures';
 
 interface Props {
   evaluationDashboard: readonly EvaluationDashboardItem[] | null;
@@ -59,9 +58,10 @@ function EvaluationCard({ item, style }: { item: EvaluationDashboardItem; style:
         <ValueInfos
           valueInfos={root.CurrentValueInfos}
           showEarnedValue={false}
+          hasTwoDecimals
           renderValue={(text) => (
             <Text size={40} weight="700" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.5}>
-              {twoDecimals(text)}
+              {text}
             </Text>
           )}
         />

@@ -1,10 +1,12 @@
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { plainNumber } from '#/data/core';
 import type { Evaluation, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
+import { hiddenValue } from '#/ui-kit/values/valueText';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 interface Props {
@@ -54,11 +56,12 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
 function MiniCard({ evaluation }: { evaluation: Evaluation }) {
   const { Colors } = useTheme();
   const { Name, CurrentValueInfos, PreviousValueInfos } = evaluation;
+  const [current, record] = [CurrentValueInfos?.[0], PreviousValueInfos?.[0]];
   const isSgs = !!Name?.toLowerCase().includes('sgs');
   return (
     <View style={[styles.card, { borderColor: `${Colors.SoftGray}5A`, backgroundColor: Colors.DefaultBackground }]}>
       <Text size={28} weight="600">
-        {CurrentValueInfos?.[0]?.Value ?? 0}
+        {current?.IsHidden ? hiddenValue : plainNumber(current?.Value ?? 0)}
       </Text>
       <View style={styles.row}>
         <Icon name={isSgs ? 'bolt' : 'clock'} size={18} color="PrimaryColor" />
@@ -72,7 +75,7 @@ function MiniCard({ evaluation }: { evaluation: Evaluation }) {
           Rekor Gün Sayısı
         </Text>
         <Text size="SmallSize" weight="700">
-          {PreviousValueInfos?.[0]?.Value || '-'}
+          {record?.IsHidden ? hiddenValue : record?.Value || '-'}
         </Text>
       </View>
     </View>

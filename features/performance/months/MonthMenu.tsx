@@ -3,6 +3,7 @@ import type { Id, Mission } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { dateText, useLanguage } from '#/ui-kit/texts';
+import { firstDayOf } from '#/ui-kit/texts/dateText';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { monthsBeside } from './monthRules';
 
@@ -18,7 +19,7 @@ export function MonthMenu({ months, shown, onChoose }: Props) {
   useLanguage();
   const items = monthsBeside(months, shown).map(({ MissionId, BeginTime }) => ({
     value: MissionId,
-    text: dateText(BeginTime, 'MMMM'),
+    text: firstDayOf(BeginTime)?.format('MMMM') ?? '',
   }));
   return (
     <View>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
-import { createScreenStore, onSuccess, type ScreenStore, slice, type StateOf } from '#/data/core';
+import { createScreenStore, onSuccess, plainNumber, type ScreenStore, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicConst as c } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { Id, LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
@@ -23,7 +23,7 @@ import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
 import { MonthMenu } from './MonthMenu';
 import { MonthPage } from './MonthPage';
-import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, unitOf } from './monthRules';
+import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, targetAmount, unitOf } from './monthRules';
 import { monthSlices, monthSteps, name } from './monthStore';
 
 const slices = {
@@ -218,8 +218,8 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
   const canOpen = tasks.length >= fewestToOpen;
   const first = (task: MissionTask, isOpen: boolean): Column =>
     isLimitless
-      ? ['ÜRÜN KAT SAYISI', `${isOpen ? '' : unitOf(task)}${amount(task.TaskMultiplier)}`]
-      : ['AYLIK HEDEF', `${unitOf(task)}${amount(targetOf(task))}`];
+      ? ['ÜRÜN KAT SAYISI', `${isOpen ? '' : unitOf(task)}${targetAmount(task.TaskMultiplier)}`]
+      : ['AYLIK HEDEF', `${unitOf(task)}${targetAmount(targetOf(task))}`];
   return (
     <View style={styles.list}>
       {tasks.map((task, index) => {
@@ -242,8 +242,8 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
         name={t('transaction_total')}
         columns={[
           isLimitless
-            ? ['ÜRÜN KAT SAYISI', amount(last.TaskMultiplier)]
-            : ['AYLIK HEDEF', amount(node.TotalThresholdMultiplierValue)],
+            ? ['ÜRÜN KAT SAYISI', targetAmount(last.TaskMultiplier)]
+            : ['AYLIK HEDEF', targetAmount(node.TotalThresholdMultiplierValue)],
           ['GERÇEKLEŞEN', `${unitOf(last)}${amount(node.Stat?.TotalValue)}`],
         ]}
         isShaded={tasks.length % 2 === 0}
@@ -262,11 +262,11 @@ function TopLevel({ node }: { node: MissionNode }) {
         const isOpen = open === index;
         const unit = unitOf(task);
         const columns: Column[] = [
-          ['AYLIK HEDEF', `${unit}${task.ThresholdValue ? amount(task.ThresholdValue) : 0}`],
+          ['AYLIK HEDEF', `${unit}${task.ThresholdValue ? targetAmount(task.ThresholdValue) : 0}`],
           // People compare themselves here with where they will be.
-          ['GERÇEKLEŞEN', `${unit}${results(task).predicted ?? 0}`],
+          ['GERÇEKLEŞEN', `${unit}${plainNumber(results(task).predicted ?? 0)}`],
         ];
-        if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unit}${task.Stat?.Percentage ?? 0}`]);
+        if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unit}${plainNumber(task.Stat?.Percentage ?? 0)}`]);
         return (
           <Figures
             key={task.MissionTaskId}

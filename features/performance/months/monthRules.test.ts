@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { MissionNode } from '#/data/records';
 import { currentLevel } from './currentLevel';
-import { gradeOf, inOrder, monthsBeside, predictedLevel, presentLevel } from './monthRules';
+import { amount, gradeOf, inOrder, monthsBeside, predictedLevel, presentLevel, targetAmount } from './monthRules';
 
 const part = (Name: string, Priority: number, Percentage?: number, Status = 'CON'): MissionNode => ({
   MissionNodeId: Name,
@@ -34,6 +34,10 @@ it('somebody stands at the first open level, and will stand at the one above the
   const levels = node(part('c', 3), part('a', 1, 100, 'CMP'), part('b', 2));
   const far = (PredictionPercentage: number) => predictedLevel({ ...levels, Stat: { PredictionPercentage } });
   expect([presentLevel(levels), far(60), far(120), far(500)]).toEqual(['b', 'b', 'c', 'c']);
+});
+
+it('more returns than sales stay below nothing, a target never lies there', () => {
+  expect([amount(-12.345), targetAmount(-12.345)]).toEqual(['-12.35', '0.00']);
 });
 
 it('what is still to be done comes first, by its weight', () => {

@@ -1,4 +1,4 @@
-import { compare } from '#/data/core';
+import { compare, twoDecimals } from '#/data/core';
 import type { Mission, MissionNode, MissionTask } from '#/data/records';
 
 export const newestFirst = (missions: readonly Mission[] | null | undefined): Mission[] | null =>
@@ -64,4 +64,8 @@ export function predictedLevel(node: MissionNode): string {
 export const unitOf = ({ CalcType, CalcInfo }: MissionTask): string =>
   CalcType === 'UNT' && CalcInfo?.Icon === 'percent' ? '%' : '';
 
-export const amount = (value: number | null | undefined): string => Math.max(0, value ?? 0).toFixed(2);
+/** What has come of a month: below nothing where more was returned than sold. */
+export const amount = (value: number | null | undefined): string => twoDecimals(value ?? 0);
+
+/** Nobody has to reach less than nothing. */
+export const targetAmount = (value: number | null | undefined): string => amount(Math.max(0, value ?? 0));

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { plainNumber } from '#/data/core';
 import type { TrendPoint } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -37,7 +38,7 @@ export function GrowthRow({ point, isReversed }: Props) {
   return (
     <View style={styles.row}>
       <Icon outline={rate > 0 ? 'chevron-up-circle' : 'chevron-down-circle'} size={size} color={color} />
-      <Text weight="700" color={color}>{`%${rate}`}</Text>
+      <Text weight="700" color={color}>{`%${plainNumber(rate)}`}</Text>
     </View>
   );
 }

@@ -11,6 +11,7 @@ import { figureIn, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
 import { PerformanceRanking } from './PerformanceRanking';
 import { PerformanceTab } from './PerformanceTab';
+import { shownRows } from './shownRows';
 
 const Tab = { Performance: 0, Ranking: 1 } as const;
 
@@ -62,7 +63,12 @@ function SearchInHeader() {
   useLayoutEffect(() => {
     if (!leaderboard?.length) return;
     const search = () =>
-      navigate('LeaderboardSearch', { leaderboard, includeDeclared, hasAllValues: true, type: 'performance' });
+      navigate('LeaderboardSearch', {
+        leaderboard: shownRows(leaderboard, includeDeclared),
+        includeDeclared,
+        hasAllValues: true,
+        type: 'performance',
+      });
     navigation.setOptions({
       headerRight: () => (
         <Touchable

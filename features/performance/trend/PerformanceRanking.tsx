@@ -30,11 +30,11 @@ export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
   const list = useRef<LeaderboardHandle>(null);
   const popup = usePartyPopup({
     describe: (party) => describeRanked(party, user),
-    drawValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null),
+    drawValues: (row) => (row.ValueInfos?.length ? <TaskValues row={row} showEarnedValue={false} /> : null),
   });
   const drawRow = useCallback(
     (row: LeaderboardEntry, index: number) => (
-      <RankingRow row={row} isFirst={index === 0} height={rowHeight} onPress={popup.open} />
+      <RankingRow row={row} isFirst={index === 0} height={rowHeight} showEarnedValue={false} onPress={popup.open} />
     ),
     [popup.open],
   );
@@ -51,7 +51,13 @@ export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
           listStyle={styles.list}
           renderLeaderboardItem={drawRow}
           renderTopLeaderboard={(podium) => (
-            <RankingPodium rows={podium} ownPartyUId={user?.PartyUId} isReversed={isReversed} onPress={popup.open} />
+            <RankingPodium
+              rows={podium}
+              ownPartyUId={user?.PartyUId}
+              isReversed={isReversed}
+              showEarnedValue={false}
+              onPress={popup.open}
+            />
           )}
           listProps={{
             empty: <EmptyState svg={<EmptyPicture name="achievements" />} title={null} description={t('performance_empty')} />,
@@ -63,6 +69,7 @@ export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
           leaderboard={rows}
           referencePartyUId={viewedUId}
           user={user}
+          showEarnedValue={false}
           onPress={() => list.current?.scrollToParty(viewedUId)}
         />
       )}

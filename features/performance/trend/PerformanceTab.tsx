@@ -88,7 +88,12 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
             return (
               <Touchable
                 key={column}
-                aria-label={of && `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared).map((value) => valueText(value)).join(', ')}`}
+                aria-label={
+                  of &&
+                  `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared)
+                    .map((value) => valueText(value, { showEarnedValue: false }))
+                    .join(', ')}`
+                }
                 role="radio"
                 aria-checked={isActive}
                 onPress={() => pin(column)}

@@ -1,8 +1,8 @@
+import { rounded } from '#/data/core';
 import type { LeaderboardEntry, ValueInfo } from '#/data/records';
 
 const isWhole = ({ Icon }: ValueInfo) => Icon !== 'percent';
-const whole = (value: number | null | undefined) =>
-  value == null ? value : Math.sign(value) * Math.round(Math.abs(value));
+const whole = (value: number | null | undefined) => value && rounded(value);
 
 /** Values with or without what is declared but not approved yet. */
 export const shownValues = (values: readonly ValueInfo[] | null | undefined, includeDeclared: boolean): ValueInfo[] =>

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { sumOf } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Text } from '#/ui-kit/base';
@@ -26,7 +27,7 @@ export function useRunTitle() {
   const navigation = useNavigation();
   const name = useSelector(({ currentInfo }: PlayState) => currentInfo.formDetail?.Name ?? '');
   const score = useSelector(({ currentInfo: { formDetail, activeQuestionPrizes } }: PlayState) =>
-    formDetail?.HasQuestionPrize ? (activeQuestionPrizes ?? []).reduce((sum, one) => sum + (one.PrizeValue ?? 0), 0) : null,
+    formDetail?.HasQuestionPrize ? sumOf((activeQuestionPrizes ?? []).map((one) => one.PrizeValue)) : null,
   );
   const inARow = useSelector(({ currentInfo: { formDetail, sequenceAnswerCount } }: PlayState) =>
     formDetail?.HasPowerUp && formDetail.FormPowerUps?.some((one) => one.PowerUpType === 'CMB') ? sequenceAnswerCount : null,

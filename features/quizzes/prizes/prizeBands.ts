@@ -1,3 +1,4 @@
+import { plainNumber } from '#/data/core';
 import type { FormPrize, Id } from '#/data/records';
 import { inPercent } from '#/features/missions/prizes/scorePrize';
 
@@ -25,6 +26,6 @@ export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined):
 
 /** "100 Puan", and for a prize that multiplies "x2 Puan" or "%50 Puan". */
 export function prizeCaption({ PrizeMechanism, PrizeValue: value = 0, ScoreType }: FormPrize): string {
-  const amount = PrizeMechanism !== 'MLT' ? value : value > 1 ? `x${value}` : `%${inPercent(value)}`;
+  const amount = PrizeMechanism !== 'MLT' ? plainNumber(value) : value > 1 ? `x${plainNumber(value)}` : `%${inPercent(value)}`;
   return `${amount} ${ScoreType?.Name ?? ''}`.trim();
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { numberSeparator } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -62,7 +63,7 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
             </View>
           )}
         </View>
-        {score > 0 && <Gold>{`${score} P`}</Gold>}
+        {score > 0 && <Gold>{`${numberSeparator(score)} P`}</Gold>}
       </Touchable>
     </View>
   );

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { hasActionStatuses, type RequestStates } from '#/data/core';
+import { hasActionStatuses, numberSeparator, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { QuizLeaderboard } from '#/features/rankings';
@@ -40,7 +40,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
           <>
             <RunStatistics form={form}>
               {isRanked && score > 0 && (
-                <StatisticRow icon="star-outline" text="quiz_theory_type_score" value={<Gold>{`${score} P`}</Gold>} />
+                <StatisticRow icon="star-outline" text="quiz_theory_type_score" value={<Gold>{`${numberSeparator(score)} P`}</Gold>} />
               )}
             </RunStatistics>
             <QuizPrizes formDetail={form} hideMultipliers />

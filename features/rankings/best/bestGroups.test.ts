@@ -7,6 +7,7 @@ const group = (...ranks: number[]) => ({
 
 test('a table of March tells who was best in February, and an empty one names no month', () => {
   expect(monthOf([group(1)])).toBe('Şubat');
+  expect(monthOf([{ MostValuableParties: [{ Rank: 1, BeginTime: '2026-02-28T21:00:00' }] }])).toBe('Şubat');
   expect(monthOf([group()])).toBe('');
   expect(monthOf([])).toBe('');
 });

@@ -1,11 +1,10 @@
-import dayjs from 'dayjs';
 import type { MostValuablePartyEntry, MostValuablePartyGroup } from '#/data/records';
-import { dateText } from '#/ui-kit/texts';
+import { firstDayOf } from '#/ui-kit/texts/dateText';
 
 /** A table is made once its month is over: the name of that month, blank where nobody says. */
 export function monthOf(groups: readonly MostValuablePartyGroup[]): string {
   const made = groups[0]?.MostValuableParties?.[0]?.BeginTime;
-  return made ? dateText(dayjs(made).subtract(1, 'month').format('YYYY-MM-DD'), 'MMMM') : '';
+  return firstDayOf(made)?.subtract(1, 'month').format('MMMM') ?? '';
 }
 
 /** Three at a time. */

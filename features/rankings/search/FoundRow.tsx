@@ -47,7 +47,7 @@ function Values({ row, type, showPercentage, hasAllValues, hasInstance }: Props)
   return (
     <ValueInfos
       valueInfos={quizValues(row.ValueInfos, { hasAllValues, hasInstance })}
-      showEarnedValue
+      showEarnedValue={false}
       useSeparator
       showDecimal
       iconColor={Colors.PrimaryColor}

@@ -1,5 +1,5 @@
 import { useStore } from 'react-redux';
-import { hasActionStatuses, onFailure, onSuccess, type Run, type ScreenStore } from '#/data/core';
+import { hasActionStatuses, onFailure, onSuccess, plainNumber, type Run, type ScreenStore } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
@@ -79,6 +79,5 @@ export function priceOf(costs: readonly RewardCost[] | undefined): ValueInfo[] {
 /** What a reward is worth in lira; ten points make one. */
 export function worthOf({ RewardCosts }: RewardDefinition): string {
   const points = RewardCosts?.[0]?.Score;
-  // Divided, 0.7 leaves a trail of digits.
-  return points === undefined ? '-' : String(Number((points / 10).toPrecision(12)));
+  return points === undefined ? '-' : plainNumber(points / 10);
 }

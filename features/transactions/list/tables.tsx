@@ -129,7 +129,7 @@ export function orderTable(): Table<OrderTransaction> {
     keyOf: ({ TransactionId }) => TransactionId,
     columns: [
       what,
-      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(Amount || ' ') },
+      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(Amount ? numberSeparator(Amount, '.', true) : ' ') },
       { title: t('form_result'), draw: () => null },
       day,
     ],
@@ -148,7 +148,7 @@ export function cardTable(): Table<OrderTransaction> {
     keyOf: ({ TransactionId }) => TransactionId,
     columns: [
       what,
-      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(`${numberSeparator(Amount)}TL`) },
+      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(`${numberSeparator(Amount, '.', true)}TL`) },
       { title: t('form_result'), draw: ({ ResultCode }) => cellOf(t(resultOf(ResultCode))) },
       day,
     ],

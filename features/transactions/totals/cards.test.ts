@@ -48,6 +48,26 @@ it("the team's commission counts in place of one's own sales", () => {
   expect(card && figures(card)).toBe('9//90/');
 });
 
+it('before it is paid out, nobody has earned what the team sells', () => {
+  const titleOf = (all: Totals) => summaryCards(all, of('Zarel', true))[0]?.blocks[2].title;
+  const paid = { ...totals, aggregatedRewards: [{ RewardUType: 'CMN' }] };
+  expect([titleOf(totals), titleOf(paid)]).toEqual(['transaction_may_earn', 'transaction_earned']);
+});
+
+it('what is not earned yet is nothing, and what has been taken is no gain', () => {
+  const of300 = { ChannelCode: 'SGS', ActionType: 'I', ScoreInfos: [points(300)] };
+  const of250 = { ChannelCode: 'SGS', ActionType: 'O', ScoreInfos: [points(250)] };
+  const [, missions, , uploads] = summaryCards(
+    {
+      ...totals,
+      aggregatedMissions: [{ MissionUType: 'COM', TotalScore: [{ Id: 1, Value: 1500, EarnedValue: null }] }],
+      aggregatedManuelTransaction: [of300, of250],
+    },
+    of('Demo'),
+  );
+  expect([missions && figures(missions), uploads && figures(uploads)]).toEqual(['-/-/1500/0', '-//50/']);
+});
+
 it('only activities with something below them open', () => {
   const rows = rowCards(SummaryType.Performance, totals, of('Demo'));
   expect(rows.filter(({ canOpen }) => canOpen).map(({ id }) => id)).toEqual(['a10']);

@@ -1,4 +1,5 @@
 import type { Traits } from '#/config/traits';
+import { sumOf } from '#/data/core';
 import type {
   ActivityAggregate,
   FormAggregate,
@@ -66,7 +67,13 @@ const summaryTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', null],
   [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', null],
 };
-const teamTitles: Titles = ['transaction_completed', null, 'transaction_earned', null];
+/** Of what a manager earns from the team. Before it is paid out, nobody has earned it. */
+const teamTitles = (isPaid: boolean): Titles => [
+  'transaction_completed',
+  null,
+  isPaid ? 'transaction_earned' : 'transaction_may_earn',
+  null,
+];
 
 const rowTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Performance]: [
@@ -82,27 +89,27 @@ const rowTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', 'transaction_earned'],
 };
 
-const sum = <T>(list: readonly T[] | null, of: (item: T) => number | undefined): number =>
-  (list ?? []).reduce((all, item) => all + (of(item) ?? 0), 0);
+const sum = <T>(list: readonly T[] | null, of: (item: T) => number | null | undefined): number =>
+  sumOf((list ?? []).map(of));
 
 /** Points of one kind make one line. The server's records stay as they are. */
 function addUp(lists: readonly (readonly ValueInfo[] | undefined)[]): ValueInfo[] {
-  const byType = new Map<unknown, ValueInfo>();
+  const byType = new Map<unknown, ValueInfo[]>();
   for (const info of lists.flatMap((list) => list ?? [])) {
     const type = info.ScoreTypeId ?? info.Id;
-    const known = byType.get(type);
-    const add = (before: number | null | undefined, more: number | null | undefined) =>
-      before == null && more == null ? undefined : (before ?? 0) + (more ?? 0);
-    byType.set(
-      type,
-      known
-        ? { ...known, Value: add(known.Value, info.Value), EarnedValue: add(known.EarnedValue, info.EarnedValue) }
-        : { ...info },
-    );
+    byType.set(type, [...(byType.get(type) ?? []), info]);
   }
-  return [...byType.values()];
+  return [...byType.values()].map((infos) => ({
+    ...infos[0],
+    Value: sum(infos, ({ Value }) => Value),
+    EarnedValue: sum(infos, ({ EarnedValue }) => EarnedValue),
+    // A sum would tell what one of its parts conceals.
+    IsHidden: infos.some(({ IsHidden }) => IsHidden),
+    IsEarnedHidden: infos.some(({ IsEarnedHidden }) => IsEarnedHidden),
+  }));
 }
 
+/** What has been given once and for all: the server doesn't tell apart what was earned of it. */
 const asValues = (scores: readonly ScoreInfo[] | undefined): ValueInfo[] =>
   (scores ?? []).map(({ ScoreTypeId, Abbreviation, Icon, Value }) => ({
     Id: ScoreTypeId,
@@ -110,6 +117,7 @@ const asValues = (scores: readonly ScoreInfo[] | undefined): ValueInfo[] =>
     Abbreviation,
     Icon,
     Value,
+    EarnedValue: Value,
     ValueInfoType: 'SCR',
   }));
 
@@ -117,12 +125,7 @@ const countOf = (count: number | undefined): ValueInfo[] =>
   count && count > 0 ? [{ Id: 'count', Value: count, Abbreviation: t('transaction_quantity') }] : [];
 
 function blocksOf(titles: Titles, { count, done, scores = [] }: Figures, hidesDeclared: boolean): Card['blocks'] {
-  // What has been given once and for all is not told apart from what was earned of it.
-  const earned = scores.map((info) => ({
-    ...info,
-    Value: info.EarnedValue ?? info.Value,
-    IsHidden: info.IsEarnedHidden,
-  }));
+  const earned = scores.map((info) => ({ ...info, Value: info.EarnedValue ?? 0, IsHidden: info.IsEarnedHidden }));
   const values = [countOf(count), countOf(done), [...scores], earned];
   const block = (place: 0 | 1 | 2 | 3): Block => {
     const isDeclared = hidesDeclared && (place === 0 || place === 2);
@@ -159,9 +162,18 @@ const missions = ({ aggregatedMissions: all }: Totals): Figures => ({
   scores: addUp((all ?? []).map(({ TotalScore }) => TotalScore)),
 });
 
+const isAdded = ({ ActionType }: ManuelTransactionAggregate) => ActionType === 'I';
+const taken = (value: number | null | undefined) => value && -Math.abs(value);
+
 const uploads = ({ aggregatedManuelTransaction: all }: Totals): Figures => ({
   count: sum(all, ({ TotalCount }) => TotalCount),
-  scores: addUp((all ?? []).map(({ ScoreInfos }) => ScoreInfos)),
+  scores: addUp(
+    (all ?? []).map((upload) =>
+      isAdded(upload)
+        ? upload.ScoreInfos
+        : upload.ScoreInfos?.map((info) => ({ ...info, Value: taken(info.Value), EarnedValue: taken(info.EarnedValue) })),
+    ),
+  ),
 });
 
 function expenses({ aggregatedOrderTransaction }: Totals): Figures {
@@ -175,9 +187,10 @@ const quizzes = ({ userFormsAggregated }: Totals): Figures => ({
 
 /** One card for each type; its place in the list is the type. */
 export function summaryCards(totals: Totals, { tenant, earnsFromTeam }: CardOptions): Card[] {
+  const isPaid = !!ofType(totals.aggregatedRewards, 'CMN');
   const card = (type: SummaryType, name: string, icon: string, figures: Figures): Card => {
     const isPerformance = type === SummaryType.Performance;
-    const titles = isPerformance && earnsFromTeam ? teamTitles : summaryTitles[type];
+    const titles = isPerformance && earnsFromTeam ? teamTitles(isPaid) : summaryTitles[type];
     return { id: String(type), name, icon, blocks: blocksOf(titles, figures, isPerformance && tenant.hidesDeclared) };
   };
   const sales = earnsFromTeam ? 'Takımımdan Kazandığım' : (tenant.salesName ?? t('transaction_sales'));
@@ -222,7 +235,7 @@ export function rowCards(type: SummaryType, totals: Totals, { tenant }: CardOpti
   };
   const upload = (id: string, name: string, isAddition: boolean) => {
     const found = totals.aggregatedManuelTransaction?.findLast(
-      ({ ChannelCode, ActionType }) => ChannelCode?.toUpperCase() === 'BRELLIUM' && (ActionType === 'I') === isAddition,
+      (one) => one.ChannelCode?.toUpperCase() === 'BRELLIUM' && isAdded(one) === isAddition,
     );
     return row(id, name, 'file-import', { count: found?.TotalCount, scores: found?.ScoreInfos });
   };
