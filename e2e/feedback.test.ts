@@ -30,6 +30,7 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.control('fail', { path: '/api/Posts', method: 'POST' });
   await phone.press('sendFeedback');
   await phone.press('Tamam');
+  await phone.page.goBack();
   await phone.seeNoMore('Mesajınız...');
   await phone.open('Feedback');
   await phone.see('photo_1', 'Uygulama çalışmıyor');
@@ -49,6 +50,25 @@ test('A ticket that cannot be sent keeps its text and photos, and gets through a
   await phone.see('Öneri');
   expect(await phone.find('Mesajınız...').inputValue()).toBe('');
   expect(photoLoads).toBe(1);
+});
+
+test('What has got through although its answer was lost is not sent a second time', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  phone.expectComplaint(/ERR_INCOMPLETE|Failed to fetch/);
+  await phone.open('Feedback', { categoryId: 64 });
+  await phone.type('Mesajınız...', 'Açılışta kapanıyor.');
+  await phone.control('lose', { path: '/api/Topics', method: 'POST' });
+  await phone.control('lose', { path: '/api/Posts', method: 'POST' });
+  await phone.press('sendFeedback');
+  await phone.see(/^Gönderilip gönderilmediği anlaşılamadı/);
+  await phone.press('Geri Bildirimlerimi Gör');
+  await phone.press('Detay: Uygulama çalışmıyor');
+  await phone.see('Açılışta kapanıyor.');
+  await phone.page.goBack();
+  await phone.see('Yeni görev önerisi');
+  expect(await phone.page.getByText('Uygulama çalışmıyor').filter({ visible: true }).count()).toBe(1);
 });
 
 test('An answer is marked until it has been read, and so is the next one after a reply', async () => {

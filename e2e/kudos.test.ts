@@ -81,6 +81,6 @@ test('Nobody is praised who is no longer named, and no answer is taken for succe
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Kudos', method: 'POST' });
   await phone.press('sendKudos');
-  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.see(/^Gönderilip gönderilmediği anlaşılamadı/, '0/3');
   expect(sent.filter((path) => path.endsWith('/Kudos'))).toEqual(['/Demo/api/Users/u3/Kudos']);
 });

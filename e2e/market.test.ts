@@ -33,11 +33,8 @@ test('A purchase takes its price once, however often the button is pressed', asy
 test('When the answer to a purchase is lost, nobody is asked to buy again, and the balance is the true one', async () => {
   const phone = await openMarket();
   await openCoffee(phone);
-  phone.expectComplaint(/ERR_FAILED|Failed to fetch/);
-  await phone.page.route('**/Purchase', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/Purchase' });
   await phone.press('SATIN AL');
   await phone.see(/^Satın alma işleminin sonucu alınamadı/, '1.000');
 });

@@ -42,7 +42,7 @@ test('A failed request for use is no success, and the thing stays unused', async
   phone.expectComplaint(/500/);
   await phone.press('Sinema Bileti');
   await phone.press('Kullan');
-  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.see(/^Gönderilip gönderilmediği anlaşılamadı/);
   await phone.press('KAPAT');
   await phone.press('Sinema Bileti');
   await phone.press('Kullan');
@@ -71,13 +71,10 @@ test('Points are converted once, also when nobody hears of it', async () => {
   await phone.see('1.200');
   await phone.type('score', '300');
   await phone.press('Dönüştür');
-  phone.expectComplaint(/ERR_FAILED|Failed to fetch/);
-  await phone.page.route('**/Talqora/Instructions', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/Talqora/Instructions' });
   await phone.find('Onayla').dblclick();
   // The balance says what has happened, and the amount is not there to be sent again.
-  await phone.see(/^Beklenmedik bir durum oluştu/, '900');
+  await phone.see(/^Dönüştürme işleminin sonucu alınamadı/, '900');
   expect(await phone.find('score').inputValue()).toBe('');
 });

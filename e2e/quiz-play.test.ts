@@ -61,15 +61,8 @@ test('An option that is pressed three times is one answer, and lifelines help wi
 
 test('An answer whose reply is lost counts once, and the quiz goes on', async () => {
   const phone = await start(orion);
-  phone.expectComplaint(/ERR_FAILED/);
-  await phone.page.route(
-    '**/Answer',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/Answer' });
   await phone.press('48');
   await phone.see(/^Beklenmedik bir durum oluştu/);
   await phone.press('KAPAT');

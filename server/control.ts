@@ -18,6 +18,8 @@ const switches: Switches = {
     arm(key, query, { code: query.text('code'), message: query.text('message') }),
   /** The next matching calls answer later. */
   'wait?path=&method=&ms=1000&times=1': ({ key }, query) => arm(key, query, { ms: query.number('ms') }),
+  /** The next matching calls are carried out, and their answers get lost. */
+  'lose?path=&method=&times=1': ({ key }, query) => arm(key, query, { isLost: true }),
   /** Forgets all of the above. */
   clear: ({ key }) => traps.delete(key),
   /** Moves the firm's time; without a value, back to now. */
@@ -46,6 +48,7 @@ interface Trap {
   code?: string;
   message?: string;
   ms?: number;
+  isLost?: true;
 }
 
 const traps = new Map<string, Trap[]>();
@@ -72,6 +75,18 @@ export function answerControl(key: string, name: string, query: Query): unknown 
   return turn(worldOf(key), new Query([...usual, ...query])) ?? { done: true };
 }
 
+const trapsFor = (key: string, method: string, address: string) =>
+  (traps.get(key) ?? []).filter(
+    (trap) => trap.times > 0 && address.includes(trap.path) && (!trap.method || trap.method === method),
+  );
+
+/** Whether a switch has ordered that the answer to a call never arrives. */
+export function isLost(key: string, method: string, address: string): boolean {
+  const losing = trapsFor(key, method, address).find((trap) => trap.isLost);
+  if (losing) losing.times--;
+  return !!losing;
+}
+
 /** Does to a call what a switch has ordered. True: it has had its answer. */
 export async function interfere(
   key: string,
@@ -79,9 +94,7 @@ export async function interfere(
   address: string,
   response: ServerResponse,
 ): Promise<boolean> {
-  const due = (traps.get(key) ?? []).filter(
-    (trap) => trap.times > 0 && address.includes(trap.path) && (!trap.method || trap.method === method),
-  );
+  const due = trapsFor(key, method, address).filter((trap) => !trap.isLost);
   const waiting = due.find((trap) => trap.ms !== undefined);
   if (waiting) {
     waiting.times--;

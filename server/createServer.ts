@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { answerCall } from './answerCall';
 import { Refusal, Reply } from './answers';
-import { answerControl, interfere, isFromHere } from './control';
+import { answerControl, interfere, isFromHere, isLost } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
 import { handlePages, upgradePages } from './pages';
@@ -78,6 +78,12 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
     if (await interfere(key, method, path + url.search, response)) return;
     const query = new Query(url.searchParams);
     const result = await answerCall(method, path, { world, claims, query, sent, headers: request.headers, base });
+    if (isLost(key, method, path + url.search)) {
+      // Browsers send once more by themselves what ends before its headers.
+      response.writeHead(200, forEveryPage).flushHeaders();
+      setTimeout(() => response.destroy(), 50);
+      return;
+    }
     send(response, result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result)), language);
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;

@@ -1,6 +1,6 @@
 import type { Result, TokenResponse, UserFieldValue } from '../records';
 import { ajax } from '../core/ajax';
-import { post, whole } from '../core/calls';
+import { post, postAsIs, whole } from '../core/calls';
 import { combineUrls } from '../core/combineUrls';
 
 type Field = readonly [name: string, value: string | number | null | undefined];
@@ -86,7 +86,7 @@ export const myAuthApi = {
   sendEmail: ({ EmailAddress, AccessToken }: { EmailAddress: string; AccessToken: string | null }) =>
     askForCode('/api/email/login', AccessToken, { EmailAddress }),
   // At the firm's own server, which wants to know the application too.
-  sendOtpExternal: post<{ PhoneNumber: string; Tckn: string; AccessToken: string | null }, Result<string>>(
+  sendOtpExternal: postAsIs<{ PhoneNumber: string; Tckn: string; AccessToken: string | null }, Result<string>>(
     '/api/Login/SendOtp',
     ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
     { headers: asGuest },

@@ -1,3 +1,5 @@
+import type { ApiError } from '../records';
+
 /** The slice that must receive a record, and what a request was asked for. */
 export interface ActionMeta {
   name?: string;
@@ -24,6 +26,8 @@ export interface ActionRecord<P = unknown> {
   error?: true;
   /** On the failure of a request that only reads: what asks for it again. */
   trigger?: ActionRecord;
+  /** On the failure of any other request: why the server has refused it, or null where it may have got through. */
+  refusal?: ApiError | null;
 }
 
 export const ComplexActionStage = {

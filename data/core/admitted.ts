@@ -17,8 +17,21 @@ function withoutEmptyRows(value: unknown): unknown {
   return value;
 }
 
-/** What has been read, fit for the rest of the application. The server's own refusal is a failure, also as a 200. */
+const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
+
+/** An answer, fit for the rest of the application. The server's own refusal is a failure, also as a 200. */
 export function admitted<A>(body: A): A {
-  if (isRecord(body) && body.IsError === true) throw new RequestError(body as ApiError);
+  if (isRefusal(body)) throw new RequestError(body as ApiError);
   return withoutEmptyRows(body) as A;
+}
+
+/**
+ * Why the server has refused what was sent. Null after any other failure: then it may have got through, and nobody may
+ * be asked to send it again before they can see whether it has.
+ */
+export function refusalOf(error: unknown): ApiError | null {
+  if (!(error instanceof RequestError)) return null;
+  const { message, status } = error;
+  if (!isRefusal(message) && (status < 400 || status > 499)) return null;
+  return isRecord(message) ? message : {};
 }

@@ -15,9 +15,20 @@ export interface IdentityError {
   ErrorCode?: string;
 }
 
-/** A refused request: the server's parsed body. */
+/** An answer that is none: the server's parsed body, empty where it cannot be read, and the status that it came with. */
 export class RequestError {
-  constructor(readonly message: ApiError | IdentityError | string | null) {}
+  constructor(
+    readonly message: ApiError | IdentityError | string | null,
+    readonly status = 200,
+  ) {}
+}
+
+function bodyOf(text: string): ApiError | string {
+  try {
+    return JSON.parse(text) as ApiError;
+  } catch {
+    return '';
+  }
 }
 
 const noCache = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: 0 };
@@ -108,9 +119,9 @@ export class PexaAjax {
   /** The parsed body of a status-200 answer, or a failure. */
   toObservable<A>(pending: Promise<Response>): Observable<A> {
     const answer = pending.then(async (response) => {
-      const body = JSON.parse(await response.text()) as unknown;
-      if (response.status !== 200) throw new RequestError(body as ApiError);
-      return body as A;
+      const text = await response.text();
+      if (response.status !== 200) throw new RequestError(bodyOf(text), response.status);
+      return JSON.parse(text) as A;
     });
     // The request has started whether anybody listens or not, so its failure may go unheard.
     answer.catch(() => undefined);

@@ -30,12 +30,19 @@ export interface Call<P, A> {
   readonly reads?: true;
   /** What it tells that something sent may change. */
   readonly tells?: readonly Fact[];
+  /** It changes something, and a failure leaves open whether it has. */
+  readonly writes?: true;
   readonly departure?: RequestDeparture<P, A>;
 }
 
 /** A call whose request does more than ask and hand over the answer. */
 export const departs = <P, A>(call: Call<P, A>, departure: RequestDeparture<P, A>): Call<P, A> =>
-  Object.assign((payload: P) => call(payload), { reads: call.reads, tells: call.tells, departure });
+  Object.assign((payload: P) => call(payload), {
+    reads: call.reads,
+    tells: call.tells,
+    writes: call.writes,
+    departure,
+  });
 
 /** A call around one that reads, such as one that fills in what the payload lacks. */
 export const reading = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
@@ -102,11 +109,24 @@ export function getAsIs<P, A>(path: string, query?: string, { headers }: CallDep
 
 export function del<P, A>(path: string, query?: string, { headers }: CallDeparture<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
-  return (payload) => ajax.delete(address(payload), headersFor(headers, payload));
+  return writing((payload) => ajax.delete(address(payload), headersFor(headers, payload)));
 }
+
+const writing = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
+  Object.assign((payload: P) => call(payload).pipe(map(admitted)), { writes: true } as const);
 
 /** `body` picks what is sent from the payload; without it the request has none. */
 export function post<P, A>(
+  path: string,
+  body?: (payload: P) => unknown,
+  departure?: BodyDeparture<P>,
+): Call<P, A> {
+  const call = postAsIs<P, A>(path, body, departure);
+  return writing(call);
+}
+
+/** For what the server answers with a code, whether it has done what it was asked for or not. */
+export function postAsIs<P, A>(
   path: string,
   body?: (payload: P) => unknown,
   { query, headers }: BodyDeparture<P> = {},
@@ -121,7 +141,7 @@ export function patch<P, A>(
   { query, headers }: BodyDeparture<P> = {},
 ): Call<P, A> {
   const address = addressOf(path, query);
-  return (payload) => ajax.patch(address(payload), body?.(payload), headersFor(headers, payload));
+  return writing((payload) => ajax.patch(address(payload), body?.(payload), headersFor(headers, payload)));
 }
 
 /** Bodies: the whole payload, or an empty record. */

@@ -2,6 +2,7 @@ import type { NativeLoader } from './NativeLoader';
 
 export * from './actions';
 export * from './actionStatuses';
+export { refusalOf } from './admitted';
 export * from './ajax';
 export * from './calls';
 export * from './clearing';

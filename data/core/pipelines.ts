@@ -13,6 +13,8 @@ import {
   of,
 } from 'rxjs';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
+import type { ApiError } from '../records';
+import { refusalOf } from './admitted';
 import type { Call } from './calls';
 import type { Fact } from './facts';
 
@@ -55,6 +57,7 @@ export interface Service {
   serve: Serve;
   reads: boolean;
   tells: readonly Fact[];
+  writes: boolean;
 }
 
 const services = new Map<string, Service>();
@@ -77,7 +80,7 @@ export function requestPipeline<P, A>(action: ComplexAction<P, A>, call: Call<P,
     };
     const failed = (error: unknown): ActionRecord => {
       const failure = action.failure(messageOf(error), meta);
-      return call.reads ? { ...failure, trigger } : failure;
+      return call.reads ? { ...failure, trigger } : { ...failure, refusal: refusalOf(error) };
     };
     const answer$ = defer(() => call(payload)).pipe(
       mergeMap(answered),
@@ -85,7 +88,8 @@ export function requestPipeline<P, A>(action: ComplexAction<P, A>, call: Call<P,
     );
     return concat(of(action.request(payload, meta)), answer$, of(action.fulfill(meta)));
   };
-  services.set(action.TriggerType, { serve, reads: !!call.reads, tells: call.tells ?? [] });
+  const { reads = false, writes = false, tells = [] } = call;
+  services.set(action.TriggerType, { serve, reads, writes, tells });
   const epic: Epic = (record$, state$) =>
     record$.pipe(
       ofType(action.TriggerType),
@@ -130,7 +134,7 @@ type AnyRequest = ComplexAction<any, any>;
 type OneOrMore<T> = T | readonly T[];
 const listOf = <T>(value: OneOrMore<T>): readonly T[] => (Array.isArray(value) ? value : [value]) as readonly T[];
 
-/** What a screen does when a request (or one of several) has been answered. */
+/** What a screen does when a request that reads (or one of several) has been answered. */
 export function onSuccess<T extends AnyRequest, S = unknown>(
   actions: OneOrMore<T>,
   step: (answer: AnswerOf<T> | null, run: Run<S>) => Emitted,
@@ -138,12 +142,47 @@ export function onSuccess<T extends AnyRequest, S = unknown>(
   return listen(listOf(actions).map((action) => action.SuccessType), step);
 }
 
-/** What a screen does when a request has failed; the error is the server's body or a text. */
+/** What a screen does when a request that reads has failed; the error is the server's body or a text. */
 export function onFailure<S = unknown>(
   actions: OneOrMore<AnyRequest>,
   step: (error: unknown, run: Run<S>) => Emitted,
 ): Epic<S> {
-  return listen(listOf(actions).map((action) => action.FailureType), step);
+  const types = listOf(actions).map(({ TriggerType, FailureType }) => {
+    if (services.get(TriggerType)?.writes) throw new Error(`${FailureType} has two meanings: onRefused and onUnknown.`);
+    return FailureType;
+  });
+  return listen(types, step);
+}
+
+/** What a screen does when something that was sent has been done. */
+export const onDone: typeof onSuccess = onSuccess;
+
+/** What a screen does when the server has refused what was sent; its body says why. */
+export function onRefused<S = unknown>(
+  actions: OneOrMore<AnyRequest>,
+  step: (refusal: ApiError, run: Run<S>) => Emitted,
+): Epic<S> {
+  const types = listOf(actions).map((action) => action.FailureType);
+  return (record$, state$) =>
+    record$.pipe(
+      ofType(...types),
+      mergeMap((record) => (record.refusal ? [{ ...record, payload: record.refusal }] : [])),
+      follow(step, state$),
+    );
+}
+
+/**
+ * What a screen does when nobody knows whether something that was sent has got through: it says so (`tellUnknown`), and
+ * loads what shows it.
+ */
+export function onUnknown<S = unknown>(actions: OneOrMore<AnyRequest>, step: (run: Run<S>) => Emitted): Epic<S> {
+  const types = listOf(actions).map((action) => action.FailureType);
+  return (record$, state$) =>
+    record$.pipe(
+      ofType(...types),
+      filter(({ refusal }) => !refusal),
+      follow((_error, run: Run<S>) => step(run), state$),
+    );
 }
 
 /** What a screen does when a value is set. */

@@ -1,7 +1,7 @@
 import { concat, map, of, timer } from 'rxjs';
-import { createScreenStore, isSameId, onFailure, onSet, onSuccess } from '#/data/core';
+import { createScreenStore, isSameId, onDone, onFailure, onRefused, onSet, onSuccess, onUnknown } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Result } from '#/data/records';
+import type { ApiError } from '#/data/records';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
@@ -11,25 +11,23 @@ import { nextMission } from './journeyRules';
 import { type JourneyRun, journeySlices, shownForm } from './journeySlices';
 import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
 
-const play = onSuccess(a.joinUserForm, (result, { state, meta }: JourneyRun) => {
-  const info = state.currentInfo;
+const play = onDone(a.joinUserForm, (_result, { state: { currentInfo: info } }: JourneyRun) => {
   const form = shownForm(info);
-  if (!result) return null;
-  if (result.IsError) {
-    tell({ text: { own: refusalText(result) } });
-    return formAgain(info, meta);
-  }
   // Whoever has turned to something else meanwhile is not taken away from it.
   const isWaiting = info.isSheetOpen && activeRouteName() === 'Journey';
   if (form && isWaiting && isSameId(form.FormId, info.joinedFormId)) navigate('Quiz', { formDetail: form });
-  return null;
 });
 
-const refusalText = ({ ErrorCode, ErrorMessages }: Result) =>
+const tellWhyNot = onRefused(a.joinUserForm, (refusal, { state, meta }: JourneyRun) => {
+  tell({ text: { own: refusalText(refusal) } });
+  return formAgain(state.currentInfo, meta);
+});
+
+const refusalText = ({ ErrorCode, ErrorMessages }: ApiError) =>
   [t('dialog_error_occurred'), ErrorMessages?.[0], QuizErrorMessage(ErrorCode)].filter(Boolean).join('\n');
 
 /** The server may have counted a join whose answer was lost. */
-const checkAfterFailure = onFailure(a.joinUserForm, (_error, { state, meta }: JourneyRun) => {
+const checkJoin = onUnknown(a.joinUserForm, ({ state, meta }: JourneyRun) => {
   tell({ text: 'join_exam_error' });
   return formAgain(state.currentInfo, meta);
 });
@@ -69,7 +67,8 @@ const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, meta: 
 export const journeyStore = createScreenStore(journeySlices, [
   ...sheetSteps,
   play,
-  checkAfterFailure,
+  tellWhyNot,
+  checkJoin,
   askForNext,
   followChapter,
   stayAfterFailure,

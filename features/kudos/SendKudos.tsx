@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
@@ -24,15 +24,14 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const tellRefused = (text: string) => tell({ text: { own: text }, button: 'dialog_okay', buttonKind: 'positiveButton' });
+/** The allowance says how much praise has been given. */
+const countAgain = () => {
+  if (activeRouteName() === 'Kudos') countKudosAgain();
+};
 
 const store = createScreenStore(slices, [
-  onSuccess(saveKudosShare, (result) => {
-    if (!result || result.IsError) {
-      const isLimit = result?.ErrorMessages?.[0] === 'Daily Kudos Limit';
-      return tellRefused(isLimit ? t('kudos_send_error') : RxdErrorMessage(result?.ErrorCode));
-    }
-    if (activeRouteName() === 'Kudos') countKudosAgain();
+  onDone(saveKudosShare, () => {
+    countAgain();
     tell({
       title: 'dialog_success',
       text: 'request_success',
@@ -43,8 +42,16 @@ const store = createScreenStore(slices, [
       onPress: () => activeRouteName() === 'SendKudos' && navigateBack(1),
     });
   }),
-  // Without a word it would be taken for sent.
-  onFailure(saveKudosShare, () => tellRefused(RxdErrorMessage(null))),
+  onRefused(saveKudosShare, ({ ErrorCode, ErrorMessages }) => {
+    const isLimit = ErrorMessages?.[0] === 'Daily Kudos Limit';
+    const own = isLimit ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
+    tell({ text: { own }, button: 'dialog_okay', buttonKind: 'positiveButton' });
+  }),
+  onUnknown(saveKudosShare, ({ meta: { name } }) => {
+    countAgain();
+    tellUnknown({ button: 'dialog_okay', buttonKind: 'positiveButton' });
+    return loadKudosConditions.trigger(null, { name });
+  }),
 ]);
 
 /** Praises a colleague. */

@@ -7,8 +7,9 @@ import {
   createScreenStore,
   hasActionStatuses,
   NativeLoader,
-  onFailure,
-  onSuccess,
+  onDone,
+  onRefused,
+  onUnknown,
   type ScreenStore,
   type StateOf,
 } from '#/data/core';
@@ -18,12 +19,11 @@ import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mec
 import { links } from '#/platform/links';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { Button, Input, Text } from '#/ui-kit/base';
-import { Dialog, tell } from '#/ui-kit/dialog';
+import { Dialog, tell, tellUnknown } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { amountOf } from './amountOf';
-import { errorCodeOf } from './errorCodeOf';
 
 const { loadCurrentRemainingUserBalanceInfos: loadBalances } = myMechanicAction;
 const { saveTalqoraInstructions: convert } = externalAction;
@@ -38,10 +38,7 @@ const refusals: Partial<Record<string, string>> = {
   [ITalqoraErrorCode.USER_NOT_FOUND]: 'Kullanıcı bulunamadı.',
 };
 
-function tellRefused(code: string) {
-  const own = refusals[code];
-  tell({ text: own ? { own } : 'dialog_error_occurred' });
-}
+const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden önce bakiyeni kontrol et.';
 
 function tellConverted() {
   const openShop = { text: settings.giftShopName, onPress: () => void links.open(settings.giftShopAddress) };
@@ -55,17 +52,18 @@ function reloadBalances(meta: ActionMeta) {
 }
 
 const store = createScreenStore(slices, [
-  onSuccess(convert, (result, { meta }) => {
-    if (!result) return null;
-    if (result.IsError) return tellRefused(errorCodeOf(result));
+  onDone(convert, (_result, { meta }) => {
     tellConverted();
     return reloadBalances(meta);
   }),
-  onFailure(convert, (error, { meta }) => {
-    const code = errorCodeOf(error);
-    tellRefused(code);
-    // The points may be gone though nobody said so: who sees the old balance would convert them again.
-    return Object.hasOwn(refusals, code) ? null : reloadBalances(meta);
+  onRefused(convert, ({ ErrorCode }) => {
+    const own = refusals[String(ErrorCode)];
+    tell({ text: own ? { own } : 'dialog_error_occurred' });
+  }),
+  // Who sees the old balance would convert the points again.
+  onUnknown(convert, ({ meta }) => {
+    tellUnknown({ text: { own: unknown } });
+    return reloadBalances(meta);
   }),
 ]);
 

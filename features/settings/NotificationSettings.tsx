@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
-import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { type ActionMeta, createScreenStore, NativeLoader, refusalOf, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -13,6 +13,8 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { SettingsPage } from './SettingsPage';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
+
+const loadFields = (meta: ActionMeta) => myOrganizationAction.loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta);
 
 const slices = { currentInfo: { user: myOrganizationReducer.user } };
 const store = createScreenStore(slices);
@@ -26,9 +28,7 @@ export class NotificationSettings extends NativeLoader<ScreenProps<'Notification
     this.props.navigation.setOptions({ title: t('notification_settings') });
     // The record of the last visit doesn't know what has been switched since.
     this.cleanData(this.store, [myOrganizationAction.loadCurrentUser], 'currentInfo');
-    this.store.dispatch(
-      myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo', { Expand: 'FieldValues' }),
-    );
+    this.store.dispatch(loadFields({ name: 'currentInfo' }));
   }
 
   override renderContent() {
@@ -58,7 +58,12 @@ function useKeptChoices(): Choices {
   return kept;
 }
 
-function NotificationSwitches({ userFields }: { userFields: UserFieldValue[] | null }) {
+interface SwitchesProps {
+  userFields: UserFieldValue[] | null;
+  loadFields: () => void;
+}
+
+function NotificationSwitches({ userFields, loadFields }: SwitchesProps) {
   useLanguage();
   const kept = useKeptChoices();
   const [pressed, setPressed] = useState<Choices>({});
@@ -76,9 +81,13 @@ function NotificationSwitches({ userFields }: { userFields: UserFieldValue[] | n
     void choose(code, !before);
     try {
       await firstValueFrom(myCommonApi.saveUserFields([{ Code: code, Value: String(!before) }]));
-    } catch {
+    } catch (error) {
       // The server goes on as before, and so does what people see.
       await choose(code, before);
+      if (refusalOf(error)) return;
+      // Unless it has heard of it: then its word counts.
+      setPressed(({ [code]: _unknown, ...others }) => others);
+      loadFields();
     }
   };
   return (
@@ -108,5 +117,6 @@ function NotificationSwitches({ userFields }: { userFields: UserFieldValue[] | n
 export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
   ({ user }: { user: User | null }) => ({ userFields: user?.FieldValues ?? null }),
+  (dispatch, meta) => ({ loadFields: () => void dispatch(loadFields(meta)) }),
 );
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { myAuthAction, myAuthConst } from '#/data';
-import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
+import type { ApiError } from '#/data/records';
 import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
@@ -18,13 +19,13 @@ const refusals: Record<string, TextKey> = {
   '1011': 'login_password_validation_old_password_same',
 };
 
-const changePassword = onSuccess(myAuthAction.changeUserPassword, (answer) => {
-  if (answer?.IsError) {
-    const own = answer.ErrorMessages?.[0];
-    const text = refusals[String(answer.ErrorCode)] ?? (own ? { own } : 'dialog_error_occurred');
-    tell({ text, buttonKind: 'positiveButton' });
-    return;
-  }
+const tellNotChanged = ({ ErrorCode, ErrorMessages }: ApiError) => {
+  const own = ErrorMessages?.[0];
+  const text = refusals[String(ErrorCode)] ?? (own ? { own } : 'dialog_error_occurred');
+  tell({ text, buttonKind: 'positiveButton' });
+};
+
+const tellChanged = () => {
   const goBack = () => activeRouteName() === 'ChangePassword' && navigateBack(1);
   tell({
     title: 'dialog_success',
@@ -33,12 +34,16 @@ const changePassword = onSuccess(myAuthAction.changeUserPassword, (answer) => {
     buttonKind: 'positiveButton',
     onPress: goBack,
   });
-});
+};
 
 const slices = { currentInfo: {} };
 type State = StateOf<typeof slices>;
 
-const passwordStore = createScreenStore(slices, [changePassword]);
+const passwordStore = createScreenStore(slices, [
+  onDone(myAuthAction.changeUserPassword, tellChanged),
+  onRefused(myAuthAction.changeUserPassword, tellNotChanged),
+  onUnknown(myAuthAction.changeUserPassword, () => tellNotChanged({})),
+]);
 
 interface PasswordValues {
   CurrentPassword: string;

@@ -8,9 +8,11 @@ import {
   handle_successPaged,
   on,
   onChoice,
-  onFailure,
+  onDone,
+  onRefused,
   onSet,
   onSuccess,
+  onUnknown,
   type Run,
   slice,
   type StateOf,
@@ -29,7 +31,7 @@ import type {
 } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
 import { systemConst } from '#/shell/systemConst';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
 import { firstLevel, type Place, start, SummaryType } from './Place';
@@ -159,10 +161,16 @@ const steps = [
   onSuccess(a.loadCustomers, (page) =>
     page && page.PageNumber < (page.TotalPageCount ?? 0) ? loadCustomers(page.PageNumber + 1) : null,
   ),
-  onSuccess(a.deleteUserActivityTransaction, tellDeleted),
-  onFailure(a.deleteUserActivityTransaction, () =>
-    tell({ title: 'settings_exit_error', text: 'settings_exit_error_has_been_encountered', button: 'dialog_close' }),
-  ),
+  onDone(a.deleteUserActivityTransaction, tellDeleted),
+  onRefused(a.deleteUserActivityTransaction, ({ ErrorMessages }) => {
+    const own = ErrorMessages?.[0];
+    const text = own ? { own } : 'settings_exit_error_has_been_encountered';
+    tell({ title: 'settings_exit_error', text, button: 'dialog_close' });
+  }),
+  onUnknown(a.deleteUserActivityTransaction, ({ state, meta: { name } }: Step) => {
+    tellUnknown({ button: 'dialog_close' });
+    return setActivePeriodId.trigger(state.currentInfo.activePeriodId, { name });
+  }),
 ];
 
 export const store = createScreenStore(slices, steps);

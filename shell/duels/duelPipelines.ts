@@ -1,5 +1,5 @@
-import { ajax, IFormUType, isSameId, myMechanicAction, onSuccess, type Run } from '#/data';
-import type { DuelInvitation, Form, Id, Result } from '#/data/records';
+import { ajax, IFormUType, isSameId, myMechanicAction, onDone, onRefused, onSuccess, onUnknown, type Run } from '#/data';
+import type { DuelInvitation, Form, Id } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
@@ -49,15 +49,15 @@ function joinedForm({ formInvitations, forms, formDetail }: DuelState['currentIn
   return id == null ? known[0] : known.find(({ FormId }) => isSameId(FormId, id));
 }
 
-const joinForm = onSuccess(myMechanicAction.joinUserForm, (answer, { meta, state }: Run<DuelState>) => {
-  if (!answer) return undefined;
+const tellNotJoined = onRefused(myMechanicAction.joinUserForm, ({ ErrorCode }, { meta, state }: Run<DuelState>) => {
   const form = joinedForm(state.currentInfo, meta.for);
-  if (answer.IsError) {
-    const isRejected = form && isDuel(form) && Number(answer.ErrorCode) === 9009;
-    const reason = isRejected ? t('duel_error_rejected_message') : QuizErrorMessage(answer.ErrorCode);
-    tell({ text: { own: reason || t('dialog_error_occurred') } });
-    return undefined;
-  }
+  const isRejected = form && isDuel(form) && Number(ErrorCode) === 9009;
+  const reason = isRejected ? t('duel_error_rejected_message') : QuizErrorMessage(ErrorCode);
+  tell({ text: { own: reason || t('dialog_error_occurred') } });
+});
+
+const joinForm = onDone(myMechanicAction.joinUserForm, (_answer, { meta, state }: Run<DuelState>) => {
+  const form = joinedForm(state.currentInfo, meta.for);
   if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, { name: meta.name });
   if (form) navigate('Quiz', { formDetail: form });
   return undefined;
@@ -69,13 +69,12 @@ const loadFormPartyStatsSuccess = onSuccess(myMechanicAction.loadFormPartyStats,
   navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
 });
 
+const tellNotRejected = onRefused(myMechanicAction.rejectDuel, ({ ErrorCode }) =>
+  tell({ text: { own: QuizErrorMessage(ErrorCode) || t('dialog_error_occurred') } }),
+);
+
 function rejectDuelThen(reload: () => void) {
-  return onSuccess(myMechanicAction.rejectDuel, (answer: Result | null) => {
-    if (!answer) return;
-    if (answer.IsError) {
-      tell({ text: { own: QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred') } });
-      return;
-    }
+  return onDone(myMechanicAction.rejectDuel, () => {
     // The invitation may have stood in a pop-up over any page, which must stay as it is.
     const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
     tell({
@@ -94,6 +93,12 @@ function rejectDuelThen(reload: () => void) {
 export const duelPipelines = (reloadDuels: () => void) => [
   loadDuelForm,
   joinForm,
+  tellNotJoined,
   loadFormPartyStatsSuccess,
   rejectDuelThen(reloadDuels),
+  tellNotRejected,
+  onUnknown([myMechanicAction.joinUserForm, myMechanicAction.rejectDuel], () => {
+    tell({ text: 'dialog_error_occurred' });
+    reloadDuels();
+  }),
 ];

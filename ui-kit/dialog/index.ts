@@ -12,4 +12,4 @@ export { Dialog, setRef } from './dialogRef';
 export { showAs } from './showAs';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';
-export { ask, type Notice, type Question, tell } from './tell';
+export { ask, type Notice, type Question, tell, tellUnknown } from './tell';

@@ -31,6 +31,10 @@ export function tell({
   Dialog?.notify(() => Dialog?.create(t(title), textOf(text), buttons, true, icon), happensBehind());
 }
 
+/** Says that something may have been sent: who is asked to try again would send it twice. */
+export const tellUnknown = (notice?: Partial<Notice>): void =>
+  tell({ text: 'sent_unknown', icon: 'warning', ...notice });
+
 interface Answer {
   text: TextKey;
   onPress?: () => unknown;

@@ -89,6 +89,10 @@ export const commonTexts = {
   search: ['Ara', 'Search'],
   seconds: ['sn', 's'],
   seconds_sort: ['sn', 'sec'],
+  sent_unknown: [
+    'Gönderilip gönderilmediği anlaşılamadı. Yeniden göndermeden önce listeyi kontrol et.',
+    "We couldn't tell whether this was sent. Check the list before sending it again.",
+  ],
   success_deleted: ['Başarıyla silindi', 'Successfully deleted'],
   sure: ['Emin misin?', 'Are you sure?'],
 } satisfies TextTable;

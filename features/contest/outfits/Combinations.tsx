@@ -1,5 +1,5 @@
 import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
-import { type ActionMeta, createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { type ActionMeta, createScreenStore, NativeLoader, onDone, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -33,19 +33,21 @@ function loadPage({ activeTopic, shownOrder: order }: State['currentInfo'], Page
   return loadTopicPosts.trigger({ TopicId, PageNumber, PageSize: 25, Expand, OrderBy: order ?? undefined }, meta);
 }
 
+/** Others vote, too: the numbers around the outfit come anew, and so does the count of one's own votes. */
+function countVotes({ state: { currentInfo }, meta }: Run<State>) {
+  const { activeTopic, posts } = currentInfo;
+  return activeTopic && [
+    loadPage(currentInfo, posts?.PageNumber, meta),
+    loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand }, meta),
+  ];
+}
+
 const store = createScreenStore(slices, [
   onSet(myMechanicAction.setPageNumber, (page, { state, meta }: Run<State>) =>
     page ? loadPage(state.currentInfo, page, meta) : null,
   ),
-  // Others vote, too: the numbers around the outfit come anew, and so does the count of one's own votes.
-  onSuccess([savePostFavorite, deletePostFavorite], (answer, { state, meta }: Run<State>) => {
-    const { activeTopic, posts } = state.currentInfo;
-    if (!answer || answer.IsError || !activeTopic) return null;
-    return [
-      loadPage(state.currentInfo, posts?.PageNumber, meta),
-      loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand }, meta),
-    ];
-  }),
+  onDone([savePostFavorite, deletePostFavorite], (_answer, run: Run<State>) => countVotes(run)),
+  onUnknown([savePostFavorite, deletePostFavorite], countVotes),
 ]);
 
 const longestTitle = 20;

@@ -2,11 +2,12 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
-import type { Post, Result } from '#/data/records';
+import { refusalOf } from '#/data/core';
+import type { ApiError, Post } from '#/data/records';
 import type { PhotoWish } from '#/platform/photos';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Input, Text, Touchable } from '#/ui-kit/base';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -21,7 +22,7 @@ import { changedOutfit, newOutfit, shownOutfit } from './outfitRecord';
 import { useOutfitPicture } from './useOutfitPicture';
 
 /** What the server says about an outfit that it doesn't take. */
-function tellRefused({ ErrorCode, ErrorMessages }: Result): void {
+function tellRefused({ ErrorCode, ErrorMessages }: ApiError): void {
   const own = String(ErrorCode) === '5000' && ErrorMessages?.[0];
   tell({
     title: 'settings_exit_error',
@@ -49,12 +50,17 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
 
   const save = async (outfit: Post) => {
     setSending(true);
-    const answer = await firstValueFrom(myCommunicationApi.savePost(outfit)).catch(() => null);
-    if (answer && !answer.IsError && post) outfitChanged.send(shownOutfit(outfit, picture, post));
-    if (!isThere.current) return;
-    setSending(false);
-    if (answer?.IsError) tellRefused(answer);
-    else setSent(!!answer);
+    try {
+      await firstValueFrom(myCommunicationApi.savePost(outfit));
+      if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
+      setSent(true);
+    } catch (error) {
+      const refusal = refusalOf(error);
+      if (refusal) tellRefused(refusal);
+      else tellUnknown({ button: 'dialog_okay_upper', buttonKind: 'positiveButton' });
+    } finally {
+      setSending(false);
+    }
   };
   const send = () => {
     setRefused(!text);

@@ -1,5 +1,5 @@
 import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onUnknown, type Run, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { voteWithdrawn } from '../contestSignals';
 import { createMyVotes } from './VoteGrid';
@@ -15,13 +15,15 @@ const Expand = 'PostMedias,Party,Favourites';
 // One size for all pages: with another one, page 2 would begin elsewhere.
 const PageSize = 24;
 
+function countVotes({ meta, state }: Run<State>) {
+  voteWithdrawn.send();
+  const { activeTopic } = state.currentInfo;
+  return activeTopic && loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand, PageSize }, meta);
+}
+
 const store = createScreenStore(slices, [
-  onSuccess(deletePostFavorite, (answer, { meta, state }: Run<State>) => {
-    if (!answer || answer.IsError) return null;
-    voteWithdrawn.send();
-    const { activeTopic } = state.currentInfo;
-    return activeTopic && loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand, PageSize }, meta);
-  }),
+  onDone(deletePostFavorite, (_answer, run: Run<State>) => countVotes(run)),
+  onUnknown(deletePostFavorite, countVotes),
 ]);
 
 /** What somebody has voted for in a contest, and how many votes are left. */

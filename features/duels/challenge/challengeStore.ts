@@ -1,9 +1,9 @@
-import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import { myFormAction } from '#/data/form';
 import { myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import type { Result } from '#/data/records';
-import { showAs } from '#/ui-kit/dialog';
+import type { ApiError } from '#/data/records';
+import { type DialogIconType, showAs } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 
@@ -24,7 +24,7 @@ const reasons: Partial<Record<string, TextKey>> = {
   9110: 'error_duel_has_not_enough_question',
 };
 
-function reasonFor({ ErrorCode, ErrorMessages }: Result): string {
+function reasonFor({ ErrorCode, ErrorMessages }: ApiError): string {
   const own = reasons[String(ErrorCode)];
   return own ? t(own) : t('duel_request_not_sent') + (ErrorMessages ?? []).map((message) => `${message}\n`).join('');
 }
@@ -32,15 +32,14 @@ function reasonFor({ ErrorCode, ErrorMessages }: Result): string {
 // Back past the lobby, to where duels begin.
 const leave = () => activeRouteName() === 'Teammates' && navigateBack(2);
 
-function tellOutcome(title: TextKey, text: string, icon: 'success' | 'error') {
+function tellOutcome(title: TextKey, text: string, icon: DialogIconType) {
   const positiveButton = { text: t('dialog_okay_upper'), onPress: leave };
   showAs('BottomSheet', 'InContent', (dialog) => dialog.create(t(title), text, { positiveButton }, true, icon));
 }
 
 export const challengeStore = createScreenStore(slices, [
-  onSuccess(myFormAction.requestDuel, (answer) => {
-    if (answer?.IsError) tellOutcome('dialog_error', reasonFor(answer), 'error');
-    else if (answer) tellOutcome('dialog_success', t('quiz_duel_request_success'), 'success');
-  }),
-  onFailure(myFormAction.requestDuel, () => tellOutcome('dialog_error', t('duel_request_not_sent'), 'error')),
+  onDone(myFormAction.requestDuel, () => tellOutcome('dialog_success', t('quiz_duel_request_success'), 'success')),
+  onRefused(myFormAction.requestDuel, (refusal) => tellOutcome('dialog_error', reasonFor(refusal), 'error')),
+  // Where it leads back to, one's own requests are listed.
+  onUnknown(myFormAction.requestDuel, () => tellOutcome('dialog_error', t('sent_unknown'), 'warning')),
 ]);

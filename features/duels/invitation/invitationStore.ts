@@ -1,4 +1,4 @@
-import { createScreenStore, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onDone, onFailure, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -27,17 +27,15 @@ const loadRival = onSuccess([a.loadCurrentUserFormDetail, myOrganizationAction.l
   return UserUId ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }, { name: run.meta.name }) : null;
 });
 
-const loadStats = onSuccess(a.joinUserForm, (answer, { state, meta }: DuelRun) => {
+const loadStats = onDone(a.joinUserForm, (_answer, { state, meta }: DuelRun) => {
   const { formDetail } = state.currentInfo;
-  if (!answer || !formDetail) return null;
-  if (!answer.IsError) return a.loadFormPartyStats.trigger(formDetail.FormId, { name: meta.name });
-  if (String(answer.ErrorCode) === '9009') {
-    tell({ text: 'duel_error_rejected_message', onPress: leave });
-  } else {
-    const own = QuizErrorMessage(answer.ErrorCode) || t('dialog_error_occurred');
-    tell({ title: 'dialog_warning', text: { own }, icon: 'warning' });
-  }
-  return null;
+  return formDetail && a.loadFormPartyStats.trigger(formDetail.FormId, { name: meta.name });
+});
+
+const tellNotJoined = onRefused(a.joinUserForm, ({ ErrorCode }) => {
+  if (String(ErrorCode) === '9009') return tell({ text: 'duel_error_rejected_message', onPress: leave });
+  const own = QuizErrorMessage(ErrorCode) || t('dialog_error_occurred');
+  tell({ title: 'dialog_warning', text: { own }, icon: 'warning' });
 });
 
 const partyOf = (user: User): FormPartyStat => ({
@@ -63,13 +61,7 @@ const playAnyway = onFailure(a.loadFormPartyStats, (_error, run: DuelRun) => {
   if (formDetail) play(formDetail.FormId, null, run);
 });
 
-const followReject = onSuccess(a.rejectDuel, (answer) => {
-  if (!answer) return;
-  if (answer.IsError) {
-    const own = QuizErrorMessage(answer.ErrorCode) || answer.ErrorMessages?.[0] || t('dialog_error_occurred');
-    tell({ text: { own }, button: 'settings_exit_dialog_close', buttonKind: 'positiveButton' });
-    return;
-  }
+const followReject = onDone(a.rejectDuel, () =>
   tell({
     title: 'dialog_success',
     text: 'quiz_duel_request_canceled',
@@ -77,15 +69,22 @@ const followReject = onSuccess(a.rejectDuel, (answer) => {
     button: 'dialog_okay_upper',
     buttonKind: 'positiveButton',
     onPress: leave,
-  });
+  }),
+);
+
+const tellNotRejected = onRefused(a.rejectDuel, ({ ErrorCode, ErrorMessages }) => {
+  const own = QuizErrorMessage(ErrorCode) || ErrorMessages?.[0] || t('dialog_error_occurred');
+  tell({ text: { own }, button: 'settings_exit_dialog_close', buttonKind: 'positiveButton' });
 });
 
 export const invitationStore = createScreenStore(slices, [
   loadRival,
   loadStats,
+  tellNotJoined,
   playJoined,
   playAnyway,
   followReject,
-  onFailure([a.joinUserForm, a.rejectDuel], () => tell({ text: 'dialog_error_occurred' })),
+  tellNotRejected,
+  onUnknown([a.joinUserForm, a.rejectDuel], () => tell({ text: 'dialog_error_occurred' })),
 ]);
 

@@ -1,8 +1,8 @@
 import { concat, EMPTY, map, mergeMap, of, timer } from 'rxjs';
-import { createScreenStore, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onDone, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
 import { IFormUType, myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import type { Result } from '#/data/records';
+import type { ApiError } from '#/data/records';
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
 import { duelHub } from '#/features/quizzes/play/duelHub';
 import { afterPress } from '#/features/quizzes/play/steps/endSteps';
@@ -32,7 +32,7 @@ const meta = { name: 'currentInfo' };
 type Reasons = Partial<Record<string, TextKey>>;
 
 /** Why the server has refused something: in words for this occasion, those of the code, or others. */
-function reasonFor({ ErrorCode }: Result, reasons: Reasons, otherwise: TextKey = 'dialog_error_occurred'): string {
+function reasonFor({ ErrorCode }: ApiError, reasons: Reasons, otherwise: TextKey = 'dialog_error_occurred'): string {
   const own = reasons[String(ErrorCode)];
   return own ? t(own) : QuizErrorMessage(ErrorCode) || t(otherwise);
 }
@@ -44,12 +44,7 @@ const tellFailure = () => tellReason(t('dialog_error_occurred'));
 
 const dialogAfterMs = 500;
 
-const waitForRival = onSuccess(createPool, (answer, { state }: Run<LobbyState>) => {
-  if (!answer) return removeConnection.trigger(undefined, meta);
-  if (answer.IsError) {
-    tellReason(reasonFor(answer, { 9037: 'error_duel_count_my' }), String(answer.ErrorCode) === '9037' ? 'info' : 'error');
-    return removeConnection.trigger(undefined, meta);
-  }
+const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) => {
   // Somebody may have been found by then, or the connection be lost, without which nobody can be.
   const [definition] = state.currentInfo.formDefinitions ?? [];
   const wait = afterPress((send) =>
@@ -70,25 +65,33 @@ function tellSearch(onPress: () => void) {
   );
 }
 
-const closeAfterPoolFailure = onFailure(createPool, () => {
+const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
+  tellReason(reasonFor(refusal, { 9037: 'error_duel_count_my' }), String(refusal.ErrorCode) === '9037' ? 'info' : 'error');
+  return removeConnection.trigger(undefined, meta);
+});
+
+// Without the connection nobody is found, so the search can begin anew.
+const closeAfterPoolFailure = onUnknown(createPool, () => {
   tellFailure();
   return removeConnection.trigger(undefined, meta);
 });
 
 const countAgainMs = 1500;
 
-const followCancel = onSuccess(cancelPool, (answer, { state }: Run<LobbyState>) => {
+const followCancel = onDone(cancelPool, (_answer, { state }: Run<LobbyState>) => {
   const reload = loadDuelRequests.trigger(undefined, meta);
-  if (answer?.IsError) {
-    tellReason(reasonFor(answer, { 9035: 'duel_not_match', 9036: 'duel_not_cancel' }));
-    // The duel has begun and waits for its player.
-    return String(answer.ErrorCode) === '9036' ? [reload, startConnection.trigger(undefined, meta)] : reload;
-  }
-  if (answer) Dialog?.close();
+  Dialog?.close();
   const [definition] = state.duel.formDefinitions ?? [];
-  if (!answer || !definition) return reload;
+  if (!definition) return reload;
   const count = loadRemainingDuels.trigger(definition.FormDefinitionId, meta);
   return concat(of(reload), timer(countAgainMs).pipe(map(() => count)));
+});
+
+const playUncancelled = onRefused(cancelPool, (refusal) => {
+  tellReason(reasonFor(refusal, { 9035: 'duel_not_match', 9036: 'duel_not_cancel' }));
+  const reload = loadDuelRequests.trigger(undefined, meta);
+  // The duel has begun and waits for its player.
+  return String(refusal.ErrorCode) === '9036' ? [reload, startConnection.trigger(undefined, meta)] : reload;
 });
 
 const acceptReasons: Reasons = {
@@ -97,19 +100,31 @@ const acceptReasons: Reasons = {
   9037: 'error_not_accept',
 };
 
-const playAccepted = onSuccess(acceptDuel, (answer) => {
-  if (answer?.IsError) tellReason(reasonFor(answer, acceptReasons, 'duel_error_not_accept'), 'info');
-  else if (answer) {
-    themeConst.NotificationRef?.forceDuelStatus();
-    navigate('Quiz', { formDetail: { Name: 'Düello', FormUType: IFormUType.Duello } });
-  }
+const playAccepted = onDone(acceptDuel, () => {
+  themeConst.NotificationRef?.forceDuelStatus();
+  navigate('Quiz', { formDetail: { Name: 'Düello', FormUType: IFormUType.Duello } });
   return loadDuelRequests.trigger(undefined, meta);
 });
 
-const followReject = onSuccess(rejectDuel, (answer) => {
-  if (answer?.IsError) tellReason(`${t('dialog_error_occurred')} ${reasonFor(answer, { 9033: 'duel_not_cancel_status' })}`);
+const tellNotAccepted = onRefused(acceptDuel, (refusal) => {
+  tellReason(reasonFor(refusal, acceptReasons, 'duel_error_not_accept'), 'info');
+  return loadDuelRequests.trigger(undefined, meta);
+});
+
+function showRequests() {
   themeConst.NotificationRef?.forceDuelStatus();
   return loadDuelRequests.trigger(undefined, meta);
+}
+
+const tellNotRejected = onRefused(rejectDuel, (refusal) => {
+  tellReason(`${t('dialog_error_occurred')} ${reasonFor(refusal, { 9033: 'duel_not_cancel_status' })}`);
+  return showRequests();
+});
+
+/** The requests show whether it has got through. */
+const lookAgain = onUnknown([cancelPool, acceptDuel, rejectDuel], () => {
+  tellFailure();
+  return showRequests();
 });
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {
@@ -124,11 +139,15 @@ const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, run) => {
 export const lobbyStore = createScreenStore(slices, [
   connectToHub,
   waitForRival,
+  closeAfterPoolRefusal,
   closeAfterPoolFailure,
   followCancel,
+  playUncancelled,
   playAccepted,
-  followReject,
-  onFailure([cancelPool, acceptDuel, rejectDuel], tellFailure),
+  tellNotAccepted,
+  onDone(rejectDuel, showRequests),
+  tellNotRejected,
+  lookAgain,
   updateBanner,
   countDuels,
 ]);

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
 import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
-import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { announcementsChanged } from '#/shell/shellSignals';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCreateStory } from './StoryForm';
@@ -24,12 +24,13 @@ const tellFailed = () =>
   });
 
 const store = createScreenStore(slices, [
-  onSuccess(uploadImage, (shortId, { meta }) => setShortId.trigger(shortId, meta)),
-  onFailure(uploadImage, tellFailed),
-  onSuccess(saveUserAnnouncementRequest, (result) => {
-    if (!result || result.IsError) return tellFailed();
+  onDone(uploadImage, (shortId, { meta }) => setShortId.trigger(shortId, meta)),
+  // A picture alone is no story: it can be sent again.
+  onRefused(uploadImage, tellFailed),
+  onUnknown(uploadImage, tellFailed),
+  onDone(saveUserAnnouncementRequest, (result) => {
     announcementsChanged.send();
-    const isDeleted = result.Data?.Status === 'CNL';
+    const isDeleted = result?.Data?.Status === 'CNL';
     tell({
       title: isDeleted ? 'dialog_info' : 'congratulations',
       text: isDeleted ? 'your_story_deleted_successfully' : 'your_story_published_successfully',
@@ -39,7 +40,11 @@ const store = createScreenStore(slices, [
       onPress: () => activeRouteName() === 'CreateStory' && navigateBack(1),
     });
   }),
-  onFailure(saveUserAnnouncementRequest, tellFailed),
+  onRefused(saveUserAnnouncementRequest, tellFailed),
+  onUnknown(saveUserAnnouncementRequest, () => {
+    announcementsChanged.send();
+    tellUnknown({ button: 'dialog_okay_upper', buttonKind: 'positiveButton' });
+  }),
 ]);
 
 /** Publishes a story of one's own, or changes one. */

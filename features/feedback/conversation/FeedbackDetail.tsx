@@ -1,4 +1,4 @@
-import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
 import type { Id } from '#/data/records';
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
@@ -32,9 +32,8 @@ const tellInPopup = (tellIt: () => void) => showAs('Popup', 'InContent', tellIt)
 
 const store = createScreenStore(slices, [
   loadOn,
-  onSuccess(saveTopic, (answer) =>
-    tellInPopup(() => {
-      if (answer?.IsError) return tellRefused(answer);
+  onDone(saveTopic, () =>
+    tellInPopup(() =>
       tell({
         title: 'dialog_success',
         text: 'feedback_marked_cmp',
@@ -42,10 +41,12 @@ const store = createScreenStore(slices, [
         button: 'dialog_okay',
         buttonKind: 'positiveButton',
         onPress: () => leaveFrom('FeedbackDetail'),
-      });
-    }),
+      }),
+    ),
   ),
-  onFailure(saveTopic, (error) => tellInPopup(() => tellRefused(error))),
+  onRefused(saveTopic, (refusal) => tellInPopup(() => tellRefused(refusal))),
+  // What is solved already can be marked once more.
+  onUnknown(saveTopic, () => tellInPopup(() => tellRefused({}))),
 ]);
 
 /** What somebody and the firm have written to each other about a ticket. */

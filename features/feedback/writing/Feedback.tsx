@@ -1,16 +1,29 @@
-import { type ActionMeta, createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import {
+  type ActionMeta,
+  createScreenStore,
+  isSameId,
+  NativeLoader,
+  onDone,
+  onFailure,
+  onRefused,
+  onSuccess,
+  onUnknown,
+  type Run,
+  type StateOf,
+} from '#/data/core';
 import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
 import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import type { Topic } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction, systemReducer } from '#/shell/systemActions';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { blankDraft, type Draft, draftOf, drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
 import { TicketsButton } from './TicketsButton';
-import { leaveFrom, tellRefused, tellSent } from './tellOutcome';
+import { leaveFrom, tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
 import { createCurrentUserApplicationFeedback } from './TicketForm';
 
-const { saveTopic } = myCommunicationAction;
+const { loadTopics, saveTopic } = myCommunicationAction;
 
 const slices = { currentInfo: { categories: systemReducer.categories, user: myOrganizationReducer.user, drafts } };
 type State = StateOf<typeof slices>;
@@ -18,29 +31,37 @@ type State = StateOf<typeof slices>;
 const keep = (draft: Draft, meta: ActionMeta) => setDraft.trigger({ key: newTicket, draft }, meta);
 
 /** A ticket is saved first, and then its first message. */
-const sendFirstMessage = onSuccess(saveTopic, (answer, { meta, state }: Run<State>) => {
-  const ticket = answer?.Data;
-  if (answer?.IsError || !ticket?.TopicId) {
-    return tellRefused(answer, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
-  }
+function sendFirstMessage(ticket: Topic, { meta, state }: Run<State>) {
   const draft = draftOf(state.currentInfo.drafts, newTicket);
   return [
     keep({ ...draft, ticket: { ...ticket, CategoryId: draft.categoryId } }, meta),
     sendMessage.trigger({ TopicId: ticket.TopicId, ...messageOf(draft) }, meta),
   ];
+}
+
+/** A ticket whose answer was lost is among the own ones, still without a message. */
+const findTicket = onSuccess(loadTopics, (page, run: Run<State>) => {
+  const { categoryId } = draftOf(run.state.currentInfo.drafts, newTicket);
+  const ticket = page?.Data?.find(({ CategoryId, FirstPost }) => !FirstPost && isSameId(CategoryId, categoryId));
+  return ticket ? sendFirstMessage(ticket, run) : tellMaybeSent();
 });
 
-const leave = () => leaveFrom('Feedback', 'GiveAdvice');
-
 const store = createScreenStore(slices, [
-  sendFirstMessage,
-  onFailure(saveTopic, (error) => tellRefused(error)),
-  onSuccess(sendMessage, (answer, { meta }) => {
-    if (answer?.IsError) return tellRefused(answer);
-    tellSent(leave);
+  onDone(saveTopic, (answer, run: Run<State>) => (answer?.Data ? sendFirstMessage(answer.Data, run) : tellMaybeSent())),
+  onRefused(saveTopic, (refusal) =>
+    tellRefused(refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' }),
+  ),
+  onUnknown(saveTopic, ({ meta: { name } }) =>
+    loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }, { name }),
+  ),
+  findTicket,
+  onFailure(loadTopics, tellMaybeSent),
+  onDone(sendMessage, (_answer, { meta }) => {
+    tellSent(() => leaveFrom('Feedback', 'GiveAdvice'));
     return keep(blankDraft, meta);
   }),
-  onFailure(sendMessage, (error) => tellRefused(error, { onPress: leave })),
+  onRefused(sendMessage, (refusal) => tellRefused(refusal)),
+  onUnknown(sendMessage, tellMaybeSent),
 ]);
 
 /** Opens a ticket. Under its second name the page asks a firm's managers for advice. */
@@ -84,6 +105,7 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
 const requests = [
   systemAction.loadCurrentUserCategories.rootType,
   myCommunicationConst.SaveTopic,
+  myCommunicationConst.Topics,
   sendMessage.rootType,
   myOrganizationConst.LoadCurrentUser,
 ];

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { myCommunicationAction } from '#/data/communication';
-import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf } from '#/data/core';
 import type { Topic } from '#/data/records';
 import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -10,7 +10,7 @@ import { showAs } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { blankDraft, type Draft, draftOf, type Drafts, drafts, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
-import { leaveFrom, tellRefused, tellSent } from './tellOutcome';
+import { leaveFrom, tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
 
 const slices = { currentInfo: { drafts } };
 type State = StateOf<typeof slices>;
@@ -20,10 +20,7 @@ const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
 
 /** The ticket waits for the firm again once the reply is there. */
 const store = createScreenStore(slices, [
-  onSuccess(sendMessage, (answer, { meta, state }: Run<State>) => {
-    if (answer?.IsError) {
-      return showAs('Popup', 'InContent', () => tellRefused(answer, { button: 'settings_exit_dialog_close' }));
-    }
+  onDone(sendMessage, (answer, { meta, state }: Run<State>) => {
     tellSent(leave);
     const key = String(answer?.Data?.TopicId);
     const { ticket } = draftOf(state.currentInfo.drafts, key);
@@ -34,11 +31,10 @@ const store = createScreenStore(slices, [
       myCommunicationAction.saveTopic.trigger({ ...ticket, Status: 'PUB' }, meta),
     ];
   }),
-  onFailure(sendMessage, (error) =>
-    showAs('Popup', 'InContent', () =>
-      tellRefused(error, { title: 'settings_exit_error', button: 'dialog_okay_upper', onPress: leave }),
-    ),
+  onRefused(sendMessage, (refusal) =>
+    showAs('Popup', 'InContent', () => tellRefused(refusal, { button: 'settings_exit_dialog_close' })),
   ),
+  onUnknown(sendMessage, () => showAs('Popup', 'InContent', tellMaybeSent)),
 ]);
 
 /** One more message for a ticket. */

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
-import { Dialog, type Notice, showAs, tell } from '#/ui-kit/dialog';
+import { ask, Dialog, type Notice, showAs, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, type RouteName } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage } from '#/ui-kit/texts';
@@ -11,11 +12,19 @@ export const leaveFrom = (...pages: RouteName[]): void => {
   if (pages.some((page) => page === activeRouteName())) navigateBack(1);
 };
 
-/** The server's refusal, or what has become of a failed request. */
-export function tellRefused(answer: unknown, notice: Partial<Notice> = {}): void {
-  const code = (answer as { ErrorCode?: string | number } | null)?.ErrorCode;
-  tell({ text: { own: DbsErrorMessage(code) }, button: 'dialog_okay', buttonKind: 'positiveButton', ...notice });
+/** Why the server has refused something. */
+export function tellRefused({ ErrorCode }: ApiError, notice: Partial<Notice> = {}): void {
+  tell({ text: { own: DbsErrorMessage(ErrorCode) }, button: 'dialog_okay', buttonKind: 'positiveButton', ...notice });
 }
+
+/** All tickets are one press away. What was written stays until it is known to have arrived. */
+export const tellMaybeSent = (): void =>
+  ask({
+    title: 'dialog_error',
+    text: 'sent_unknown',
+    positive: { text: 'feedback_my_button', onPress: () => navigate('MyFeedback', {}) },
+    negative: { text: 'dialog_okay' },
+  });
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
 export function tellSent(goBack: () => void): void {

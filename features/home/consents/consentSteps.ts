@@ -1,6 +1,6 @@
 import { from, mergeMap } from 'rxjs';
 import type { ActionRecord, Run } from '#/data/core';
-import { onSuccess } from '#/data/core';
+import { onDone, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
@@ -58,7 +58,7 @@ const askNext = onSuccess([loadCurrentUser, myCommonAction.loadAuthInfo], (_answ
 });
 
 /** What somebody has just agreed to leads to the next question. */
-const readAgain = onSuccess(changeUserFields, () =>
+const readAgain = onDone(changeUserFields, () =>
   tenant.asksForConsents ? loadCurrentUser.triggerWithName(name, { Expand: 'FieldValues' }) : null,
 );
 

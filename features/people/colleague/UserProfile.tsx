@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
-import { createScreenStore, NativeLoader, onFailure, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import { myFormAction, myFormConst } from '#/data/form';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
@@ -41,12 +41,19 @@ function say(title: TextKey, text: string, icon: DialogIconType) {
 }
 
 const store = createScreenStore(slices, [
-  onSuccess(myFormAction.requestDuel, (answer) => {
-    if (answer?.IsError) say('dialog_error', duelRefusal(answer), 'error');
-    else if (answer) say('dialog_success', t('quiz_duel_request_success'), 'success');
-  }),
-  onFailure(myFormAction.requestDuel, () => say('dialog_error', t('duel_request_not_sent'), 'error')),
+  onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
+  onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', duelRefusal(refusal), 'error')),
+  onUnknown(myFormAction.requestDuel, () => say('dialog_error', t('sent_unknown'), 'warning')),
 ]);
+
+const aboutColleague = [
+  myOrganizationAction.loadUser,
+  myMechanicAction.loadTeammateLastUserBadges,
+  myMechanicAction.loadTeammateRemainingUserBalanceInfos,
+  myMechanicAction.loadUserMissionParam,
+  myMechanicAction.loadEarnedUserBalanceInfos,
+  myMechanicAction.loadUserGoodsLast,
+];
 
 const name = 'currentInfo';
 
@@ -56,6 +63,8 @@ class Profile extends NativeLoader<ScreenProps<'UserProfile'>> {
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.store;
+    // Nothing about the last colleague stays, but for the answer to an invitation that is still on its way.
+    this.cleanData(this.store, aboutColleague, name);
     if (tenant.hidesDuelInvitation) this.props.navigation.setOptions({ title: '' });
     else {
       dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'POL', Expand: 'FormQuestions' }));
@@ -86,12 +95,6 @@ class Profile extends NativeLoader<ScreenProps<'UserProfile'>> {
     if (!tenant.hidesGoodsInProfile) {
       dispatch(myMechanicAction.loadUserGoodsLast.triggerWithName(name, { PageNumber: 1, PageSize: 6, UserUId }));
     }
-  }
-
-  override componentWillUnmount() {
-    // Nothing about a colleague outlives the look at them.
-    this.store.reset();
-    super.componentWillUnmount();
   }
 
   override renderContent() {

@@ -1,5 +1,5 @@
 import { IFormErrorCode } from '#/data/form';
-import type { Result } from '#/data/records';
+import type { ApiError } from '#/data/records';
 import { t, type TextKey } from '#/ui-kit/texts';
 
 const refusals: Record<string, TextKey> = {
@@ -11,7 +11,7 @@ const refusals: Record<string, TextKey> = {
 };
 
 /** Why somebody could not be invited. */
-export function duelRefusal({ ErrorCode, ErrorMessages }: Result): string {
+export function duelRefusal({ ErrorCode, ErrorMessages }: ApiError): string {
   const known = refusals[String(ErrorCode)];
   if (known) return t(known);
   return ErrorMessages?.length ? ErrorMessages.map((message) => `${message}\n`).join('') : t('duel_request_not_sent');

@@ -1,5 +1,5 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { clearingRecords, createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { clearingRecords, createScreenStore, onDone, onRefused, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { reloadUserInfo } from '#/shell/drawer/drawerStore';
@@ -83,22 +83,27 @@ const loadShown = onSet(setActiveTeamUId, (_teamUId, { state }: Run<ProfileState
 
 const tellFailure = () => tell({ text: 'dialog_error_occurred_try_again' });
 
-const takePicture = onSuccess(uploadImage, (id, { meta }) =>
+const takePicture = onDone(uploadImage, (id, { meta }) =>
   // Without an id the old picture would be taken away.
   id ? changeCurrentUserImage.trigger(id, meta) : tellFailure(),
 );
 
-const showPicture = onSuccess(changeCurrentUserImage, () => {
+function showPicture() {
   systemConst.imageChanged = true;
   systemConst.imageChangedDrawer = true;
   reloadUserInfo();
-});
+}
 
 export const profileStore = createScreenStore(slices, [
   loadShown,
   takePicture,
-  showPicture,
-  onFailure([uploadImage, changeCurrentUserImage], tellFailure),
+  onDone(changeCurrentUserImage, showPicture),
+  onRefused([uploadImage, changeCurrentUserImage], tellFailure),
+  onUnknown(uploadImage, tellFailure),
+  onUnknown(changeCurrentUserImage, () => {
+    tellFailure();
+    showPicture();
+  }),
   ...cardSteps,
   ...scoreSteps,
 ]);

@@ -1,6 +1,7 @@
 import { firstValueFrom } from 'rxjs';
+import { refusalOf } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
-import type { Activity, ActivityDeclaration, Result } from '#/data/records';
+import type { Activity, ActivityDeclaration } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { t } from '#/ui-kit/texts';
 
@@ -11,10 +12,12 @@ export interface Outcome {
   problem: string | null;
 }
 
-const problemOf = (answer: unknown): string => {
-  const messages = (answer as Result | null)?.ErrorMessages;
-  return messages?.[0] || t('dialog_error_occurred_try_again');
-};
+function problemOf(error: unknown, code: string | undefined): string {
+  const refusal = refusalOf(error);
+  // One without a code may be there already, and another attempt would add a second one.
+  if (!refusal && !code) return t('sent_unknown');
+  return refusal?.ErrorMessages?.[0] || t('dialog_error_occurred_try_again');
+}
 
 /** Saves what has been sold, and passes it on to the manager who was chosen for it. */
 export async function declare(values: ActivityDeclaration): Promise<Outcome> {
@@ -23,14 +26,13 @@ export async function declare(values: ActivityDeclaration): Promise<Outcome> {
   analytics.event('saveUserActivityTransaction');
   try {
     const saved = await firstValueFrom(myMechanicApi.saveUserActivityTransaction(values));
-    if (saved?.IsError) return { code, problem: problemOf(saved) };
     code = saved?.Data?.Code ?? code;
     if (!Manager) return { code, problem: null };
     const forwarding = { ...values, Status: 'DEC', PartyUType: 'USR', PartyCode: Manager, Code: code };
-    const forwarded = await firstValueFrom(myMechanicApi.saveUserActivityPartyTransaction(forwarding));
-    return { code, problem: forwarded?.IsError ? problemOf(forwarded) : null };
+    await firstValueFrom(myMechanicApi.saveUserActivityPartyTransaction(forwarding));
+    return { code, problem: null };
   } catch (error) {
-    return { code, problem: problemOf((error as { message?: unknown } | null)?.message) };
+    return { code, problem: problemOf(error, code) };
   }
 }
 

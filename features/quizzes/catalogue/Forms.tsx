@@ -27,7 +27,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps, tellAnswer, countDuels]);
+const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps, ...tellAnswer, countDuels]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {

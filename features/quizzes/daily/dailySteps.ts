@@ -1,5 +1,5 @@
 import type { ActionMeta, ActionRecord, Run, StateOf, Step } from '#/data/core';
-import { hasActionStatuses, isSameId, onFailure, onSet, onSuccess, slice } from '#/data/core';
+import { hasActionStatuses, isSameId, onDone, onRefused, onSet, onSuccess, onUnknown, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
@@ -37,15 +37,18 @@ const open = onSet(setShowDailyForms, (isWanted, { state, meta }: DailyRun) => {
   ];
 });
 
-const goOnAfterJoining = onSuccess(joinUserForm, (result, { state, meta }: DailyRun) => {
+const goOnAfterJoining = onDone(joinUserForm, (_result, { state, meta }: DailyRun) => {
   const form = state.currentInfo.openedDailyForm;
-  if (!result || !form) return null;
-  if (result.IsError) tellRefusal(result);
-  return [!result.IsError && loadFormQuestions.trigger(form.FormId, meta), loadDailyForms.trigger(null, meta)];
+  return form && [loadFormQuestions.trigger(form.FormId, meta), loadDailyForms.trigger(null, meta)];
+});
+
+const tellWhyNot = onRefused(joinUserForm, (refusal, { meta }) => {
+  tellRefusal(refusal);
+  return loadDailyForms.trigger(null, meta);
 });
 
 /** The server may have counted a join whose answer was lost. */
-const checkAfterFailure = onFailure(joinUserForm, (_error, { meta }) => {
+const checkJoin = onUnknown(joinUserForm, ({ meta }) => {
   tellJoinFailure();
   return loadDailyForms.trigger(null, meta);
 });
@@ -61,4 +64,4 @@ const play = onSuccess(loadFormQuestions, (questions, { state, meta }: DailyRun)
 });
 const catalogueRoutes = ['Forms', 'FormsStack'];
 
-export const dailySteps: Step[] = [open, goOnAfterJoining, checkAfterFailure, play];
+export const dailySteps: Step[] = [open, goOnAfterJoining, tellWhyNot, checkJoin, play];

@@ -21,7 +21,7 @@ it.each<[string, Result<FormAnswerResult>, string | undefined]>([
 ])('an answer that is %s is told, and the next question is asked for', (_what, result, text) => {
   vi.mocked(tell).mockClear();
   const sent = recordRequests();
-  const store = createScreenStore({ currentInfo: dailySlices }, [tellAnswer]);
+  const store = createScreenStore({ currentInfo: dailySlices }, tellAnswer);
   store.dispatch(a.setFormDetail.triggerWithName(name, { FormId: 7 }));
   store.dispatch(a.answerQuestion.successWithName(name, result));
   const notice = vi.mocked(tell).mock.calls[0]?.[0] as Notice | undefined;

@@ -1,5 +1,5 @@
 import { Observable } from 'rxjs';
-import { type ActionRecord, onSuccess, type Run } from '#/data/core';
+import { type ActionRecord, onDone, onRefused, type Run } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormAnswerResult } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -17,14 +17,10 @@ function noticeOf(result: FormAnswerResult | null | undefined): Notice {
 }
 
 /** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
-export const tellAnswer = onSuccess(answerQuestion, (result, { state, meta: { name } }: Run<DailyState>) => {
+const followAnswer = onDone(answerQuestion, (result, { state, meta: { name } }: Run<DailyState>) => {
   const formId = state.currentInfo.openedDailyForm?.FormId;
   if (!result || !formId) return null;
   analytics.event('formComplete', { formId });
-  if (result.IsError) {
-    tellRefusal(result);
-    return null;
-  }
   const { Data } = result;
   const next = loadFormQuestions.trigger(formId, { name });
   if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return next;
@@ -37,3 +33,5 @@ export const tellAnswer = onSuccess(answerQuestion, (result, { state, meta: { na
     }),
   );
 });
+
+export const tellAnswer = [followAnswer, onRefused(answerQuestion, (refusal) => tellRefusal(refusal))];

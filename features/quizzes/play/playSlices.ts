@@ -2,17 +2,16 @@ import { type ActionRecord, on, onStage, slice, type StateOf } from '#/data/core
 import { myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import type { FormAnswer, FormAnswerResult, FormLifeline, FormPartyStat, FormQuestion, Id, Result } from '#/data/records';
+import type { FormAnswer, FormLifeline, FormPartyStat, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
 import { announceEnd, armLifeline, pickAgain, strikeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
-/** Until its answer has failed or was refused, nothing else is sent for a question. */
+/** Until its answer has failed, nothing else is sent for a question. */
 const sentAnswer = slice<FormAnswer | null>(
   null,
   onStage('TriggerType', (_sent, { payload }: ActionRecord<FormAnswer>) => payload ?? null, a.answerQuestion),
   onStage<FormAnswer | null>('FailureType', () => null, a.answerQuestion),
-  on((sent, { payload }: ActionRecord<Result<FormAnswerResult>>) => (payload?.IsError ? null : sent), a.answerQuestion),
   on((sent, { payload }: ActionRecord<Id[]>) => sent && { ...sent, OptionIds: payload ?? [] }, pickAgain),
   on((sent, { payload }: ActionRecord<FormLifeline>) => (payload && sent ? { ...sent, OptionIds: [] } : sent), armLifeline),
 );

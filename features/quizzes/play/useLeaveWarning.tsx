@@ -17,7 +17,7 @@ const meta = { name: 'currentInfo' };
 function warningFor({ formDetail: form, answerResult }: PlayInfo): 'duel' | 'complete' | null {
   if (form?.FormUType === IFormUType.Duello) return 'duel';
   const isGraded = form?.FormUType === IFormUType.Quiz || form?.FormUType === IFormUType.DailyQuiz;
-  const status = answerResult?.IsError ? undefined : answerResult?.Data?.FormPartyStatStatus;
+  const status = answerResult?.Data?.FormPartyStatStatus;
   const isReached = !!status && status !== IFormPartyStatStatus.Continue;
   return isGraded && form.TheoryValue != null && isReached ? 'complete' : null;
 }

@@ -1,7 +1,6 @@
-import type { Run, StateOf } from '#/data/core';
-import { createScreenStore, NativeLoader, onFailure, onSuccess } from '#/data/core';
+import type { StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
-import type { Result } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
@@ -15,15 +14,14 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const leave = onSuccess(completeForm, (answer, _run: Run<State>) => {
-  const result = answer as Result | null;
-  if (result?.IsError) tellRefusal(result);
-  // Whoever has gone back meanwhile must not be taken back one page more.
-  else if (activeRouteName() === 'QuizResult') navigateBack(1);
-});
-const tellFailure = onFailure(completeForm, () => tell({ text: 'dialog_error_occurred_try_again' }));
-
-const store = createScreenStore(slices, [leave, tellFailure]);
+const store = createScreenStore(slices, [
+  onDone(completeForm, () => {
+    // Whoever has gone back meanwhile must not be taken back one page more.
+    if (activeRouteName() === 'QuizResult') navigateBack(1);
+  }),
+  onRefused(completeForm, (refusal) => tellRefusal(refusal)),
+  onUnknown(completeForm, () => tell({ text: 'dialog_error_occurred_try_again' })),
+]);
 
 /** How a run has ended, and what comes next. */
 export class QuizResult extends NativeLoader<ScreenProps<'QuizResult'>> {

@@ -1,7 +1,6 @@
 import type { Run, StateOf } from '#/data/core';
-import { createScreenStore, onFailure, onSuccess } from '#/data/core';
+import { createScreenStore, onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import type { Result } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { tellJoinFailure, tellRefusal } from '../refusal';
@@ -20,31 +19,31 @@ const reload = ({ state, meta }: StartRun) => {
 // Whoever has left the page meanwhile is not taken away from where they are.
 const isInFront = () => activeRouteName() === 'StartQuiz';
 
-const play = onSuccess(joinUserForm, (result, run: StartRun) => {
-  const { formDetail } = run.state.currentInfo;
-  if (!result || !formDetail) return null;
-  if (result.IsError) {
-    tellRefusal(result, 'join_exam_error');
+export const startStore = createScreenStore(slices, [
+  onDone(joinUserForm, (_result, { state }: StartRun) => {
+    const { formDetail } = state.currentInfo;
+    if (formDetail && isInFront()) navigate('Quiz', { formDetail });
+  }),
+  onRefused(joinUserForm, (refusal, run: StartRun) => {
+    tellRefusal(refusal, 'join_exam_error');
     return reload(run);
-  }
-  if (isInFront()) navigate('Quiz', { formDetail });
-  return null;
-});
-
-/** The server may have counted a join whose answer was lost. */
-const checkAfterFailure = onFailure(joinUserForm, (_error, run: StartRun) => {
-  tellJoinFailure();
-  return reload(run);
-});
-
-const showResult = onSuccess(completeForm, (answer, run: StartRun) => {
-  const { formDetail } = run.state.currentInfo;
-  const result = answer as Result | null;
-  if (result?.IsError) tellRefusal(result);
-  else if (formDetail && isInFront()) navigate('QuizResult', { formDetail });
-  return reload(run);
-});
-
-const tellFailure = onFailure(completeForm, () => tell({ text: 'dialog_error_occurred_try_again' }));
-
-export const startStore = createScreenStore(slices, [play, checkAfterFailure, showResult, tellFailure]);
+  }),
+  // The server may have counted a join whose answer was lost.
+  onUnknown(joinUserForm, (run: StartRun) => {
+    tellJoinFailure();
+    return reload(run);
+  }),
+  onDone(completeForm, (_answer, run: StartRun) => {
+    const { formDetail } = run.state.currentInfo;
+    if (formDetail && isInFront()) navigate('QuizResult', { formDetail });
+    return reload(run);
+  }),
+  onRefused(completeForm, (refusal, run: StartRun) => {
+    tellRefusal(refusal);
+    return reload(run);
+  }),
+  onUnknown(completeForm, (run: StartRun) => {
+    tell({ text: 'dialog_error_occurred_try_again' });
+    return reload(run);
+  }),
+]);

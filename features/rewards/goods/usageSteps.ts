@@ -1,8 +1,7 @@
-import { type Emitted, onFailure, onSuccess, type Run } from '#/data/core';
+import { type Emitted, onDone, onRefused, onUnknown, type Run } from '#/data/core';
 import type { myMechanicAction } from '#/data/mechanic';
-import { type Notice, tell } from '#/ui-kit/dialog';
+import { type Notice, tell, tellUnknown } from '#/ui-kit/dialog';
 import { RxdErrorMessage } from '#/ui-kit/texts';
-import { errorCodeOf } from '../errorCodeOf';
 
 type Request = (typeof myMechanicAction)['useRequestUserReward' | 'changeUserRewardRequest'];
 
@@ -19,14 +18,11 @@ export function usageSteps<S>(
   request: Request,
   { follow, reload, refusal }: Following<S>,
 ) {
-  const refuse = (error: unknown) => tell({ ...refusal, text: { own: RxdErrorMessage(errorCodeOf(error)) } });
   return [
-    onSuccess(request, (result, run: Run<S>) => {
-      if (result?.IsError) return refuse(result);
-      return result && follow(run);
-    }),
-    onFailure(request, (error, run: Run<S>) => {
-      refuse(error);
+    onDone(request, (_result, run: Run<S>) => follow(run)),
+    onRefused(request, ({ ErrorCode }) => tell({ ...refusal, text: { own: RxdErrorMessage(ErrorCode) } })),
+    onUnknown(request, (run: Run<S>) => {
+      tellUnknown();
       return reload(run);
     }),
   ];

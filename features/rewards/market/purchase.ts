@@ -1,10 +1,17 @@
 import { useStore } from 'react-redux';
-import { hasActionStatuses, onFailure, onSuccess, plainNumber, type Run, type ScreenStore } from '#/data/core';
+import {
+  hasActionStatuses,
+  onDone,
+  onRefused,
+  onUnknown,
+  plainNumber,
+  type Run,
+  type ScreenStore,
+} from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
-import { tell } from '#/ui-kit/dialog';
-import { errorCodeOf } from '../errorCodeOf';
+import { tellUnknown } from '#/ui-kit/dialog';
 import type { MarketState } from './marketStore';
 
 const { savePurchaseGoods, loadCurrentRemainingUserBalanceInfos, loadGoodsStore } = myMechanicAction;
@@ -26,9 +33,6 @@ export function useOffer(): (rewardUId: string) => () => void {
   };
 }
 
-// Any other failure, such as the server's own, may have come after the points were taken.
-const refusals = ['4000', '4001', '4002', '4003', '4004'];
-
 interface Outcomes {
   tellBought: () => void;
   tellRefused: (code: string) => void;
@@ -45,20 +49,18 @@ export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
       Number(goods?.PageNumber) === 1 && loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta),
     ];
   };
-  // The points may be gone: to ask for another try would be to ask for a second purchase.
-  const tellUnknown = () => tell({ text: 'purchase_unknown', icon: 'warning' });
   // A refusal loads them, too: the points may have gone on another phone, and the last one to somebody else.
   return [
-    onSuccess(savePurchaseGoods, (result, run: Run<MarketState>) => {
-      if (!result) tellUnknown();
-      else if (result.IsError) tellRefused(errorCodeOf(result));
-      else tellBought();
+    onDone(savePurchaseGoods, (_result, run: Run<MarketState>) => {
+      tellBought();
       return reload(run);
     }),
-    onFailure(savePurchaseGoods, (error, run: Run<MarketState>) => {
-      const code = errorCodeOf(error);
-      if (refusals.includes(code)) tellRefused(code);
-      else tellUnknown();
+    onRefused(savePurchaseGoods, ({ ErrorCode }, run: Run<MarketState>) => {
+      tellRefused(String(ErrorCode));
+      return reload(run);
+    }),
+    onUnknown(savePurchaseGoods, (run: Run<MarketState>) => {
+      tellUnknown({ text: 'purchase_unknown' });
       return reload(run);
     }),
   ];

@@ -1,6 +1,7 @@
-import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type ActionMeta, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { tell } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -16,10 +17,12 @@ const slices = { currentInfo: { user: myOrganizationReducer.user } };
 type State = StateOf<typeof slices>;
 
 /** The boxes show what the server knows. */
-const setCurrentUserActive = onSuccess(changeUserFields, (_answer, { meta }) =>
-  loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta),
-);
-const store = createScreenStore(slices, [setCurrentUserActive]);
+const loadConsents = ({ meta }: { meta: ActionMeta }) => loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta);
+const store = createScreenStore(slices, [
+  onDone(changeUserFields, (_answer, run) => loadConsents(run)),
+  onRefused(changeUserFields, () => tell({ text: 'dialog_error_occurred' })),
+  onUnknown(changeUserFields, loadConsents),
+]);
 
 /** The firm's policies and, where it asks for them, somebody's consents. */
 export class Policies extends NativeLoader<ScreenProps<'Policies'>> {

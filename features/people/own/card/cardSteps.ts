@@ -1,21 +1,23 @@
-import { onFailure, onSuccess } from '#/data/core';
+import { onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ApiError } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
-import { t, type TextKey } from '#/ui-kit/texts';
+import { t } from '#/ui-kit/texts';
 
 const { saveFundrixUserCard, LoadCurrentUserFundrixCard } = myMechanicAction;
 
-const refuse = (error: unknown, otherwise: TextKey) =>
-  tell({ text: { own: (error as ApiError | null)?.ErrorMessages?.[0] || t(otherwise) }, button: 'dialog_okay' });
+const tellFailure = ({ ErrorMessages }: ApiError) =>
+  tell({ text: { own: ErrorMessages?.[0] || t('dialog_error_occurred') }, button: 'dialog_okay' });
 
 /** What somebody hears who has saved their payment card. */
 export const cardSteps = [
-  onSuccess(saveFundrixUserCard, (answer, { meta }) => {
-    if (!answer) return null;
-    if (answer.IsError) return refuse(answer, 'dialog_error_occurred');
+  onDone(saveFundrixUserCard, (_answer, { meta }) => {
     tell({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button: 'dialog_okay' });
     return LoadCurrentUserFundrixCard.trigger(null, meta);
   }),
-  onFailure(saveFundrixUserCard, (error) => refuse(error, 'dialog_error_occurred_try_again')),
+  onRefused(saveFundrixUserCard, tellFailure),
+  onUnknown(saveFundrixUserCard, ({ meta }) => {
+    tellFailure({});
+    return LoadCurrentUserFundrixCard.trigger(null, meta);
+  }),
 ];

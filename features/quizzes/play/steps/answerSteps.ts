@@ -1,8 +1,8 @@
 import { concat, EMPTY, from, map, type Observable, timer } from 'rxjs';
-import { type ActionMeta, type ActionRecord, isSameId, onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { type ActionMeta, type ActionRecord, isSameId, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { FormAnswerResult, Result } from '#/data/records';
+import type { ApiError, FormAnswerResult } from '#/data/records';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tell } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
@@ -24,7 +24,7 @@ const outOfStep: readonly string[] = [
   IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
 ];
 
-function followRefusal({ ErrorCode }: Result, { formDetail }: PlayInfo, meta: ActionMeta): ActionRecord[] {
+function followRefusal({ ErrorCode }: ApiError, { formDetail }: PlayInfo, meta: ActionMeta): ActionRecord[] {
   if (formDetail && outOfStep.includes(String(ErrorCode))) {
     return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
   }
@@ -77,10 +77,9 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
   return concat(from(records), isResultShown ? timer(resultMs).pipe(map(() => next)) : from([next]));
 }
 
-const takeResult = onSuccess(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
+const takeResult = onDone(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
-  if (answer.IsError) return followRefusal(answer, state.currentInfo, meta);
   if (answer.Data) {
     // The end of a run pays, whether or not there are others.
     if (answer.Data.FormPartyStatStatus !== IFormPartyStatStatus.Continue) reloadRemainingScore();
@@ -90,7 +89,12 @@ const takeResult = onSuccess(a.answerQuestion, (answer, { state, meta }: Run<Pla
   return null;
 });
 
-const sayThatItFailed = onFailure(a.answerQuestion, () => tell({ text: 'dialog_error_occurred' }));
+const takeRefusal = onRefused(a.answerQuestion, (refusal, { state, meta }: Run<PlayState>) =>
+  followRefusal(refusal, state.currentInfo, meta),
+);
+
+// Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
+const sayThatItFailed = onUnknown(a.answerQuestion, () => tell({ text: 'dialog_error_occurred' }));
 
 const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
   const info = state.currentInfo;
@@ -111,4 +115,4 @@ const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
   ];
 });
 
-export const answerSteps = [takeResult, sayThatItFailed, goToNext];
+export const answerSteps = [takeResult, takeRefusal, sayThatItFailed, goToNext];

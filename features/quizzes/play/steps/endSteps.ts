@@ -1,8 +1,8 @@
 import { ignoreElements, Observable, tap, timer } from 'rxjs';
-import { type ActionMeta, type ActionRecord, onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { type ActionMeta, type ActionRecord, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Form, Result } from '#/data/records';
+import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { ask } from '#/ui-kit/dialog';
@@ -64,20 +64,19 @@ function celebrate(form: Form) {
   tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
-const leaveWhenConfirmed = onSuccess(a.completeForm, (answer, { state, meta }: Run<PlayState>) => {
+const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state, meta }: Run<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
-  const { IsError, ErrorCode, ErrorMessages } = (answer ?? {}) as Result;
-  if (IsError) {
-    createCustomDialog(ErrorCode, ErrorMessages?.[0]);
-    return null;
-  }
   reloadRemainingScore();
   leaveQuiz();
   if (formDetail && isEndAnnounced) celebrate(formDetail);
   return a.setFormDeadline.trigger(null, meta);
 });
 
-const offerToConfirmAgain = onFailure(a.completeForm, (_error, { state, meta }: Run<PlayState>) => {
+const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }) =>
+  createCustomDialog(ErrorCode, ErrorMessages?.[0]),
+);
+
+const offerToConfirmAgain = onUnknown(a.completeForm, ({ state, meta }: Run<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   return afterPress((send) =>
@@ -106,4 +105,4 @@ const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { state, meta 
   );
 });
 
-export const endSteps = [leaveWhenConfirmed, offerToConfirmAgain, endEarly];
+export const endSteps = [leaveWhenConfirmed, tellWhyNot, offerToConfirmAgain, endEarly];

@@ -1,10 +1,10 @@
 import { concat, from } from 'rxjs';
-import { onFailure, onSet, onSuccess, type Run } from '#/data/core';
+import { onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { createCustomDialog } from '#/shell/customDialog';
 import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
-import { tell } from '#/ui-kit/dialog';
+import { tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { armLifeline, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
@@ -19,14 +19,9 @@ const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state, meta }: Run<Pl
   return a.useFormLifelines.trigger({ ...use, FormOptionIds }, meta);
 });
 
-const takeEffect = onSuccess(a.useFormLifelines, (answer, { state, meta }: Run<PlayState>) => {
+const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<PlayState>) => {
   const info = state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, armedLifeline } = info;
-  if (answer?.IsError) {
-    const message = [t('dialog_error_occurred'), ...(answer.ErrorMessages ?? [])].join('\n');
-    createCustomDialog(answer.ErrorCode, message);
-    return null;
-  }
   const result = answer?.Data;
   const question = activeQuestion(info);
   if (!result || !form || !question) return null;
@@ -59,6 +54,16 @@ const takeEffect = onSuccess(a.useFormLifelines, (answer, { state, meta }: Run<P
   }
 });
 
-const sayThatItFailed = onFailure(a.useFormLifelines, () => tell({ text: 'dialog_error_occurred' }));
+const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }) =>
+  createCustomDialog(ErrorCode, [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n')),
+);
 
-export const lifelineSteps = [useSecondAnswer, takeEffect, sayThatItFailed];
+/** It may have been used and paid for. */
+const countAgain = onUnknown(a.useFormLifelines, ({ state, meta }: Run<PlayState>) => {
+  tellUnknown();
+  reloadRemainingScore();
+  const { formDetail } = state.currentInfo;
+  return formDetail && a.loadFormLifelines.trigger(formDetail.FormId, meta);
+});
+
+export const lifelineSteps = [useSecondAnswer, takeEffect, tellWhyNot, countAgain];
