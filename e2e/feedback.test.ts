@@ -62,13 +62,15 @@ test('What has got through although its answer was lost is not sent a second tim
   await phone.control('lose', { path: '/api/Topics', method: 'POST' });
   await phone.control('lose', { path: '/api/Posts', method: 'POST' });
   await phone.press('sendFeedback');
-  await phone.see(/^Gönderilip gönderilmediği anlaşılamadı/);
   await phone.press('Geri Bildirimlerimi Gör');
   await phone.press('Detay: Uygulama çalışmıyor');
   await phone.see('Açılışta kapanıyor.');
   await phone.page.goBack();
   await phone.see('Yeni görev önerisi');
   expect(await phone.page.getByText('Uygulama çalışmıyor').filter({ visible: true }).count()).toBe(1);
+  await phone.page.goBack();
+  await phone.see('Öneri');
+  expect(await phone.find('Mesajınız...').inputValue()).toBe('');
 });
 
 test('An answer is marked until it has been read, and so is the next one after a reply', async () => {

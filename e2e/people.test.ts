@@ -4,7 +4,7 @@ import { choosePhoto } from './photo';
 
 const openPhone = usePhones();
 
-test('A colleague is invited to a duel once, and a refusal says why', async () => {
+test('A colleague is invited to a duel once, and a refusal says why, also to who has left their profile', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
@@ -14,7 +14,10 @@ test('A colleague is invited to a duel once, and a refusal says why', async () =
   await phone.see('Düello isteği başarıyla gönderildi.');
   await phone.press('TAMAM');
   await phone.seeNoMore('TAMAM');
+  await phone.control('wait', { path: '/Duel/Requests', method: 'POST', ms: 1500 });
   await phone.press('invite_to_duel');
+  await phone.press('header_back');
+  await phone.seeNoMore('invite_to_duel');
   await phone.see(/^Aktif bir düelloda olduğun/);
 });
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
@@ -42,11 +42,6 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
   const [isRefused, setRefused] = useState(false);
   const [isSending, setSending] = useState(false);
   const [isSent, setSent] = useState(false);
-  const isThere = useRef(false);
-  useEffect(() => {
-    isThere.current = true;
-    return () => void (isThere.current = false);
-  }, []);
 
   const save = async (outfit: Post) => {
     setSending(true);

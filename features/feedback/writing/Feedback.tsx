@@ -31,7 +31,8 @@ type State = StateOf<typeof slices>;
 const keep = (draft: Draft, meta: ActionMeta) => setDraft.trigger({ key: newTicket, draft }, meta);
 
 /** A ticket is saved first, and then its first message. */
-function sendFirstMessage(ticket: Topic, { meta, state }: Run<State>) {
+function sendFirstMessage(ticket: Topic, { meta: { name }, state }: Run<State>) {
+  const meta = { name };
   const draft = draftOf(state.currentInfo.drafts, newTicket);
   return [
     keep({ ...draft, ticket: { ...ticket, CategoryId: draft.categoryId } }, meta),
@@ -47,7 +48,9 @@ const findTicket = onSuccess(loadTopics, (page, run: Run<State>) => {
 });
 
 const store = createScreenStore(slices, [
-  onDone(saveTopic, (answer, run: Run<State>) => (answer?.Data ? sendFirstMessage(answer.Data, run) : tellMaybeSent())),
+  onDone(saveTopic, (answer, run: Run<State>) =>
+    answer?.Data?.TopicId ? sendFirstMessage(answer.Data, run) : tellMaybeSent(),
+  ),
   onRefused(saveTopic, (refusal) =>
     tellRefused(refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' }),
   ),

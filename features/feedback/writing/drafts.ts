@@ -1,6 +1,7 @@
 import { myCommunicationApi } from '#/data/communication/api';
+import { catchError, map, type Observable, of } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import { createComplexAction, createSimpleAction, departs, on, requestPipeline, slice } from '#/data/core';
+import { createComplexAction, createSimpleAction, on, refusalOf, requestPipeline, slice } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 /** A message that somebody is writing. */
@@ -40,6 +41,28 @@ export const drafts = slice<Drafts>(
   on((all: Drafts, { payload }: ActionRecord<Change>) => (payload ? { ...all, [payload.key]: payload.draft } : all), setDraft),
 );
 
-/** Sends a message. Its answer brings the message along: by then somebody may be writing to another ticket. */
+/** Whether a message whose answer was lost stands at the end of its ticket. */
+const hasArrived = ({ TopicId = '', Description }: Post): Observable<boolean> =>
+  myCommunicationApi.getPostsByTopic({ TopicId }).pipe(
+    map(({ Data, HasNext }) => {
+      const last = Data.at(-1);
+      return !HasNext && last?.ReporterType === 'USR' && last.Description === Description;
+    }),
+    catchError(() => of(false)),
+  );
+
+/** The answer brings the message along: by then somebody may be writing to another ticket. */
+const send = (message: Post): Observable<Result<Post>> =>
+  myCommunicationApi.savePost(message).pipe(
+    catchError((error: unknown) =>
+      (refusalOf(error) ? of(false) : hasArrived(message)).pipe(
+        map((isThere) => {
+          if (!isThere) throw error;
+        }),
+      ),
+    ),
+    map(() => ({ Data: message })),
+  );
+
 export const sendMessage = createComplexAction<Post, Result<Post>>('FEEDBACK/SENDMESSAGE');
-requestPipeline(sendMessage, departs(myCommunicationApi.savePost, { shape: (answer, sent) => ({ ...answer, Data: sent }) }));
+requestPipeline(sendMessage, send);
