@@ -39,6 +39,19 @@ test('When the answer to a purchase is lost, nobody is asked to buy again, and t
   await phone.see(/^Satın alma işleminin sonucu alınamadı/, '1.000');
 });
 
+test('Goods stay where they are when neither a purchase nor what follows it is answered', async () => {
+  const phone = await openMarket();
+  await phone.press('Kahve Çeki');
+  await phone.see('Satın Alma Bedeli');
+  phone.expectComplaint(/ERR_INCOMPLETE|500/);
+  await phone.control('lose', { path: '/Purchase' });
+  await phone.control('fail', { path: '/Rewards/Store' });
+  await phone.press('SATIN AL');
+  await phone.press('KAPAT');
+  await phone.seeNoMore('KAPAT');
+  await phone.see('Kahve Çeki');
+});
+
 test('What is out of stock or too dear is refused and costs nothing', async () => {
   const phone = await openMarket();
   await phone.press('Saat');

@@ -49,7 +49,7 @@ function change(facts: readonly Fact[]): void {
 export function changing<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
   const tell = { next: () => change(facts), error: () => change(facts) };
   const send = (payload: P): Observable<A> => call(payload).pipe(tap(tell));
-  return Object.assign(send, { departure: call.departure });
+  return Object.assign(send, { departure: call.departure, writes: call.writes });
 }
 
 /** For what is read: names the facts that it tells. */

@@ -46,25 +46,15 @@ const store = createScreenStore(slices, [
   onUnknown(myFormAction.requestDuel, () => say('dialog_error', t('sent_unknown'), 'warning')),
 ]);
 
-const aboutColleague = [
-  myOrganizationAction.loadUser,
-  myMechanicAction.loadTeammateLastUserBadges,
-  myMechanicAction.loadTeammateRemainingUserBalanceInfos,
-  myMechanicAction.loadUserMissionParam,
-  myMechanicAction.loadEarnedUserBalanceInfos,
-  myMechanicAction.loadUserGoodsLast,
-];
-
 const name = 'currentInfo';
 
 class Profile extends NativeLoader<ScreenProps<'UserProfile'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override componentDidMount() {
     super.componentDidMount();
     const { dispatch } = this.store;
-    // Nothing about the last colleague stays, but for the answer to an invitation that is still on its way.
-    this.cleanData(this.store, aboutColleague, name);
     if (tenant.hidesDuelInvitation) this.props.navigation.setOptions({ title: '' });
     else {
       dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'POL', Expand: 'FormQuestions' }));
