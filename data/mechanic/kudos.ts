@@ -1,5 +1,6 @@
 import { get, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled } from '../core/domain';
+import { changing, telling } from '../core/facts';
 import { on, slice } from '../core/slices';
 import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult } from '../records';
 import type { Party, Result, RewardDefinition, UserReward } from '../records';
@@ -29,7 +30,7 @@ export const api = {
     '/api/Users/Current/Kudos',
     `${pages} expand:EarnedRewardCount`,
   ),
-  saveUserKudosRequest: post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole),
+  saveUserKudosRequest: changing(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole), 'kudos'),
   getKudosPerformance: get<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance[]>(
     '/api/Rewards/Kudos/Performance',
     '? beginTime!=PeriodValue rewardUId=RewardUId',
@@ -47,7 +48,7 @@ export const api = {
     `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
   ),
   getKudosLeaderboard: get<string, LeaderboardEntry[]>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
-  getKudosConditions: get<void, KudosCondition[]>('/api/Users/Current/KudosConditions'),
+  getKudosConditions: telling(get<void, KudosCondition[]>('/api/Users/Current/KudosConditions'), 'kudos'),
 };
 
 export const { consts, actions, epics } = defineDomain(

@@ -18,9 +18,6 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-/** After praise that is answered when its sender is back here already. */
-export const countKudosAgain = () => void store.dispatch(loadKudosConditions.triggerWithName('currentInfo'));
-
 /** What colleagues can be praised for. */
 export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
   override readonly store = store;

@@ -10,7 +10,6 @@ import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Allowance } from './Allowance';
-import { countKudosAgain } from './Kudos';
 import { createCurrentUserSendKudos } from './SendKudosForm';
 
 const { loadCurrentUserKudos, loadKudosConditions, loadKudosUsers, saveKudosShare } = myMechanicAction;
@@ -24,14 +23,8 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-/** The allowance says how much praise has been given. */
-const countAgain = () => {
-  if (activeRouteName() === 'Kudos') countKudosAgain();
-};
-
 const store = createScreenStore(slices, [
-  onDone(saveKudosShare, () => {
-    countAgain();
+  onDone(saveKudosShare, () =>
     tell({
       title: 'dialog_success',
       text: 'request_success',
@@ -40,18 +33,14 @@ const store = createScreenStore(slices, [
       buttonKind: 'positiveButton',
       // The answer may find another page in front.
       onPress: () => activeRouteName() === 'SendKudos' && navigateBack(1),
-    });
-  }),
+    }),
+  ),
   onRefused(saveKudosShare, ({ ErrorCode, ErrorMessages }) => {
     const isLimit = ErrorMessages?.[0] === 'Daily Kudos Limit';
     const own = isLimit ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
     tell({ text: { own }, button: 'dialog_okay', buttonKind: 'positiveButton' });
   }),
-  onUnknown(saveKudosShare, ({ meta: { name } }) => {
-    countAgain();
-    tellUnknown({ button: 'dialog_okay', buttonKind: 'positiveButton' });
-    return loadKudosConditions.trigger(null, { name });
-  }),
+  onUnknown(saveKudosShare, () => tellUnknown({ button: 'dialog_okay', buttonKind: 'positiveButton' })),
 ]);
 
 /** Praises a colleague. */

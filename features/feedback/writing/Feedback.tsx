@@ -31,8 +31,7 @@ type State = StateOf<typeof slices>;
 const keep = (draft: Draft, meta: ActionMeta) => setDraft.trigger({ key: newTicket, draft }, meta);
 
 /** A ticket is saved first, and then its first message. */
-function sendFirstMessage(ticket: Topic, { meta: { name }, state }: Run<State>) {
-  const meta = { name };
+function sendFirstMessage(ticket: Topic, { meta, state }: Run<State>) {
   const draft = draftOf(state.currentInfo.drafts, newTicket);
   return [
     keep({ ...draft, ticket: { ...ticket, CategoryId: draft.categoryId } }, meta),
@@ -54,8 +53,8 @@ const store = createScreenStore(slices, [
   onRefused(saveTopic, (refusal) =>
     tellRefused(refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' }),
   ),
-  onUnknown(saveTopic, ({ meta: { name } }) =>
-    loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }, { name }),
+  onUnknown(saveTopic, ({ meta }) =>
+    loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }, meta),
   ),
   findTicket,
   onFailure(loadTopics, tellMaybeSent),

@@ -17,10 +17,8 @@ export type MarketState = StateOf<{ currentInfo: typeof marketSlices }>;
 export const goodsRequests = [myMechanicConst.LoadStoreGroups, myMechanicConst.LoadGoodsStore];
 
 export const openingGroups = [
-  // The first group opens by itself. Its goods are no answer to what was asked about the groups.
-  onSet(setActiveGoodsGroupId, (groupId, { meta: { name } }) =>
-    loadGoodsStore.trigger({ groupId, PageNumber: 1 }, { name }),
-  ),
+  // The first group opens by itself.
+  onSet(setActiveGoodsGroupId, (groupId, { meta }) => loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta)),
   onSuccess(loadStoreGroups, (groups, { meta }) =>
     groups?.length ? null : clearingRecords([loadGoodsStore], meta.name ?? ''),
   ),
