@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
 import type { Post, Result } from '#/data/records';
@@ -102,15 +102,12 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
     );
   };
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawStep()}
       </ScrollView>
       <Loader isLoading={isUploading || isSending} />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 
