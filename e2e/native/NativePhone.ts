@@ -3,11 +3,12 @@ import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
 import { freshConnection } from './network';
-import { type View, wordsOf } from './Screen';
+import { size, type View, wordsOf } from './Screen';
 
 type Words = string | RegExp;
 
 const patienceMs = 40_000;
+const keyboardHeight = 336;
 
 interface State {
   index?: number;
@@ -70,6 +71,33 @@ export class NativePhone {
 
   async type(field: Words, text: string): Promise<void> {
     this.device.screen.type(await this.find(field), text);
+  }
+
+  /** Opens the keyboard for each field in sight, and tells which of them it covers. */
+  async coveredFields(): Promise<string[]> {
+    const { screen } = this.device;
+    const covered: string[] = [];
+    for (const field of screen.fields()) {
+      screen.scrolled.clear();
+      screen.tell(field, 'topFocus');
+      this.moveKeyboard('Show', keyboardHeight);
+      await this.settle();
+      const around = screen.around(field);
+      const scroller = around.find(({ kind }) => /ScrollView$/.test(kind));
+      const isInSight = !scroller || screen.scrolled.has(scroller.tag);
+      if (!isInSight || !around.some(({ props }) => props.paddingBottom === keyboardHeight)) {
+        covered.push(wordsOf(field).join(', '));
+      }
+      screen.tell(field, 'topBlur');
+      this.moveKeyboard('Hide', 0);
+    }
+    return covered;
+  }
+
+  private moveKeyboard(way: 'Show' | 'Hide', height: number) {
+    const place = { endCoordinates: { screenX: 0, screenY: size.height - height, width: size.width, height } };
+    if (this.options.platform === 'ios') this.device.tell(`keyboardWill${way}`, place);
+    this.device.tell(`keyboardDid${way}`, place);
   }
 
   /** Android's button or the swipe from an iPhone's edge; dialogs hear of both by themselves. */

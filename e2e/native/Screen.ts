@@ -57,6 +57,8 @@ export class Screen {
   /** What animations have changed, of which the script hears nothing. */
   private readonly changes = new Map<number, Props>();
   private isTouchTaken = false;
+  /** What the script has scrolled by itself. */
+  readonly scrolled = new Set<number>();
 
   constructor(private readonly device: Device) {}
 
@@ -101,6 +103,23 @@ export class Screen {
   find(words: string | RegExp): View | undefined {
     const isMeant = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
     return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(isMeant));
+  }
+
+  /** What somebody can type into. */
+  fields(): View[] {
+    return this.visible().filter(({ kind, props }) => /TextInput/.test(kind) && props.editable !== false);
+  }
+
+  /** What lies around a view, from the innermost on. */
+  around({ tag }: View): View[] {
+    const pathTo = (views: View[]): View[] | undefined => {
+      for (const view of views) {
+        const path = view.tag === tag ? [] : pathTo(view.children);
+        if (path) return view.tag === tag ? path : [...path, view];
+      }
+      return undefined;
+    };
+    return pathTo(this.views) ?? [];
   }
 
   /** A finger touches a view and leaves it. Answers whether anything has reacted. */
@@ -209,7 +228,7 @@ export class Screen {
     setIsJSResponder: (_view: View, isTaken: boolean): void => void (this.isTouchTaken ||= isTaken),
     configureNextLayoutAnimation: () => undefined,
     sendAccessibilityEvent: () => undefined,
-    dispatchCommand: () => undefined,
+    dispatchCommand: (view: View, command: string): void => void (command === 'scrollTo' && this.scrolled.add(view.tag)),
     // React's own numbers, in the order of their urgency.
     unstable_DiscreteEventPriority: 2,
     unstable_ContinuousEventPriority: 8,

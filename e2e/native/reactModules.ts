@@ -2,7 +2,7 @@ import { linkScheme } from '#/config/linkScheme';
 import { animationRuntime } from './animationRuntime';
 import type { Device } from './Device';
 import { linkedReactModules } from './linkedModules';
-import { places, size } from './Screen';
+import { places, size, type View } from './Screen';
 
 type Module = Record<string, unknown>;
 type Done = (error: null, found?: unknown) => void;
@@ -52,7 +52,11 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     AppState: constants(device, { initialAppState: 'active' }),
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => device.guard(run)) },
     NativePerformanceCxx: { now: () => performance.now() },
-    NativeDOMCxx: places,
+    NativeDOMCxx: {
+      ...places,
+      getParentNode: (view: View) => device.screen.around(view)[0]?.owner,
+      getScrollPosition: () => [0, 0],
+    },
     NativeAnimatedModule: movements,
     NativeAnimatedTurboModule: movements,
     WorkletsModule: { installTurboModule: () => animationRuntime(device) },

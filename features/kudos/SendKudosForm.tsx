@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Party, RewardDefinition } from '#/data/records';
 import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
@@ -63,7 +63,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   };
 
   return (
-    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.fill}>
+    <View style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Text weight="600">Takdir Başlığı</Text>
         <TitleMenu
@@ -109,7 +109,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
         <Input multiline value={note} onChangeText={setNote} placeholderKey="kudos_leave_a_note" style={styles.note} />
       </ScrollView>
       <Button text="settings_feedback_button" label="sendKudos" onPress={send} style={styles.send} />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -1,5 +1,6 @@
 import { createElement } from 'react';
 import { Caught } from '#/ui-kit/Caught';
+import { KeyboardRoom } from '#/ui-kit/widgets/KeyboardRoom';
 import { type MaybeLazy, slot } from '../Feature';
 import type { PageName } from './PageName';
 
@@ -17,9 +18,11 @@ export function page(name: PageName) {
     return createElement(one, props);
   };
   const Page = (props: object) => (
-    <Caught>
-      <Found {...props} />
-    </Caught>
+    <KeyboardRoom>
+      <Caught>
+        <Found {...props} />
+      </Caught>
+    </KeyboardRoom>
   );
   Page.displayName = name;
   const made = Object.assign(Page, { fetchAhead: async () => find(name)?.fetchAhead?.() });

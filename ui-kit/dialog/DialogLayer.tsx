@@ -10,6 +10,7 @@ import { useIsLayerOpen } from '../openLayer';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
+import { KeyboardRoom } from '../widgets/KeyboardRoom';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard } from './DialogCard';
 import type { DialogEvents } from './DialogBase';
@@ -71,17 +72,19 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
         />
         {drawn && (
           <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...outOfReach(!isOpen)}>
-            {drawn.type === 'BottomSheet' ? (
-              <Sheet
-                host={host}
-                state={drawn}
-                progress={progress}
-                areRound={showCircleButtons}
-                onSwipe={() => heard.current.onRequestClose?.()}
-              />
-            ) : (
-              <Popup host={host} state={drawn} progress={progress} areRound={showCircleButtons} />
-            )}
+            <KeyboardRoom>
+              {drawn.type === 'BottomSheet' ? (
+                <Sheet
+                  host={host}
+                  state={drawn}
+                  progress={progress}
+                  areRound={showCircleButtons}
+                  onSwipe={() => heard.current.onRequestClose?.()}
+                />
+              ) : (
+                <Popup host={host} state={drawn} progress={progress} areRound={showCircleButtons} />
+              )}
+            </KeyboardRoom>
           </View>
         )}
       </GestureRoot>
@@ -148,7 +151,7 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
   const handlers = state.onlyContent ? {} : pan.panHandlers;
   return (
     <Animated.View style={[styles.bottom, { transform: [{ translateY: rise }] }]}>
-      <Animated.View {...handlers} style={{ transform: drag.getTranslateTransform() }}>
+      <Animated.View {...handlers} style={[styles.sheet, { transform: drag.getTranslateTransform() }]}>
         {!state.onlyContent && !state.showIcon && !state.imageUrl && (
           <View style={[styles.handle, { backgroundColor: Colors.ProgressBackground }]} />
         )}
@@ -168,6 +171,8 @@ const styles = StyleSheet.create({
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   separated: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   bottom: { flex: 1, justifyContent: 'flex-end', paddingTop: 72 },
+  // Above a keyboard there is little room, so what scrolls inside gives way.
+  sheet: { flexShrink: 1 },
   handle: { position: 'absolute', zIndex: 1, top: 8, alignSelf: 'center', width: 36, height: 4, borderRadius: 2 },
   foot: { marginBottom: -60 },
 });

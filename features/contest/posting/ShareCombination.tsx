@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
 import { refusalOf } from '#/data/core';
@@ -103,15 +103,12 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
     );
   };
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawStep()}
       </ScrollView>
       <Loader isLoading={isUploading || isSending} />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

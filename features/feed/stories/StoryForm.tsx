@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
@@ -57,7 +57,7 @@ export function StoryForm({ announcement, blobId, isLoading, uploadImage, submit
   useBackPress(!announcement && !!picture, close);
 
   return (
-    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.page}>
+    <View style={styles.page}>
       {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={StyleSheet.absoluteFill} />}
       <LinearGradient colors={['#000000', '#00000000']} style={[styles.head, { paddingTop: top + 8 }]}>
         {announcement ? (
@@ -96,7 +96,7 @@ export function StoryForm({ announcement, blobId, isLoading, uploadImage, submit
           <Choice icon="image" text="image_gallery" onPress={() => pick('library')} />
         </View>
       )}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

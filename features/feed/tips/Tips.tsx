@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
@@ -48,17 +48,14 @@ function SearchedTips() {
     dispatch(loadTips(text));
   };
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <SearchBar onSearchChange={search} containerStyle={styles.search} />
       <OwnTips
         query={query}
         loader={{ fullSize: false }}
         emptyStateProps={{ title: t('tip_empty_state'), description: null }}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
 import type { PagedResult, User } from '#/data/records';
 import { List, Text, Touchable } from '#/ui-kit/base';
@@ -38,10 +38,7 @@ function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onPage
     if (PartyUId !== myUserInfo?.PartyUId) onUserChange(PartyUId);
   };
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Text text="compare_search_user" role="heading" size="HeaderSize" weight="700" align="center" />
       <SearchBar onSearchChange={search} />
       <List
@@ -52,7 +49,7 @@ function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onPage
         onEndReached={teammates?.HasNext ? () => onPageChanged(teammates.PageNumber + 1, query) : undefined}
         keyboardShouldPersistTaps="handled"
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

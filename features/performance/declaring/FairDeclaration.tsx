@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
 import { myCommonConst } from '#/data/common';
@@ -121,14 +121,11 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
     );
   };
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {drawPanel()}
       </ScrollView>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -103,7 +103,7 @@ function Group({ group, isOpen, onToggle, onChoose }: GroupProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 12 },
+  panel: { flexShrink: 1, gap: 12 },
   loading: { marginVertical: 4 },
   group: { paddingVertical: 8, borderBottomWidth: 1, borderColor: '#E3E8EF' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52 },

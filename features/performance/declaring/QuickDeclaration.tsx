@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { Activity } from '#/data/records';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
@@ -94,7 +94,7 @@ export function QuickDeclaration() {
     );
   }
   return (
-    <View style={styles.sheet}>
+    <ScrollView keyboardShouldPersistTaps="handled" style={styles.form} contentContainerStyle={styles.sheet}>
       <PanelHeader title={t('floating_filed_header')} isClosing onBack={leave} />
       <ProductHeader product={product} onChange={() => setPanel('products')} />
       {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
@@ -130,12 +130,13 @@ export function QuickDeclaration() {
         </Text>
       )}
       <Button text="floating_filed_save" label="declaration_save" onPress={save} />
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  sheet: { alignSelf: 'stretch', paddingHorizontal: 16, paddingBottom: 20, gap: 12 },
+  form: { flexGrow: 0 },
+  sheet: { flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 16, paddingBottom: 20, gap: 12 },
   warning: { alignItems: 'center' },
   date: {
     flexDirection: 'row',

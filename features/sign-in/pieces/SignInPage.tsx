@@ -1,6 +1,5 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
-import { type ReactNode, use, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base/Text';
@@ -30,11 +29,7 @@ export function SignInPage({ title, titleColor = 'PrimaryColor', picture, pictur
   const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
 
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'web' ? undefined : 'padding'}
-      keyboardVerticalOffset={use(HeaderHeightContext) ?? 0}
-      style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}
-    >
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
@@ -46,7 +41,7 @@ export function SignInPage({ title, titleColor = 'PrimaryColor', picture, pictur
         )}
         {children}
       </ScrollView>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

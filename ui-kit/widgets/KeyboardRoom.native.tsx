@@ -1,0 +1,60 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, View } from 'react-native';
+import { findOnScreen } from '#/platform/screen';
+import type { KeyboardRoomProps } from './KeyboardRoom';
+
+export type { KeyboardRoomProps } from './KeyboardRoom';
+
+/** Fills its place, and leaves room below its content for the keyboard of whoever types in there. */
+export function KeyboardRoom({ children }: KeyboardRoomProps) {
+  const place = useRef<View>(null);
+  const [top, setTop] = useState(0);
+  // What lies below the dialog or page in which somebody types stays as it is.
+  const [isTypedIn, setTypedIn] = useState(false);
+  const hasField = useRef(false);
+  useEffect(() => {
+    const listeners = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => hasField.current && showField(endCoordinates.screenY)),
+      // A field whose keyboard was put away can open it again without another word.
+      Keyboard.addListener('keyboardDidHide', () => setTypedIn(hasField.current)),
+    ];
+    return () => listeners.forEach((listener) => listener.remove());
+  }, []);
+
+  return (
+    <View
+      ref={place}
+      onLayout={() => findOnScreen(place.current, ({ y }) => setTop(y))}
+      onFocus={() => {
+        hasField.current = true;
+        setTypedIn(true);
+      }}
+      onBlur={() => void (hasField.current = false)}
+      style={styles.fill}
+    >
+      <KeyboardAvoidingView enabled={isTypedIn} behavior="padding" keyboardVerticalOffset={top} style={styles.fill}>
+        {children}
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+/** A native view as the toolkit tells of it. Those that scroll can be told to. */
+interface Element extends View {
+  parentElement: Element | null;
+  scrollTop: number;
+  scrollTo?: (place: { y: number }) => void;
+}
+
+/** An iPhone looks for a field before there is room for the keyboard, which would cover it until somebody types. */
+function showField(keyboardTop: number) {
+  const field = TextInput.State.currentlyFocusedInput() as unknown as Element | null;
+  findOnScreen(field, ({ y, height }) => {
+    const hidden = y + height - keyboardTop;
+    let scroller = field?.parentElement;
+    while (scroller && !scroller.scrollTo) scroller = scroller.parentElement;
+    if (hidden > 0) scroller?.scrollTo?.({ y: scroller.scrollTop + hidden });
+  });
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
