@@ -88,7 +88,8 @@ export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ({ userApps, us
 }));
 
 const styles = StyleSheet.create({
-  area: { paddingHorizontal: 4 },
-  title: { paddingHorizontal: 12 },
+  // The menu itself keeps 8 more away.
+  area: { paddingHorizontal: 8 },
+  title: { paddingHorizontal: 8 },
   menu: { paddingHorizontal: 8 },
 });
