@@ -88,8 +88,7 @@ export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ({ userApps, us
 }));
 
 const styles = StyleSheet.create({
-  // The menu itself keeps 8 more away.
-  area: { paddingHorizontal: 8 },
-  title: { paddingHorizontal: 8 },
+  area: { paddingHorizontal: 4 },
+  title: { paddingHorizontal: 12 },
   menu: { paddingHorizontal: 8 },
 });
