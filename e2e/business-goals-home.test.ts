@@ -10,13 +10,13 @@ it('the home page shows how far the tenant’s mission is, level by level, and l
 
   // The next level has no target but neighbours, and then come figures that belong to no mission.
   await phone.swipe('left', '%96');
-  await phone.turnedTo('Komşularını geç.');
+  await phone.turnedTo('Sıralamada önündekileri geç.');
   await phone.see('6.', '4.');
   await phone.swipe('left', '6.');
   await phone.turnedTo('Satış Puanı');
   await phone.see('Performans Göstergeleri');
   await phone.swipe('right', 'Satış Puanı');
-  await phone.turnedTo('Komşularını geç.');
+  await phone.turnedTo('Sıralamada önündekileri geç.');
 
   await phone.press('6.');
   await phone.isAt('MissionDetail');
@@ -30,7 +30,7 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
   await phone.holdTime();
   await phone.find('%96').click();
   await phone.swipe('left', '%96');
-  await phone.turnedTo('Komşularını geç.');
+  await phone.turnedTo('Sıralamada önündekileri geç.');
   await phone.page.clock.resume();
   await phone.see('6.');
 

@@ -21,7 +21,7 @@ test('News for everybody and for oneself stand apart, and further pages come onc
     })
     .toBeGreaterThan(0);
   await phone.press('Bana Özel');
-  await phone.see(/hedefi tuttunuz/);
+  await phone.see(/hedefi tutturdun/);
   await phone.seeNoMore('2 ay önce');
   expect(asked).toEqual(['?owner=false', '?owner=false&pageNumber=2', '?owner=true']);
 });

@@ -50,13 +50,13 @@ test('A station leads through its quiz to the next one, and the last one back to
   await phone.page.goBack();
   // Pressed at once: what comes next is not known yet.
   await phone.press('MACERAYA DEVAM ET');
-  await phone.see('Haftalık Bilgi 2');
+  await phone.see('Haftalık Test 2');
   // The sheet goes and comes again: only then can it be used.
   await phone.find('KATIL').click({ trial: true });
 
   for (const form of [3004, 3005, 3006]) await phone.control('play', { user: 'ayse', form });
   await phone.press('MainMenuIcon');
-  await phone.seeNoMore('Haftalık Bilgi 2');
+  await phone.seeNoMore('Haftalık Test 2');
   await phone.press('Başlangıç 2');
   await phone.press('MACERAYA DEVAM ET');
   await phone.isAt('Journies');
@@ -89,5 +89,5 @@ test('From a quiz that is one of several in a mission, a button leads to the nex
     activeMissionNodeId: 1,
   });
   await phone.press('SONRAKİ TESTE GEÇ');
-  await phone.see('Haftalık Bilgi 1');
+  await phone.see('Haftalık Test 1');
 });

@@ -32,7 +32,7 @@ test('Nothing of one colleague shows in the profile of the next', async () => {
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Users/u3' });
   await phone.open('UserProfile', { userUId: 'u3' });
-  await phone.see(/^Beklenmedik bir durum oluştu/);
+  await phone.see('TEKRAR DENE');
   expect(await phone.find('Kemal Sönmez').count()).toBe(0);
   await phone.press('try_again');
   await phone.see('Selin Eren');

@@ -36,7 +36,7 @@ async function main() {
   console.log('Building the application for the browser …');
   const problem = await warmUp(bundler.url);
   if (problem) {
-    console.log(`\n${problem}\n\nThe page appears as soon as this is mended.`);
+    console.log(`\n${problem}\n\nThe page appears once this is fixed.`);
   }
   introduce(url);
   isIntroduced = true;

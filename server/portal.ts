@@ -3,11 +3,11 @@ import { escaped } from './identity/openid';
 import { both, inLanguage, languageOf } from './world/texts';
 import { worldOf } from './worlds';
 
-const notice = both('Kişisel Verilerin Korunması Aydınlatma Metni', 'Notice on Personal Data');
+const notice = both('Kişisel Verilerin Korunması Aydınlatma Metni', 'Personal Data Notice');
 const titles = new Map([
   ['1', notice],
   ['2', both('Açık Rıza Metni', 'Consent')],
-  ['3', both('Tedarikçi Aydınlatma Metni', 'Notice for Suppliers')],
+  ['3', both('Tedarikçi Aydınlatma Metni', 'Supplier Notice')],
   ['4', both('Gizlilik Politikası', 'Privacy Policy')],
   ['kvkk', notice],
 ]);
@@ -22,7 +22,7 @@ const policyOf = (firm: string) =>
 <h2>Amaç</h2><p>Verilerin yalnızca uygulamanın sunulması, ödüllerin ulaştırılması ve güvenlik için kullanılır.</p>
 <h2>Hakların</h2><p>Verilerine erişebilir, düzeltilmesini veya silinmesini isteyebilirsin.</p>`,
     `<p>${firm} takes care of your personal data. This text says which data we use, and what for.</p>
-<h2>Data</h2><ul><li>Your name and how to reach you</li><li>Your progress in missions and the points that you win</li><li>The device that you use the application on</li></ul>
+<h2>Data</h2><ul><li>Your name and how to reach you</li><li>Your progress in missions and the points that you earn</li><li>The device that you use the application on</li></ul>
 <h2>Purpose</h2><p>Your data only serves to run the application, to deliver rewards and to keep both safe.</p>
 <h2>Your rights</h2><p>You can see your data, and have it corrected or deleted.</p>`,
   );
@@ -40,7 +40,7 @@ export function sendPortalPage(key: string, path: string, response: ServerRespon
     : isShop
       ? shop
       : [
-        both(`${firm} uygulaması`, `The application of ${firm}`),
+        both(`${firm} uygulaması`, `The ${firm} app`),
         both('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
       ];
   const page = `<!doctype html>

@@ -18,7 +18,7 @@ export function DuelFigures({ values }: { values: readonly ValueInfo[] }) {
       useSeparator
       showDecimal={false}
       renderIcon={(name) => icons[name]}
-      itemStyle={{ gap: 2 }}
+      itemStyle={{ gap: 2, alignItems: 'center' }}
     />
   );
 }

@@ -51,6 +51,7 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   badges: () => (
     <Badges
       containerStyle={styles.badges}
+      {...(currentRoot === 'T' && { headerStyle: styles.header, titleStyle: styles.title })}
       onPressAll={() => navigate('Badges')}
       renderEmptyState={currentRoot === 'V' ? () => <BadgesEmpty /> : undefined}
     />
@@ -70,5 +71,8 @@ export function Block({ name: wanted }: { name: BlockName }) {
 
 const styles = StyleSheet.create({
   badges: { minHeight: 190 },
+  // As the cards and headings above, in the shell whose home keeps them further from the edge.
+  header: { paddingHorizontal: 20 },
+  title: { fontWeight: '600' },
   band: { paddingVertical: 12, backgroundColor: '#99928A1D' },
 });

@@ -7,7 +7,7 @@ import {
   createMissionStatusList,
 } from '.';
 import type { MissionListState } from './missionSteps';
-import { type Theme, useTenant, useTheme } from '#/ui-kit/theme';
+import { noShadow, type Theme, useTenant, useTheme } from '#/ui-kit/theme';
 
 const GroupDropDown = createMissionGroupDropDown<MissionListState>('currentInfo');
 const GroupPills = createMissionGroupPills<MissionListState>('currentInfo');
@@ -51,7 +51,7 @@ export function MissionMenus({ statuses }: { statuses?: Look }) {
 const inset = { marginHorizontal: 16 };
 const clear = { backgroundColor: 'transparent' } as const;
 const clearStrip = { ...clear, paddingHorizontal: 16 };
-const frameless = { borderWidth: 0, elevation: 0, shadowOpacity: 0 };
+const frameless = { borderWidth: 0, ...noShadow };
 
 const filledWhenActive = ({ Colors }: Theme): Look => ({
   containerStyle: clearStrip,

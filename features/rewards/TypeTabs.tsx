@@ -1,5 +1,5 @@
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
-import { useTenant, useTheme } from '#/ui-kit/theme';
+import { noShadow, useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
   active: string | null;
@@ -32,4 +32,4 @@ export function TypeTabs({ active, ownGoods, onSelect }: Props) {
   );
 }
 
-const flat = { backgroundColor: 'transparent', borderWidth: 0, borderRadius: 0, elevation: 0, shadowOpacity: 0 };
+const flat = { backgroundColor: 'transparent', borderWidth: 0, borderRadius: 0, ...noShadow };

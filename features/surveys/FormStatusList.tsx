@@ -3,7 +3,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import { type FormListSlice, ongoing } from '#/features/quizzes/catalogue/formSteps';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { noShadow, readableOn, useTheme } from '#/ui-kit/theme';
 
 const standings = [
   { title: 'Güncel', value: ongoing },
@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   // The ground of the chosen one is as light as the usual one of the others.
   other: { backgroundColor: 'transparent' },
   text: { fontSize: 14, fontWeight: '400' },
-  active: { borderWidth: 0, elevation: 0, shadowOpacity: 0 },
+  active: { borderWidth: 0, ...noShadow },
 });

@@ -29,7 +29,7 @@ const wrongPassword = both(
   'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.',
   'User name or password is wrong. Please try again.',
 );
-const wrongCode = both('Doğrulama kodu hatalı veya süresi dolmuş.', 'The code is wrong or over.');
+const wrongCode = both('Doğrulama kodu hatalı veya süresi dolmuş.', 'The code is wrong or has expired.');
 
 const grants: Record<string, Grant> = {
   client_credentials: (call) => ({
@@ -89,7 +89,7 @@ const grants: Record<string, Grant> = {
 
   authorization_code(call, form) {
     const person = redeemCode(call.world, form);
-    if (!person) throw new GrantError('invalid_grant', 'The code is unknown, used or over.');
+    if (!person) throw new GrantError('invalid_grant', 'The code is unknown, used or has expired.');
     const tokens = start(call, person, form);
     return { ...tokens, id_token: idToken(call, person, form.client_id ?? ''), session_state: randomUUID() };
   },

@@ -62,7 +62,7 @@ export const openId: Routes<OpenCall> = {
 
   'GET /idm/connect/endsession'(call) {
     const claims = readToken(call.query.text('id_token_hint'), `${call.base}/idm`);
-    if (!claims) throw new Refusal(400, '400', 'The id token is missing or over.');
+    if (!claims) throw new Refusal(400, '400', 'The id token is missing or has expired.');
     call.world.sessions.endFor(claims.sub);
     const target = call.query.text('post_logout_redirect_uri');
     if (target && !mayReturnTo(call, target))

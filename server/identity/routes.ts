@@ -9,7 +9,7 @@ import { hashPassword, isPassword, problemWith } from './passwords';
 
 /** Codes are sent on the application's own word, for which it shows its client token. */
 function personFor({ claims, world }: OpenCall, isAsking: (person: Person) => boolean): Person | undefined {
-  if (!claims) throw new Refusal(401, '401', 'The client token is missing or over.');
+  if (!claims) throw new Refusal(401, '401', 'The client token is missing or has expired.');
   return world.people.all.find(isAsking);
 }
 

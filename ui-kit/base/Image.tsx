@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ajax } from '#/data/core/ajax';
 import { useTheme } from '../theme';
-import { fetchAhead, KeptImage, type KeptImageProps } from './KeptImage';
+import { useTimer } from '../useTimer';
+import { fetchAhead, isAtHand, KeptImage, type KeptImageProps } from './KeptImage';
 import { pictureAddress, type PictureMode } from './pictureAddress';
 
-export interface ImageProps extends Partial<Omit<KeptImageProps, 'address' | 'token'>> {
+export interface ImageProps extends Partial<Omit<KeptImageProps, 'address' | 'token' | 'onLoad'>> {
   /** A server path ("/…") or a full address. */
   source: string | null | undefined;
   mode?: PictureMode;
@@ -16,35 +17,49 @@ export interface ImageProps extends Partial<Omit<KeptImageProps, 'address' | 'to
   /** Drawn in the picture's place while it loads, when it fails and when there is none. */
   placeholder?: ReactNode;
   style?: StyleProp<ImageStyle>;
+  onLoad?: (size: { width: number; height: number }) => void;
 }
+
+type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
 
 /** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
 export function Image({ source, mode, isComplete, isPrivate, placeholder, style, onLoad, onError, ...rest }: ImageProps) {
+  const { transition = 150 } = rest;
   const { Colors } = useTheme();
+  const timer = useTimer();
   const address = source ? (isComplete ? source : pictureAddress(source, mode)) : null;
-  const [settled, setSettled] = useState<{ address: string | null; isShown: boolean } | null>(null);
-  const isShown = settled?.address === address && settled.isShown;
-  const hasFailed = settled?.address === address && !settled.isShown;
+  const [reached, setReached] = useState<{ address: string | null; stage: Stage } | null>(null);
+  const stage = reached?.address === address ? reached.stage : address && isAtHand(address) ? 'shown' : 'awaited';
 
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
-      {!isShown && (
-        <View style={[styles.fill, !placeholder && { backgroundColor: Colors.GrayBackground }]}>{placeholder}</View>
+      {stage !== 'shown' && (
+        <View
+          style={[
+            styles.fill,
+            !placeholder && { backgroundColor: Colors.GrayBackground },
+            stage === 'appearing' && Platform.OS === 'web' && givingWay(transition),
+          ]}
+        >
+          {placeholder}
+        </View>
       )}
-      {!!address && !hasFailed && (
+      {!!address && stage !== 'failed' && (
         <KeptImage
           key={address}
           contentFit="cover"
-          transition={150}
           {...rest}
+          transition={transition}
           address={address}
           token={isPrivate ? ajax.authorizationFor(address)?.Authorization : undefined}
-          onLoad={(size) => {
-            setSettled({ address, isShown: true });
+          onLoad={(size, wasAtHand) => {
+            setReached({ address, stage: wasAtHand ? 'shown' : 'appearing' });
+            if (!wasAtHand) timer.start(() => setReached({ address, stage: 'shown' }), transition);
             onLoad?.(size);
           }}
           onError={() => {
-            setSettled({ address, isShown: false });
+            timer.stop();
+            setReached({ address, stage: 'failed' });
             onError?.();
           }}
         />
@@ -52,6 +67,11 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
     </View>
   );
 }
+
+// What stands in a picture's place stays below until that has appeared, or the page would shine through. Browsers let
+// it fade meanwhile, for pictures that don't cover their place.
+const givingWay = (ms: number) =>
+  ({ opacity: 0, transitionProperty: 'opacity', transitionDuration: `${ms}ms` }) as ViewStyle;
 
 /** Fetches pictures ahead of time. */
 export const preloadImages = (paths: string[], mode?: PictureMode): void =>

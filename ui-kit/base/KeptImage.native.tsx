@@ -1,16 +1,33 @@
 import { Image } from 'expo-image';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { KeptImageProps } from './KeptImage';
 
+const shownBefore = new Set<string>();
+
+/** What has been shown stands in memory, and is there with the next frame. */
+export const isAtHand = (address: string): boolean => shownBefore.has(address);
+
 /** A picture that is kept on the device. It fills what lies around it. */
-export function KeptImage({ address, token, onLoad, ...rest }: KeptImageProps) {
+export function KeptImage({ address, token, transition, onLoad, ...rest }: KeptImageProps) {
+  const [wasAtHand] = useState(() => isAtHand(address));
   // Each new record would be fetched anew.
   const source = useMemo(
     () => ({ uri: address, headers: token ? { Authorization: token } : undefined }),
     [address, token],
   );
-  return <Image {...rest} source={source} style={StyleSheet.absoluteFill} onLoad={({ source }) => onLoad(source)} />;
+  return (
+    <Image
+      {...rest}
+      transition={wasAtHand ? 0 : transition}
+      source={source}
+      style={StyleSheet.absoluteFill}
+      onLoad={({ source }) => {
+        shownBefore.add(address);
+        onLoad(source, wasAtHand);
+      }}
+    />
+  );
 }
 
 /** A picture that cannot be fetched ahead shows its placeholder when its turn comes. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useLatest } from '../useLatest';
 
 export interface KeptImageProps {
@@ -11,19 +11,35 @@ export interface KeptImageProps {
   priority?: 'low' | 'normal' | 'high';
   blurRadius?: number;
   accessibilityLabel?: string;
-  onLoad: (size: { width: number; height: number }) => void;
+  /** A picture that was at hand stands at once; others appear slowly from now on. */
+  onLoad: (size: { width: number; height: number }, wasAtHand: boolean) => void;
   onError: () => void;
 }
 
 /** A picture that is kept on the device. It fills what lies around it. */
 export function KeptImage({ address, token, contentFit, transition, priority, blurRadius, ...rest }: KeptImageProps) {
   const { accessibilityLabel, onLoad, onError } = rest;
-  const [isLoaded, setLoaded] = useState(false);
+  const [arrival, setArrival] = useState<'atOnce' | 'later' | null>(null);
+  const image = useRef<HTMLImageElement>(null);
   const fetched = useFetched(token && address, token, onError);
   const source = token ? fetched : address;
+
+  const arrive = (how: 'atOnce' | 'later') => {
+    if (arrival || !image.current) return;
+    const { naturalWidth: width, naturalHeight: height } = image.current;
+    setArrival(how);
+    onLoad({ width, height }, how === 'atOnce');
+  };
+  // Before anything is drawn: what the browser has at hand must not flash.
+  useLayoutEffect(() => {
+    if (image.current?.complete && image.current.naturalWidth) arrive('atOnce');
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [source]);
+
   if (!source) return null;
   return (
     <img
+      ref={image}
       src={source}
       alt={accessibilityLabel ?? ''}
       // What is wanted first is fetched before the page is laid out.
@@ -31,10 +47,7 @@ export function KeptImage({ address, token, contentFit, transition, priority, bl
       fetchPriority={priority === 'normal' ? 'auto' : priority}
       // Otherwise the mouse takes the picture along instead of turning a page.
       draggable={false}
-      onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => {
-        setLoaded(true);
-        onLoad({ width, height });
-      }}
+      onLoad={() => arrive('later')}
       onError={onError}
       style={{
         position: 'absolute',
@@ -42,8 +55,8 @@ export function KeptImage({ address, token, contentFit, transition, priority, bl
         width: '100%',
         height: '100%',
         objectFit: contentFit,
-        opacity: isLoaded ? 1 : 0,
-        transition: `opacity ${transition}ms`,
+        opacity: arrival ? 1 : 0,
+        transition: arrival === 'atOnce' ? undefined : `opacity ${transition}ms`,
         filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
       }}
     />
@@ -73,6 +86,9 @@ function useFetched(address: string | undefined, token: string | undefined, onEr
   }, [address, token, fail]);
   return fetched;
 }
+
+/** A browser only tells once the picture has its place on the page. */
+export const isAtHand = (_address: string): boolean => false;
 
 export function fetchAhead(addresses: string[]): void {
   for (const address of addresses) new Image().src = address;

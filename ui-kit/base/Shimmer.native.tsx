@@ -3,14 +3,19 @@ import { Animated } from 'react-native';
 import { useTheme } from '../theme';
 import type { ShimmerProps } from './Shimmer';
 
-/** A softly pulsing block in the place of something that is still loading. */
+/**
+ * A softly pulsing block in the place of something that is still loading. It takes that place at once, but is seen only
+ * when the answer is slow: otherwise it would flash.
+ */
 export function Shimmer({ width = '100%', height = 16, radius = 6, style }: ShimmerProps) {
   const { Colors } = useTheme();
-  const [pulse] = useState(() => new Animated.Value(0.5));
+  const [pulse] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
-    const step = (toValue: number) => Animated.timing(pulse, { toValue, duration: 700, useNativeDriver: true });
-    const run = Animated.loop(Animated.sequence([step(1), step(0.5)]));
+    const step = (toValue: number, delay = 0) =>
+      Animated.timing(pulse, { toValue, delay, duration: 700, useNativeDriver: true });
+    const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), { resetBeforeIteration: false });
+    const run = Animated.sequence([step(1, 150), pulsing]);
     run.start();
     return () => run.stop();
   }, [pulse]);

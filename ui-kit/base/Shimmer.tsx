@@ -8,7 +8,10 @@ export interface ShimmerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A softly pulsing block in the place of something that is still loading. */
+/**
+ * A softly pulsing block in the place of something that is still loading. It takes that place at once, but is seen only
+ * when the answer is slow: otherwise it would flash.
+ */
 export function Shimmer({ width = '100%', height = 16, radius = 6, style }: ShimmerProps) {
   const { Colors } = useTheme();
   return (
@@ -19,13 +22,18 @@ export function Shimmer({ width = '100%', height = 16, radius = 6, style }: Shim
   );
 }
 
-// The browser pulses by itself; some of these stay for as long as a page is open.
+// The browser pulses by itself; some of these stay for as long as a page is open. First they appear, then they pulse.
 const styles = StyleSheet.create({
   pulse: {
-    animationKeyframes: { '0%': { opacity: 0.5 }, '100%': { opacity: 1 } },
-    animationDuration: '700ms',
+    opacity: 0,
+    animationKeyframes: [
+      { '0%': { opacity: 0 }, '100%': { opacity: 0.5 } },
+      { '0%': { opacity: 0.5 }, '100%': { opacity: 1 } },
+    ],
+    animationDelay: '150ms, 350ms',
+    animationDuration: '200ms, 700ms',
     animationTimingFunction: 'ease-in-out',
-    animationIterationCount: 'infinite',
-    animationDirection: 'alternate',
+    animationIterationCount: '1, infinite',
+    animationDirection: 'normal, alternate',
   } as ViewStyle,
 });

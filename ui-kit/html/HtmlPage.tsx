@@ -51,7 +51,7 @@ export function HtmlPage({ address, contentStyle, onShown, ...looks }: HtmlPageP
   }
   return (
     <View style={[styles.page, styles.waiting]}>
-      {page.state === 'loading' ? <DotsIndicator color={Colors.AccentColor} /> : <LoadFailure onRetry={tryAgain} isSmall />}
+      {page.state === 'loading' ? <DotsIndicator color={Colors.AccentColor} /> : <LoadFailure onRetry={tryAgain} />}
     </View>
   );
 }

@@ -5,6 +5,8 @@ import { useTheme } from '../theme';
 import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer';
 
 export interface DropDownProps extends Omit<AnchoredLayerProps, 'draw'> {
+  /** The anchor is a field, and the list as wide as that. */
+  isField?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -13,16 +15,17 @@ const edge = 8;
 const tallest = 300;
 const shortest = 180;
 const narrowest = 240;
+const gap = 4;
 
 /** A list that opens over the screen, hanging under its anchor. */
-export function DropDown({ style, children, ...layer }: DropDownProps) {
+export function DropDown({ isField, style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const drawList = (anchor: Box) => {
-    const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, narrowest));
-    const under = anchor.y + anchor.height;
+    const width = Math.min(screen.width - 2 * edge, Math.max(anchor.width, isField ? 0 : narrowest));
+    const under = anchor.y + anchor.height + gap;
     const maxHeight = Math.min(tallest, Math.max(shortest, screen.height - under - edge), screen.height - 2 * edge);
     const drawn = size ?? { width, height: maxHeight };
     return (

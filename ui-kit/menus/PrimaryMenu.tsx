@@ -121,6 +121,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
         </Touchable>
       )}
       <DropDown
+        isField
         isOpen={isOpen}
         anchor={box}
         onClose={() => setOpen(false)}

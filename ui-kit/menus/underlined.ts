@@ -1,12 +1,11 @@
-import type { Theme } from '../theme';
+import { noShadow, type Theme } from '../theme';
 
 /** The looks of a `SecondaryMenu` as plain tabs with a line under the active one. */
 export function underlined({ Colors }: Theme, width?: number) {
   const tab = {
     backgroundColor: 'transparent',
     borderWidth: 0,
-    elevation: 0,
-    shadowOpacity: 0,
+    ...noShadow,
     borderRadius: 0,
     borderBottomWidth: 2,
     borderColor: 'transparent',

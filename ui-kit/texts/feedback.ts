@@ -53,6 +53,6 @@ export const feedbackTexts = {
   settings_app_feedback: ['Uygulama Geri Bildirimi', 'Uygulama Geri Bildirimi'],
   settings_feedback: ['Geri Bildirim', 'Geri Bildirim'],
   settings_feedback_content: ['Görüşlerini bizimle paylaş.', 'Görüşlerini bizimle paylaş.'],
-  feedback_unread: ['Okunmamış cevap', 'Unread answer'],
+  feedback_unread: ['Okunmamış cevap', 'Unread reply'],
   feedback_error_send: ['Geri Bildirimin Gönderilemedi', 'Feedback Not Sent'],
 } satisfies TextTable;

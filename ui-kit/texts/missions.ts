@@ -1,10 +1,10 @@
 import type { TextTable } from './TextTable';
 
 export const missionsTexts = {
-  empty_state_business_goal_title: ['Başarı Listesi Boş', 'No achievement'],
+  empty_state_business_goal_title: ['Başarı Listesi Boş', 'No Achievements Yet'],
   empty_state_business_goal_description: [
     'Henüz tanımlanmış bir başarın bulunmuyor.',
-    'No defined achievement',
+    "You don't have any achievements yet.",
   ],
   continue_missions: ['Devam Edenler', 'Continuing'],
   waiting_missions: ['Onay Bekleyenler', 'Pending Approval'],

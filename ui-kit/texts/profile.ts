@@ -16,7 +16,7 @@ export const profileTexts = {
   edit_label: ['Düzenle', 'Edit'],
   access_user: ['Kullanıcı Erişimi', 'User Access'],
   access_user_desc: [
-    'Seçeceğin kullanıcı ile uygulamayı onun gözünden deneyimleyebilirsin.',
+    'Uygulamayı, seçtiğin kullanıcının gözünden deneyimleyebilirsin.',
     "You can experience the application from the user's perspective with the user you choose.",
   ],
   access_user_popup_title: ['Kullanıcı Değiştir', 'Switch User'],

@@ -137,8 +137,9 @@ export const quizTexts = {
   ],
   quiz_default_complete_exit_warning_description_multiple_instance: [
     'Sınavı tamamlamak için gerekli koşulu sağladın. Çıkış yaptığında sınava yeniden başlayabilirsin.',
-    'You have met the condition to complete the exam. If you exit, you can start the exam again.',
+    "You've already met the goal of this quiz. If you leave now, you can take it again.",
   ],
+  quiz_leave_button: ['Çıkış', 'Exit'],
   quiz_default_complete_exit_warning_title: ['Emin misin?', 'Sınavdan Çık'],
   quiz_failure_popup_title: ['Başarısız Oldun', 'You Failed'],
   quiz_leaderboard_complete_title: [

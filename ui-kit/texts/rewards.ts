@@ -15,7 +15,7 @@ export const rewardsTexts = {
     "You haven't earned a badge yet.",
   ],
   empty_state_goods_title: ['Ürün Listesi Boş', 'No product'],
-  empty_state_goods_description: ['Satın alınmış ürün yok', 'No purchased product'],
+  empty_state_goods_description: ['Henüz bir ürün satın almadın.', 'No purchased product'],
   empty_state_market_title: ['Market Boş', 'The market is empty'],
   empty_state_market_description: [
     'Şu an satın alınabilecek bir ürün bulunmuyor.',

@@ -170,8 +170,8 @@ export const signInTexts = {
   walkthrough_title_4: ["Let's Start", "Let's Start"],
   app_select_title: ['Uygulamanı seç', 'Choose your application'],
   start_without_secure_storage: [
-    'Bu sayfa oturumunu güvenle saklayamıyor. Lütfen https ile ya da localhost adresinden aç.',
-    'This page cannot keep your session safe. Please open it over https or on localhost.',
+    'Bu bağlantı güvenli olmadığı için oturum açılamıyor. Adresi https:// ile aç.',
+    "You can't sign in here because this connection isn't secure. Open the address with https://.",
   ],
   access_user_not_found: ['Kullanıcı Bulunamadı', 'User Not Found'],
   message_not_send: ['Mesaj gönderilemedi.', 'The message could not be sent.'],

@@ -113,9 +113,16 @@ export type ThemeSpace = typeof defaultSpace;
 export type ThemeText = typeof defaultText;
 export type TextSizeName = keyof ThemeText;
 
+// Shadows fall down. Above, a white card on white ground would have no edge.
+const hairline = '0 0 1px 0.5px rgba(0, 0, 0, .14)';
+
 function shadow(height: number, shadowOpacity: number, shadowRadius: number, elevation: number) {
-  return { shadowColor: '#000', shadowOffset: { width: 0, height }, shadowOpacity, shadowRadius, elevation };
+  const shadowOffset = { width: 0, height };
+  return { shadowColor: '#000', shadowOffset, shadowOpacity, shadowRadius, elevation, boxShadow: hairline };
 }
+
+/** Takes the shadow away from what has one. */
+export const noShadow = { elevation: 0, shadowOpacity: 0, boxShadow: '0 0 transparent' };
 
 export const elevation = {
   Level1: shadow(1, 0.18, 1, 1),

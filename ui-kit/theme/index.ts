@@ -1,3 +1,4 @@
+export { noShadow } from './defaults';
 export type { TextSizeName, ThemeColorName, ThemeColors } from './defaults';
 export { contrastOf, readableOn } from './readableOn';
 export { type NotificationBanner, ThemeConst, themeConst } from './themeConst';

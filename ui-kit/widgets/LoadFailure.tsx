@@ -5,7 +5,7 @@ import { EmptyPicture } from '../pictures/EmptyPicture';
 
 interface Props {
   onRetry: () => void;
-  /** Without the picture, for a strip or a small block. */
+  /** The button alone, for a strip or a small block: a page may have several of them. */
   isSmall?: boolean;
 }
 
@@ -13,8 +13,18 @@ interface Props {
 export function LoadFailure({ onRetry, isSmall }: Props) {
   return (
     <View style={[styles.area, !isSmall && styles.tall]}>
-      {!isSmall && <EmptyPicture />}
-      <Text text="dialog_error_occurred" size="TextFieldSize" color="SecondaryTextColor" align="center" style={styles.text} />
+      {!isSmall && (
+        <>
+          <EmptyPicture />
+          <Text
+            text="dialog_error_occurred"
+            size="TextFieldSize"
+            color="SecondaryTextColor"
+            align="center"
+            style={styles.text}
+          />
+        </>
+      )}
       <Button text="dialog_try_again_button" look="outline" label="try_again" onPress={onRetry} />
     </View>
   );

@@ -50,7 +50,7 @@ export function UserList({ postUId }: { postUId: string }) {
         )}
         separator={() => <View style={{ height: 1, backgroundColor: Colors.GrayBackground }} />}
         isLoading={isLoading}
-        empty={voters ? null : <LoadFailure isSmall onRetry={() => void load(1)} />}
+        empty={voters ? null : <LoadFailure onRetry={() => void load(1)} />}
         onEndReached={voters?.HasNext ? () => void load(Number(voters.PageNumber) + 1) : undefined}
       />
     </View>

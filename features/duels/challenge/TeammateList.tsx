@@ -74,9 +74,9 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
         label="sendDuelRequest"
         details={request}
         onPress={() => onSend(request)}
-        style={[styles.send, { backgroundColor: Colors.SecondaryColor }]}
+        style={[styles.send, { backgroundColor: Colors.PrimaryColor }]}
       >
-        <Text text="send_request" weight="600" color={readableOn(Colors.SecondaryColor, Colors.PrimaryInvertedColor)} />
+        <Text text="send_request" weight="600" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
       </Touchable>
     </View>
   );

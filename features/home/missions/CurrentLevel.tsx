@@ -95,8 +95,7 @@ function LevelInProgress({ mission, level, place }: { mission: Mission; level: M
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 20, gap: 8 },
-  // In line with the titles of other blocks, which lie a little further out than the cards.
-  header: { marginHorizontal: -4, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   link: { textDecorationLine: 'underline' },
   card: { minHeight: 180, borderRadius: 12, padding: 16, gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

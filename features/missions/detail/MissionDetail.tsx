@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { turkishToUpper } from '#/data/core';
 import { myMechanicConst } from '#/data/mechanic';
 import type { LeaderboardHandle } from '#/features/rankings';
 import {
@@ -17,6 +18,7 @@ import {
   missionTabs,
 } from '..';
 import { useRetry } from '#/ui-kit/failedLoad';
+import { textLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -46,6 +48,9 @@ const OwnRank = createMyMissionLeaderboardItem<MissionDetailState>(slice, rankin
 const Partitions = createMissionPartitions<MissionDetailState>(slice);
 const Prizes = createMissionPrizes<MissionDetailState>(slice, detailTypes);
 
+/** The device's own rules are those of its language, not of the texts. */
+const inCapitals = (name: string) => (textLanguage() === 'tr' ? turkishToUpper(name) : name.toUpperCase());
+
 /** One mission: what it asks for, who is ahead, and what can be won. */
 export class MissionDetail extends MissionScreen<'MissionDetail'> {
   override readonly store = missionDetailStore;
@@ -54,7 +59,7 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
     const { missionInfo, missionid, name } = this.props.route.params ?? {};
     const id = missionid || missionInfo?.MissionId;
     if (!id || !(missionInfo?.MissionId || name)) return null;
-    return { id, title: name ? name.replace('__', ' ').toLocaleUpperCase() : (missionInfo?.Name ?? '') };
+    return { id, title: name ? inCapitals(name.replace('__', ' ')) : (missionInfo?.Name ?? '') };
   }
 
   override renderContent() {

@@ -4,7 +4,7 @@ import type { Id, Mission, MissionBehaviour } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
-import { useTheme } from '#/ui-kit/theme';
+import { noShadow, useTheme } from '#/ui-kit/theme';
 
 export interface MissionFormDetailHeaderProps {
   missionDetail?: Mission | null;
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6 },
   strip: { backgroundColor: 'transparent' },
   pill: { minWidth: 120 },
-  active: { borderWidth: 0, elevation: 0, shadowOpacity: 0 },
+  active: { borderWidth: 0, ...noShadow },
 });

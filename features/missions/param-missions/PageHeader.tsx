@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/ui-kit/base';
 import { LastCalculation } from './LastCalculation';
+import { cardMargin } from './pageSizes';
 
 interface PageHeaderProps {
   title?: string;
@@ -29,6 +30,7 @@ export function PageHeader({ title = '', lastCalculation }: PageHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // In line with the cards below.
+  header: { height: 36, marginHorizontal: cardMargin, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
 });

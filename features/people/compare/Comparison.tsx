@@ -146,7 +146,7 @@ const MyBadges = createCurrentUserLastBadges<CompareState>('currentInfo', [myMec
 const TheirBadges = createCurrentUserLastBadges<CompareState>('compareInfo', [myMechanicConst.LoadTeammateLastUserBadges]);
 
 const styles = StyleSheet.create({
-  page: { gap: 16, padding: 12 },
+  page: { gap: 16, padding: 16 },
   pair: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
   user: { alignItems: 'center', gap: 4 },

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { LastBadges } from '#/features/rewards';
 import { Text, Touchable } from '#/ui-kit/base';
@@ -21,6 +21,8 @@ export interface LastRewardsProps {
   /** Opens all of them; without it there is no way there. */
   onPressAll?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
+  headerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
 }
 
 /** The badges or goods that somebody has got last. */
@@ -38,8 +40,14 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
   };
   return (
     <View style={props.containerStyle}>
-      <View style={styles.header}>
-        <Text role="heading" size="HeaderSize" weight="700" color="PrimaryDarkColor" style={styles.title}>
+      <View style={[styles.header, props.headerStyle]}>
+        <Text
+          role="heading"
+          size="HeaderSize"
+          weight="700"
+          color="PrimaryDarkColor"
+          style={[styles.title, props.titleStyle]}
+        >
           {props.title ?? t('reward_last_badges')}
         </Text>
         {onPressAll && (

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ActivityGroup, EvaluationDashboardItem, Id, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Lottie } from '#/ui-kit/animations';
 import { trophy } from '#/ui-kit/animations/trophy';
@@ -146,13 +147,16 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
   currentUserPartyUId: slice.currentUser?.PartyUId,
 }));
 
+// As all that stands on the home pages of the shell.
+const edge = currentRoot === 'T' ? 20 : 16;
+
 const styles = StyleSheet.create({
-  loading: { paddingHorizontal: 16, gap: 8 },
-  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingBottom: 8, gap: 12 },
+  loading: { paddingHorizontal: edge, gap: 8 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: edge, paddingBottom: 8, gap: 12 },
   title: { flex: 1 },
   link: { textDecorationLine: 'underline' },
-  strip: { paddingHorizontal: 16, gap: 12 },
-  announcement: { flexDirection: 'row', height: 190, marginHorizontal: 16, padding: 16, borderRadius: 16 },
+  strip: { paddingHorizontal: edge, gap: 12 },
+  announcement: { flexDirection: 'row', height: 190, marginHorizontal: edge, padding: 16, borderRadius: 16 },
   words: { width: '65%', justifyContent: 'center', gap: 8 },
   animation: { width: '35%', height: '100%' },
 });

@@ -25,7 +25,7 @@ export function EvaluationCards({ evaluationDashboard, isLoading, containerStyle
   const cardStyle = items.length === 1 ? { width: width - 55 } : { minWidth: 150 };
   return (
     <View style={containerStyle}>
-      <Text size="HeaderSize" weight="700" color="PrimaryDarkColor" role="heading" style={styles.title}>
+      <Text size="HeaderSize" weight="600" color="PrimaryDarkColor" role="heading" style={styles.title}>
         Değerlendirmeler
       </Text>
       {items.length ? (
@@ -88,9 +88,9 @@ export const createEvaluationCards = connectSlice(
 const cardHeight = 200;
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, paddingBottom: 8 },
-  strip: { paddingHorizontal: 16, paddingBottom: 8, gap: 12 },
-  placeholder: { width: 'auto', marginHorizontal: 16, marginBottom: 8 },
+  title: { paddingHorizontal: 20, paddingBottom: 8 },
+  strip: { paddingHorizontal: 20, paddingBottom: 8, gap: 12 },
+  placeholder: { width: 'auto', marginHorizontal: 20, marginBottom: 8 },
   card: { height: cardHeight, padding: 16, borderRadius: 16, gap: 6 },
   value: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   line: { height: 1 },

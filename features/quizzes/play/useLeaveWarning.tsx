@@ -55,7 +55,7 @@ export function useLeaveWarning() {
       text: canRepeat
         ? 'quiz_default_complete_exit_warning_description_multiple_instance'
         : 'quiz_default_complete_exit_warning_description',
-      positive: { text: 'settings_exit', onPress: leave },
+      positive: { text: 'quiz_leave_button', onPress: leave },
       negative: { text: 'dialog_cancel_button' },
     });
   }, [store, warning]);

@@ -59,7 +59,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
             <OwnRank row={own} onPress={() => navigate('QuizLeaderboard', { formDetail: form })} />
           </View>
         )}
-        {loadAgain && <LoadFailure onRetry={loadAgain} isSmall />}
+        {loadAgain && <LoadFailure onRetry={loadAgain} isSmall={!!form} />}
         {!form && !loadAgain && (
           <>
             <Shimmer height={200} radius={16} />

@@ -53,7 +53,7 @@ export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailPro
           <Actions form={formDetail} {...actions} />
         </>
       ) : loadAgain ? (
-        <LoadFailure onRetry={loadAgain} isSmall />
+        <LoadFailure onRetry={loadAgain} />
       ) : (
         <>
           <Shimmer height={72} radius={12} />

@@ -47,7 +47,7 @@ export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
           activeItemValue={tag}
           showSingleItem
           {...(hasSignedQuestions && underlined(theme))}
-          {...(hasPlainHelpSearch && { containerStyle: styles.plainStrip })}
+          {...(hasPlainHelpSearch ? { containerStyle: styles.plainStrip } : { singleContainerStyle: styles.strip })}
           onItemSelected={({ name }) => select(name)}
         />
       )}
@@ -132,10 +132,11 @@ function Placeholders() {
 export const createHelpList = connectSlice(HelpList, ({ faqs }: { faqs: Commessage[] | null }) => ({ faqs }));
 
 const styles = StyleSheet.create({
-  search: { margin: 12, marginBottom: 4, backgroundColor: '#9AA4B23A' },
+  search: { margin: 16, marginBottom: 4, backgroundColor: '#9AA4B23A' },
   searchText: { backgroundColor: 'transparent' },
-  plainStrip: { backgroundColor: 'transparent' },
-  list: { paddingHorizontal: 12, paddingBottom: 24 },
+  strip: { marginHorizontal: 16 },
+  plainStrip: { backgroundColor: 'transparent', paddingHorizontal: 16 },
+  list: { paddingHorizontal: 16, paddingBottom: 24 },
   question: { marginBottom: 8, borderWidth: 1, borderRadius: 10 },
   header: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, borderRadius: 10 },
   name: { flex: 1 },

@@ -16,7 +16,7 @@ export const openRoutes: Routes<OpenCall> = {
 const surveyCampaign = [
   { Code: 'Devidi-Title', Value: both('Birlikte Daha İyi', 'Better Together') },
   { Code: 'Devidi', Value: both('Görüşün yarınımızı şekillendirir.', 'Your opinion shapes our tomorrow.') },
-  { Code: 'Devidi-Background', Value: '/pictures/stories/campaign.svg' },
+  { Code: 'Devidi-Background', Value: '/pictures/stories/survey.svg' },
 ];
 
 export const routes: Routes = {

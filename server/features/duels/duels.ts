@@ -95,7 +95,7 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   giveTime(world, duel);
   const name = nameIn(world, uid);
   const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
-  const title = both('Rakibin bekliyor', 'Your rival is waiting');
+  const title = both('Rakibin bekliyor', 'Your opponent is waiting');
   tell(world, { kind: 'notification', uid: duel.from, name: title, text, link: 'brellium://duels' });
   return null;
 }

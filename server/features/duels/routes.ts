@@ -77,7 +77,7 @@ export const routes: Routes = {
     phrases.map((Description, i) => ({ ConversationTemplateId: i + 1, Description })),
   'GET /api/FormDefinitions/Duels': ({ query }) =>
     query.text('status') === 'POL'
-      ? [{ FormDefinitionId: definitions.pool, Name: both('Rastgele Rakip', 'Random Rival') }]
+      ? [{ FormDefinitionId: definitions.pool, Name: both('Rastgele Rakip', 'Random Opponent') }]
       : [{ FormDefinitionId: definitions.friends, Name: both('Arkadaşınla Düello', 'Duel with a Friend') }],
   'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({ RemainingDuelCount: remaining(world, me.uid) }),
 

@@ -22,7 +22,7 @@ export function openTickets(world: World): void {
     category(61, both('Öneri', 'Suggestion'), 1),
     category(62, both('Sorun', 'Problem'), 2),
     category(63, missingPoints, 1, 62),
-    category(64, both('Uygulama çalışmıyor', 'The application fails'), 2, 62),
+    category(64, both('Uygulama çalışmıyor', "The app isn't working"), 2, 62),
   );
   add(1, 63, missingPoints, 'ANS', 2);
   add(2, 61, both('Yeni görev önerisi', 'An idea for a mission'), 'CMP', 20);
@@ -53,6 +53,10 @@ export function answerWith(world: World, ticket: TopicPlan, text: string, time =
 }
 
 const patienceMs = 2 * minute;
+const answer = both(
+  'Mesajını aldık, en kısa sürede ilgileneceğiz.',
+  "We've received your message and will look into it soon.",
+);
 
 /** Whoever has written gets an answer after a while. */
 export function answerTickets(world: World): void {
@@ -62,6 +66,6 @@ export function answerTickets(world: World): void {
     const last = Math.max(...posts.filter((post) => post.topicId === ticket.id).map((post) => post.time));
     const due = last + patienceMs;
     if (!Number.isFinite(due) || world.clock.now() < due) continue;
-    answerWith(world, ticket, both('Mesajını aldık, en kısa sürede bakacağız.', 'We got your message and will see to it.'), due);
+    answerWith(world, ticket, answer, due);
   }
 }

@@ -22,13 +22,16 @@ const storyId = 1;
 
 const badges = ['learner', 'silver', 'gold'] as const;
 
-/** A place in a landscape, with a picture for each way that somebody can stand there. */
-const campPictures = (id: number): MissionMedia[] =>
-  [`missions/${id}`, 'camps/CON', 'camps/WTG', 'camps/FIN'].map((picture, i) => ({
+/** A piece of the map. In the forest it has a camp as well, with a picture for each way that somebody can stand there. */
+function mapPictures(chapter: number, station: number): MissionMedia[] {
+  const piece = `stations/${chapter}-${station}`;
+  const pictures = chapter === 1 ? [piece, 'camps/CON', 'camps/WTG', 'camps/FIN'] : [piece];
+  return pictures.map((picture, i) => ({
     MediaUrl: `/pictures/${picture}.svg`,
     MediaType: 'IMG',
     MediaAttribute: i ? picture.slice(-3) : 'Background',
   }));
+}
 
 /** Stations of a journey are missions that a quiz completes. Only the first one is behind everybody already. */
 export const journeyOf = part((world): ChapterPlan[] => {
@@ -42,19 +45,19 @@ export const journeyOf = part((world): ChapterPlan[] => {
     ];
     const badge = badges[chapter];
     const prizes = badge && i === 3 ? [reward(badge, null, null)] : [];
-    const plan = mission(`${name} ${i + 1}`, 0, [-1, 90], {
+    return mission(`${name} ${i + 1}`, 0, [-1, 90], {
       summary: text,
       description: `<p>${text}</p>`,
       mechanism: 'SEQ',
       ordinal: i + 2,
       levels: [
-        level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Quizi tamamla.', 'Finish the quiz.'), [step], {
+        level(both(`Durak ${i + 1}`, `Station ${i + 1}`), both('Testi tamamla.', 'Finish the quiz.'), [step], {
           prizes,
         }),
       ],
       players,
+      media: mapPictures(chapter, i + 1),
     });
-    return chapter === 1 ? { ...plan, media: campPictures(plan.id) } : plan;
   };
 
   const warmUp = (): MissionPlan => {
@@ -78,6 +81,7 @@ export const journeyOf = part((world): ChapterPlan[] => {
         }),
       ],
       players,
+      media: mapPictures(0, 0),
     });
   };
 
@@ -108,12 +112,14 @@ function pointsFrom(world: World, missions: MissionPlan[], uid: string): number 
 const isDone = (world: World, plan: MissionPlan, uid: string) =>
   plan.levels.every((level) => level.tasks.every((task) => missionsOf(world).figures.get(task.id)?.has(uid)));
 
+const welcome = ['compass', 'signpost', 'award'];
+
 export function stories(theme: string, base: string): Story[] {
   const pages =
     theme === 'journey'
       ? [
           [both('Hoş geldin', 'Welcome'), both('Bilgi yolculuğuna hazır mısın?', 'Ready for a journey of knowledge?')],
-          [both('Duraklar', 'Stations'), both('Her durakta bir quiz var.', 'There is a quiz at every station.')],
+          [both('Duraklar', 'Stations'), both('Her durakta bir test var.', 'There is a quiz at every station.')],
           [both('Ödüller', 'Rewards'), both('Bölümü bitir, rozeti kap.', 'Finish the chapter, take the badge.')],
         ]
       : [
@@ -126,7 +132,7 @@ export function stories(theme: string, base: string): Story[] {
     StoryId: theme === 'journey' ? i + 100 : storyId,
     Name,
     Description,
-    MediaUrl: address(`/pictures/stories/${theme}-${i}.svg`, base) ?? '',
+    MediaUrl: address(`/pictures/welcome/${welcome[i]}.svg`, base) ?? '',
   }));
 }
 
@@ -140,7 +146,7 @@ export function chapterRecord(world: World, chapter: ChapterPlan, uid: string, b
     Description: chapter.text,
     Status: done === chapter.missions.length ? 'CMP' : 'WTG',
     MediaType: 'IMG',
-    MediaUrl: address(`/pictures/stories/chapter-${chapter.id}.svg`, base) ?? '',
+    MediaUrl: address(`/pictures/chapters/${chapter.id - 1}.svg`, base) ?? '',
     CompletedTask: done,
     TotalTask: chapter.missions.length,
     EarnedScores: scoreValues(points),

@@ -22,11 +22,11 @@ export const kudosTitles = [
     both('Takım Oyuncusu', 'Team Player'),
     both('Her zaman yardıma koşan arkadaşına.', 'For whoever always helps.'),
   ),
-  title('k2', both('Güler Yüz', 'Bright Smile'), both('Günü güzelleştirene.', 'For whoever makes the day.')),
+  title('k2', both('Güler Yüz', 'Bright Smile'), both('Günü güzelleştirene.', "For brightening everyone's day.")),
   title(
     'k3',
     both('Çözüm Ustası', 'Problem Solver'),
-    both('Zor müşteriyi mutlu edene.', 'For making a hard customer happy.'),
+    both('Zor müşteriyi mutlu edene.', 'For making a difficult customer happy.'),
   ),
   title('k4', both('Yol Gösteren', 'Guide'), both('Bildiğini paylaşana.', 'For whoever shares what they know.')),
 ];
@@ -34,7 +34,7 @@ export const kudosTitles = [
 export const kudosNotes = [
   both('Dün çok yardımcı oldun!', 'You were a great help yesterday!'),
   both('Teşekkürler!', 'Thank you!'),
-  both('Sayende hedefi tuttuk.', 'We made the target thanks to you.'),
+  both('Sayende hedefi tutturduk.', 'We made the target thanks to you.'),
   both('İyi ki varsın.', 'I am glad you are here.'),
 ];
 
@@ -81,7 +81,7 @@ export function giveKudos(world: World, given: Pick<Kudos, 'from' | 'to' | 'titl
   tell(world, {
     kind: 'notification',
     uid: given.to,
-    name: both('Takdir edildin', 'Somebody praised you'),
+    name: both('Takdir edildin', "You've received kudos"),
     text: both(`${name}: ${inLanguage(given.text, 'tr')}`, `${name}: ${inLanguage(given.text, 'en')}`),
     reference: 'kudos',
   });

@@ -5,6 +5,7 @@ import type { Message, MessageKind } from './messages';
 
 const news = [
   [
+    'shop',
     both('Yeni mağazamız açıldı', 'Our new shop is open'),
     both(
       'Trabzon mağazamız <b>ilk gününde</b> 400 müşteri ağırladı.',
@@ -12,6 +13,7 @@ const news = [
     ),
   ],
   [
+    'team',
     both('Ayın ekibi Kuzey', 'Team of the month: North'),
     both(
       'Kuzey ekibi hedefini <i>%130</i> ile aştı. Tebrikler!',
@@ -19,25 +21,38 @@ const news = [
     ),
   ],
   [
+    'books',
     both('Eğitim haftası başlıyor', 'The training week begins'),
-    both('Ürün eğitimlerine bu hafta kayıt olabilirsin.', 'You can sign up for product trainings this week.'),
+    both('Ürün eğitimlerine bu hafta kayıt olabilirsin.', 'You can sign up for product training courses this week.'),
   ],
   [
+    'greenAward',
     both('Sürdürülebilirlik ödülü', 'An award for sustainability'),
     both('Plastik poşetsiz mağazalarımız ödül aldı.', 'Our shops without plastic bags have won an award.'),
   ],
   [
+    'products',
     both('Yeni ürünler raflarda', 'New on our shelves'),
     both('Orion 12 bugün satışa çıktı.', 'The Orion 12 is on sale from today.'),
   ],
   [
+    'donation',
     both('Gönüllü kan bağışı', 'Blood donation'),
     both('Cuma günü merkez ofiste buluşuyoruz.', 'We meet at the main office on Friday.'),
   ],
 ] as const;
 
+/** What is drawn, and the two lines beside it. */
+const mottos = [
+  ['team', 'Birlikte_daha güçlüyüz', 'Stronger_together'],
+  ['shop', 'Önce dinle,_sonra öner', 'Listen first,_then suggest'],
+  ['books', 'Her gün_yeni bir bilgi', 'Something new_every day'],
+  ['summit', 'Küçük adımlar,_büyük hedefler', 'Small steps,_big goals'],
+  ['faces', 'Güler yüz_bulaşıcıdır', 'A smile_is catching'],
+] as const;
+
 const personalNews = [
-  both('<p>Ekibinle <b>üç hafta üst üste</b> hedefi tuttunuz.</p>', '<p>Three weeks on target <b>in a row</b>.</p>'),
+  both('<p>Ekibinle <b>üç hafta üst üste</b> hedefi tutturdun.</p>', '<p>Three weeks on target <b>in a row</b>.</p>'),
   both('<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>', '<p>One year with us. We are glad to have you!</p>'),
 ];
 
@@ -52,11 +67,11 @@ const notifications = [
   },
   {
     name: both('Yeni rozet', 'A new badge'),
-    text: both('Güler Yüz rozetini kazandın.', 'You have won the badge Bright Smile.'),
+    text: both('Güler Yüz rozetini kazandın.', "You've earned the Bright Smile badge."),
   },
   {
     name: both('Puan yüklendi', 'Points for you'),
-    text: both('Hesabına 50 puan eklendi.', 'There are 50 more points in your account.'),
+    text: both('Hesabına 50 puan eklendi.', '50 points have been added to your account.'),
     reference: 'score',
   },
 ] as const;
@@ -66,11 +81,11 @@ const tips = [
     both('Müşteriyi dinle', 'Listen'),
     both(
       'İlk iki dakika <b>sadece dinle</b>; ihtiyaç kendini gösterir.',
-      'Just <b>listen</b> for two minutes; the need will show.',
+      "Just <b>listen</b> for two minutes; the customer's need will become clear.",
     ),
   ],
   [
-    both('Aksesuarı unutma', 'Think of accessories'),
+    both('Aksesuarı unutma', "Don't forget accessories"),
     both('Her telefonun yanında bir kılıf öner.', 'Offer a case with every phone.'),
   ],
   [
@@ -95,7 +110,7 @@ const questions = [
   ],
   [
     missions,
-    both('Görevim neden onay bekliyor?', 'Why does my mission wait for approval?'),
+    both('Görevim neden onay bekliyor?', 'Why is my mission awaiting approval?'),
     both('Biten görevler yöneticin onaylayınca kapanır.', 'A finished mission closes once your manager approves.'),
   ],
   [
@@ -128,24 +143,28 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
   const picture = (name: string) => ({ media: `/pictures/${name}.svg`, mediaType: 'IMG' });
 
   for (let i = 0; i < 36; i++) {
-    const [name, text] = news[i % news.length] ?? news[0];
+    const [subject, name, text] = news[i % news.length] ?? news[0];
     const authorUId = people.all[(i * 5) % 20]?.uid;
     add('news', i * 1.7 + 0.1, {
       name,
       text: paragraph(text),
       authorUId,
-      ...(i % 3 ? {} : picture(`messages/news-${i}`)),
+      ...(i % 3 ? {} : picture(`news/${subject}`)),
     });
   }
   for (let i = 0; i < 30; i++)
     add('notification', i * 0.9 + 0.05, notifications[i % notifications.length] ?? notifications[0]);
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: paragraph(text) });
-  for (let i = 0; i < 5; i++) add('motto', i, { name: `Motto ${i + 1}`, text: '', ...picture(`messages/motto-${i}`) });
-  for (const [i, [name, text]] of news.entries()) {
+  for (const [i, [subject, turkish, english]] of mottos.entries()) {
+    const words = both(encodeURIComponent(turkish), encodeURIComponent(english));
+    const name = both(turkish, english).replaceAll('_', ' ');
+    add('motto', i, { name, text: '', ...picture(`mottos/${subject}_${words}`) });
+  }
+  for (const [i, [subject, name, text]] of news.entries()) {
     add('announcement', i / 3, {
       name,
       text: paragraph(text),
-      ...(i === 1 ? { media: '/pictures/videos/story.mp4', mediaType: 'VID' } : picture(`stories/story-${i}`)),
+      ...(i === 1 ? { media: '/pictures/videos/story.mp4', mediaType: 'VID' } : picture(`stories/${subject}`)),
       link: i === 2 ? 'brellium://main/missions' : undefined,
       end: openedAt + (20 - i) * day,
       authorUId: people.all[i * 3 + 1]?.uid,

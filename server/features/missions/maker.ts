@@ -90,7 +90,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       groupId,
       kind,
       name,
-      summary: both('Hedefini tamamla, ödülünü kazan.', 'Reach your target, win your reward.'),
+      summary: both('Hedefini tamamla, ödülünü kazan.', 'Reach your target and earn your reward.'),
       description: both(
         `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
         `<p>Each step in <b>${name}</b> brings you closer to the target.</p>`,

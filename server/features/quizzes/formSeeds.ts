@@ -100,7 +100,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       kind,
       groupId,
       name,
-      summary: both('Bilgini sına, puan kazan.', 'Test your knowledge, win points.'),
+      summary: both('Bilgini sına, puan kazan.', 'Test your knowledge and earn points.'),
       begin: now - 3 * day,
       end: now + 20 * day,
       duration: 0,
@@ -136,7 +136,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     playedBy: 'others',
   });
   for (let i = 0; i < 28; i++)
-    add('QUIZ', 81, both(`Haftalık Bilgi ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
+    add('QUIZ', 81, both(`Haftalık Test ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
       // Whoever runs out of time at a station of a journey would never come past it.
       duration: i < 12 ? 3600 : 240,
       begin: now - (i + 4) * day,
@@ -168,7 +168,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
   add('QUIZ', 82, both('Satış Sertifikası', 'Sales Certificate'), ask(five(2)), {
     duration: 300,
     runs: 3,
-    terms: both('Sertifika için en az 4 doğru gerekir.', 'The certificate takes at least 4 right answers.'),
+    terms: both('Sertifika için en az 4 doğru gerekir.', 'You need at least 4 correct answers for the certificate.'),
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 4 },
     prizes: [{ ...prize(1, null, null), ScoreType: certificate }],
     playedBy: 'everybody',
@@ -202,10 +202,10 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       begin: dayStart(now, i),
       end: dayStart(now, i + 1),
     });
-  const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Keep Your Eyes and Ears Open and Things in Order');
+  const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Eyes and Ears Open, Everything in Order');
   add('QUIZ', 82, long, ask(senses), { duration: 300, runs: 5 });
-  add('SRVY', 83, both('Taşınma Anketi', 'Survey on the Move'), ask(survey.slice(0, 3)), {
-    summary: both('Yeni ofise nasıl gelirsin?', 'How will you come to the new office?'),
+  add('SRVY', 83, both('Taşınma Anketi', 'Office Move Survey'), ask(survey.slice(0, 3)), {
+    summary: both('Yeni ofise nasıl gelirsin?', 'How will you get to the new office?'),
     begin: now - 40 * day,
     end: now - 10 * day,
     prizes: [],

@@ -48,12 +48,12 @@ export const bank: Ask[] = [
     0,
   ),
   choice(
-    both('Hangisi bir mobil işletim sistemi değildir?', 'Which of these is no mobile operating system?'),
+    both('Hangisi bir mobil işletim sistemi değildir?', 'Which of these is not a mobile operating system?'),
     ['Android', 'iOS', 'Linux Mint', 'KaiOS'],
     2,
   ),
   choice(
-    both("Türkiye'nin en uzun nehri hangisidir?", 'Which is the longest river of Türkiye?'),
+    both("Türkiye'nin en uzun nehri hangisidir?", 'Which is the longest river in Türkiye?'),
     ['Kızılırmak', 'Fırat', 'Sakarya', 'Dicle'],
     0,
   ),

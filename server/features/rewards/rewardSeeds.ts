@@ -26,7 +26,7 @@ export const groups: RewardGroup[] = [
   { RewardGroupId: 31, Name: both('Başarı', 'Success'), RewardUType: 'BDG', Ordinal: 1 },
   { RewardGroupId: 32, Name: both('Ekip', 'Team'), RewardUType: 'BDG', Ordinal: 2 },
   { RewardGroupId: 41, Name: both('Elektronik', 'Electronics'), RewardUType: 'GDS', Ordinal: 1 },
-  { RewardGroupId: 42, Name: both('Yaşam', 'Life'), RewardUType: 'GDS', Ordinal: 2 },
+  { RewardGroupId: 42, Name: both('Yaşam', 'Lifestyle'), RewardUType: 'GDS', Ordinal: 2 },
   { RewardGroupId: 43, Name: both('Çekler', 'Vouchers'), RewardUType: 'XPH', Ordinal: 3 },
   { RewardGroupId: 44, Name: both('Eğlence', 'Entertainment'), RewardUType: 'XPH', Ordinal: 4 },
   { RewardGroupId: 51, Name: both('Primler', 'Bonuses'), RewardUType: 'CMN', Ordinal: 1 },
@@ -82,7 +82,7 @@ const plans = {
   learner: badge(
     32,
     ['Hızlı Öğrenen', 'Fast Learner'],
-    ['Bütün eğitimleri bir haftada bitirdin.', 'Every training done in a week.'],
+    ['Bütün eğitimleri bir haftada bitirdin.', 'Every training course done in a week.'],
   ),
   phone: goods(
     41,
@@ -112,11 +112,11 @@ const plans = {
     2400,
     { stock: 0 },
   ),
-  headphones: goods(41, ['Kulaklık', 'Headphones'], ['Kablosuz kulaklık.', 'Without a cable.'], 800, { stock: 12 }),
+  headphones: goods(41, ['Kulaklık', 'Headphones'], ['Kablosuz kulaklık.', 'Wireless headphones.'], 800, { stock: 12 }),
   speaker: goods(
     41,
     ['Hoparlör', 'Speaker'],
-    ['Son bir tane kaldı, müziği al götür.', 'The last one: take your music along.'],
+    ['Son bir tane kaldı, müziği al götür.', 'Last one left: take your music with you.'],
     1100,
     { stock: 1 },
   ),
@@ -142,7 +142,7 @@ const plans = {
   dinner: goods(
     42,
     ['Şefin Masası', "Chef's Table"],
-    ['Yalnızca Altın seviyesindekiler için akşam yemeği.', 'A dinner for people of the level Gold only.'],
+    ['Yalnızca Altın seviyesindekiler için akşam yemeği.', 'Dinner for Gold members only.'],
     1150,
     { level: 3 },
   ),

@@ -237,7 +237,7 @@ export function forwardSale(world: World, person: Person, code: string, managerC
   if (!sale || !manager) return false;
   const text = both(
     `${nameOf(person)} bir satış için onayını bekliyor.`,
-    `${nameOf(person)} waits for you to approve a sale.`,
+    `${nameOf(person)} is waiting for you to approve a sale.`,
   );
   tell(world, { kind: 'notification', uid: manager.uid, name: both('Onay bekleyen satış', 'A sale to approve'), text });
   return true;
@@ -253,8 +253,7 @@ export function approveSale(world: World, sale: Sale): void {
 }
 
 function bookSale(world: World, sale: Sale, time: number): void {
-  const name = activityPlan(sale.activityUId)?.name ?? '';
-  const text = both(`${name} satışı`, `${name} sold`);
+  const text = activityPlan(sale.activityUId)?.name ?? '';
   book(world, { uid: sale.uid, score: 'points', amount: pointsOf(sale), kind: 'Activity', text, time });
 }
 

@@ -5,13 +5,13 @@ import type { Seeder } from './Seeder';
 const goals = [
   both('Güler Yüz', 'Bright Smile'),
   both('İlk Satış', 'First Sale'),
-  both('Hızlı Kasa', 'Fast Till'),
+  both('Hızlı Kasa', 'Speedy Checkout'),
   both('Düzenli Raf', 'Tidy Shelf'),
   both('Sadık Müşteri', 'Loyal Customer'),
   both('Ekip Ruhu', 'Team Spirit'),
   both('Erken Kalkan', 'Early Bird'),
   both('Çapraz Satış', 'Cross-Selling'),
-  both('Bilgi Küpü', 'Know-It-All'),
+  both('Bilgi Küpü', 'Brainbox'),
 ];
 const badges = ['bronze', 'silver', 'gold'] as const;
 
@@ -46,7 +46,7 @@ export function seedGoals({ add, mission, level, task, score, reward }: Seeder) 
       levels: [
         level(
           both('Seri', 'Series'),
-          both('Gün atlama.', 'Skip no day.'),
+          both('Hiçbir günü atlama.', "Don't miss a day."),
           [task(both('Gün', 'Days'), 7, { activityUId: 'a1' })],
           { prizes: [score(70, null, null)] },
         ),

@@ -29,7 +29,7 @@ export function seedHome({ add, mission, level, task, score }: Seeder) {
         ),
         level(
           both(`${name} Sıralaması`, `${name} Ranking`),
-          both('Komşularını geç.', 'Overtake your neighbours.'),
+          both('Sıralamada önündekileri geç.', 'Overtake those ahead of you.'),
           [task(both(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
           { kind: 'LTS', priority: 2, prizes: [] },
         ),

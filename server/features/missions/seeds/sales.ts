@@ -65,7 +65,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
 
   const sub = (name: string, activityUId: string) =>
     mission(name, groups.sales, [-10, 14], {
-      summary: both(`${name} için ayrı hedefin var.`, `A target of its own: ${name}.`),
+      summary: both(`${name} için ayrı hedefin var.`, `You have a separate target for ${name}.`),
       levels: [
         level(name, both(`${name} hedefi`, `${name} target`), [task(name, 40, { activityUId })], {
           prizes: [score(80, null, null)],
@@ -74,11 +74,11 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     });
   add(
     mission(both('Yıl Sonu Kampanyası', 'Year-End Campaign'), groups.sales, [-10, 14], {
-      summary: both('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four groups of products.'),
+      summary: both('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four product groups.'),
       levels: [
         level(
           both('Kampanya', 'Campaign'),
-          both('Toplam ciro hedefi', 'Target for the whole turnover'),
+          both('Toplam ciro hedefi', 'Total turnover target'),
           [task(both('Ciro', 'Turnover'), 125_000, { calcType: 'SUM', unit: lira, activityUId: 'a2' })],
           { prizes: [score(400, null, null)] },
         ),
@@ -99,7 +99,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         level(
           both('Beşli Seri', 'Series of Five'),
           both('Beş satış yap, tekrar başla.', 'Sell five, then start again.'),
-          [task(both('Seri satış', 'Sold in a row'), 5, { kind: 'REC', activityUId: 'a3' })],
+          [task(both('Seri satış', 'Sales in a row'), 5, { kind: 'REC', activityUId: 'a3' })],
           { kind: 'REC', prizes: [score(25, null, null, { PrizeMechanism: 'BAS' })] },
         ),
       ],
@@ -113,7 +113,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         level(
           both('Yıldızlar', 'Stars'),
           both('Puan topla, öne geç.', 'Collect points and take the lead.'),
-          [task(both('Kazanılan puan', 'Points won'), 1500, { kind: 'LTS', unit: points, activityUId: 'a1' })],
+          [task(both('Kazanılan puan', 'Points earned'), 1500, { kind: 'LTS', unit: points, activityUId: 'a1' })],
           { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] },
         ),
       ],
@@ -126,7 +126,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
       summary: both('Bütün mağazalar tek sıralamada.', 'All shops in a single ranking.'),
       levels: [
         level(
-          both('Türkiye Sıralaması', 'Ranking of the Country'),
+          both('Türkiye Sıralaması', 'National Ranking'),
           both('On bin kişi arasında yerini al.', 'Take your place among ten thousand.'),
           [task(both('Satış', 'Sales'), 20_000, { activityUId: 'a1' })],
           { prizes: [reward('holiday', 1, 10), score(100, 11, 1000)] },

@@ -11,7 +11,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
       ranks: 'GRT',
       source: 'GRT',
       mechanism: 'LTS',
-      summary: both('En çok eğitim tamamlayan ekip kupayı alır.', 'The team with the most trainings takes the cup.'),
+      summary: both('En çok eğitim tamamlayan ekip kupayı alır.', 'The team with the most training courses takes the cup.'),
       terms: both(
         '<h1>Katılım koşulları</h1><p>Bütün ekipler katılır. Eşitlikte <b>son işlem zamanı</b> belirler.</p>',
         '<h1>Conditions</h1><p>Every team takes part. With equal totals the <b>time of the last one</b> decides.</p>',
@@ -19,8 +19,8 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
       levels: [
         level(
           both('Ekip Kupası', 'Team Cup'),
-          both('Ekibinle birlikte eğitimleri tamamla.', 'Finish the trainings together with your team.'),
-          [task(both('Tamamlanan eğitim', 'Finished trainings'), 120, { kind: 'LTS', activityUId: 'a5' })],
+          both('Ekibinle birlikte eğitimleri tamamla.', 'Finish the training courses together with your team.'),
+          [task(both('Tamamlanan eğitim', 'Finished training courses'), 120, { kind: 'LTS', activityUId: 'a5' })],
           {
             kind: 'LTS',
             prizes: [
@@ -58,8 +58,8 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
         '<ul><li>Eğitimleri tamamla</li><li>Öğrendiğini satışta kullan</li><li>Arkadaşlarına anlat</li></ul>' +
         '<p>Seviyeler sırayla açılır ve kazandığın puanlar sende kalır.</p>',
       '<p>Each level is harder than the last. Start as an <b>apprentice</b>, finish as a <i>master</i>.</p>' +
-        '<ul><li>Finish the trainings</li><li>Use in sales what you have learned</li><li>Tell your colleagues</li></ul>' +
-        '<p>Levels open one after another, and the points that you win stay yours.</p>',
+        '<ul><li>Finish the training courses</li><li>Use in sales what you have learned</li><li>Tell your colleagues</li></ul>' +
+        '<p>Levels open one after another, and the points that you earn stay yours.</p>',
     ),
     terms: both(
       '<p>Puanlar her ayın ilk iş günü hesabına geçer.</p>',
