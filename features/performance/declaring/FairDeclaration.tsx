@@ -6,6 +6,7 @@ import { myCommonConst } from '#/data/common';
 import { compare, isSameId, type ScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityTransaction, Customer } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { systemConst } from '#/shell/systemConst';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
@@ -43,7 +44,7 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   quantity: String(detail.Quantity ?? detail.DeclareQuantity ?? 1),
 });
 
-const localTime = () => dateText(new Date().toISOString(), 'YYYY-MM-DDTHH:mm:ss');
+const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
 
 /** A sale with all that is asked at a trade fair. Of one that is there already, only the quantity changes. */
 export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
@@ -67,7 +68,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       ...productValues(product),
       ActorCode: customer?.Code,
       TransactionTime: detail?.TransactionTime ?? localTime(),
-      TransactionTimeCalendar: new Date(detail?.TransactionTime ?? Date.now()).toISOString(),
+      TransactionTimeCalendar: new Date(detail?.TransactionTime ?? serverNow()).toISOString(),
       Quantity: quantity.replace(',', '.'),
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
@@ -152,7 +153,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
     .sort((a, b) => compare(a.Name, b.Name))
     .map(({ Name, Value }) => ({ name: Name, value: Value }));
   const brandOptions = [...settings.fairBrands, otherBrands].map((brand) => ({ name: brand, value: brand }));
-  const date = dateText(day ?? new Date().toISOString(), 'DD.MM.YYYY');
+  const date = dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY');
   const quantity = (
     <Input
       title={t('floating_filed_quantity')}
