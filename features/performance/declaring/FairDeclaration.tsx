@@ -3,7 +3,7 @@ import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 're
 import { useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
 import { myCommonConst } from '#/data/common';
-import { compare, isSameId, type ScreenStore } from '#/data/core';
+import { compare, isSameId, numberOf, type ScreenStore, typedNumber } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityTransaction, Customer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
@@ -41,7 +41,7 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   customer: detail.DeclareActorCode == null ? null : { Code: detail.DeclareActorCode },
   country: detail.ActivityTransactionFieldValues?.find(({ Code }) => Code === countryCode)?.Value ?? '',
   brand: detail.Explanation ?? '',
-  quantity: String(detail.Quantity ?? detail.DeclareQuantity ?? 1),
+  quantity: typedNumber(detail.Quantity ?? detail.DeclareQuantity ?? 1),
 });
 
 const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
@@ -58,10 +58,11 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
   const toForm = () => setPanel('form');
 
-  const { customer, country, quantity, manager } = sale;
+  const { customer, country, manager } = sale;
+  const quantity = numberOf(sale.quantity) ?? 0;
   // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
-  const isReady = !!product && isWhole && Number(quantity.replace(',', '.')) > 0;
+  const isReady = !!product && isWhole && quantity > 0;
   const save = async () => {
     if (!product) return;
     const outcome = await declare({
@@ -69,7 +70,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       ActorCode: customer?.Code,
       TransactionTime: detail?.TransactionTime ?? localTime(),
       TransactionTimeCalendar: new Date(detail?.TransactionTime ?? serverNow()).toISOString(),
-      Quantity: quantity.replace(',', '.'),
+      Quantity: String(quantity),
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
       Manager: manager,
@@ -83,6 +84,8 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const drawPanel = () => {
     if (panel === 'products') {
       const choose = (chosen: Activity) => {
+        // Another product is another sale: that of the last one stays as it was saved.
+        if (chosen.ActivityUId !== product?.ActivityUId) savedCode.current = undefined;
         setProduct(chosen);
         setSale(blank);
         toForm();
