@@ -142,6 +142,18 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
   await phone.isAt('QuizLeaderboard');
 });
 
+test('A quiz whose time has run out is told as failed, and neither celebrated nor offered again', async () => {
+  const phone = await start(weekly);
+  await phone.see('48');
+  await phone.control('clock', { minutes: 5 });
+  await phone.press('48');
+  await phone.see('Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.');
+  const left = phone.page.waitForURL(/\/(?!Quiz$)[^/]+$/);
+  await phone.press('KAPAT');
+  await left;
+  expect(await phone.find('TEST TAMAMLANDI!').count()).toBe(0);
+});
+
 test('Questions can be heard, watched and put in order with a finger', async () => {
   const phone = await openPhone();
   await phone.control('reset');
