@@ -55,6 +55,11 @@ export default tseslint.config(
     },
   },
   {
+    files: ['{features,shell}/**/*.{ts,tsx}'],
+    ignores: ['**/*.test.ts'],
+    rules: { 'own/servers-time': 'error' },
+  },
+  {
     files: ['{features,shell,ui-kit}/**/*.{ts,tsx}'],
     rules: { 'no-restricted-syntax': ['error', ownMeasures] },
   },

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
+import type { Phone } from './Phone';
 
 const openPhone = usePhones();
 
@@ -18,18 +19,22 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.seeNoMore('1. sıradasın');
 });
 
-test('A declared sale waits for approval until it is taken back', async () => {
-  const phone = await openPhone('DunmarIfa');
-  await phone.startAs('ayse');
-  await phone.open('DataEntry');
+async function fillInSale(phone: Phone, product: string, quantity: string) {
   await phone.press('declaration_product');
   await phone.press('Services');
-  await phone.press('product_a4');
+  await phone.press(product);
   await phone.type('declaration_customer', 'Market');
   await phone.press('Yıldız Market');
   await phone.type('declaration_country', 'ger');
   await phone.press('Germany');
-  await phone.type('declaration_quantity', '3');
+  await phone.type('declaration_quantity', quantity);
+}
+
+test('A declared sale waits for approval until it is taken back', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await fillInSale(phone, 'product_a4', '3');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
   await phone.press('OK');
@@ -43,6 +48,30 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await phone.press('OK');
   await phone.see('Cancelled');
   expect(await phone.find('Declared').count()).toBe(0);
+});
+
+test('Another product is another sale, also after one that could not be passed on', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  const sent: { ActivityCode: string; Quantity: string; Code?: string }[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/ActivityTransactions')) sent.push(request.postDataJSON());
+  });
+  await fillInSale(phone, 'product_a4', '1,000');
+  await phone.press('Select Manager');
+  await phone.page.getByRole('menuitem').first().click();
+  await phone.control('refuse', { path: '/ActivityPartyTransactions', message: 'Nobody is there' });
+  await phone.press('declaration_save');
+  await phone.see('Nobody is there');
+  await phone.press('OK');
+  await fillInSale(phone, 'product_a5', '2');
+  await phone.press('declaration_save');
+  await phone.see('Transaction recorded successfully');
+  expect(sent.map(({ Quantity, Code }) => [Quantity, Code])).toEqual([
+    ['1000', undefined],
+    ['2', undefined],
+  ]);
 });
 
 test('A declared sale that names neither customer nor country can be changed', async () => {

@@ -12,9 +12,10 @@ const survey = { FormId: 3032, FormUType: 'SRVY' };
 // 20 seconds each; flames for right answers in a row, and what changes a question or its clock.
 const tour = { FormId: 3031, FormUType: 'QUIZ' };
 
-async function start(form: Pick<Form, 'FormId' | 'FormUType'>) {
+async function start(form: Pick<Form, 'FormId' | 'FormUType'>, minutesBehind = 0) {
   const phone = await openPhone();
   await phone.control('reset');
+  await phone.control('clock', { minutes: minutesBehind });
   await phone.startAs('ayse');
   await phone.control('join', { user: 'ayse', form: Number(form.FormId) });
   await phone.open('Quiz', { formDetail: form });
@@ -83,11 +84,18 @@ test('The clock does not interrupt an answer that is under way, and ends a quest
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
   letThrough();
   await phone.page.clock.resume();
-  // This phone is ahead of the server now, so the next question has run out before it is read.
-  await phone.see('USB-C');
-  await phone.press('Sonraki Soru');
+  // This phone is ahead of the server now, which costs nobody the next question.
+  await phone.see('USB-C', /^00 : 2\d$/);
+});
+
+test.each([1, -1])('A phone that is %i min behind the server gives every question its time', async (minutes) => {
+  const phone = await start(orion, minutes);
+  for (const answer of ['48', 'USB-C']) {
+    await phone.see(answer, /^00 : [12]\d$/);
+    await phone.press(answer);
+  }
   await phone.see('14');
-  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 1 });
+  expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
 });
 
 test('A survey that was left goes on with the answers given so far', async () => {
@@ -125,6 +133,18 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
   expect(await standing(phone, weekly)).toMatchObject({ AnswerCount: 5, CorrectAnswer: 5, Status: 'FIN' });
   await phone.press('SONUÇ');
   await phone.isAt('QuizLeaderboard');
+});
+
+test('A quiz whose time has run out is told as failed, and neither celebrated nor offered again', async () => {
+  const phone = await start(weekly);
+  await phone.see('48');
+  await phone.control('clock', { minutes: 5 });
+  await phone.press('48');
+  await phone.see('Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.');
+  const left = phone.page.waitForURL(/\/(?!Quiz$)[^/]+$/);
+  await phone.press('KAPAT');
+  await left;
+  expect(await phone.find('TEST TAMAMLANDI!').count()).toBe(0);
 });
 
 test('Questions can be heard, watched and put in order with a finger', async () => {

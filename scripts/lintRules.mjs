@@ -145,6 +145,21 @@ const oneSpelling = {
   }),
 };
 
+const asksDevice =
+  'CallExpression[callee.object.name="Date"][callee.property.name="now"], ' +
+  'NewExpression[callee.name="Date"][arguments.length=0], CallExpression[callee.name="dayjs"][arguments.length=0]';
+
+const serversTime = {
+  meta: { type: 'problem', schema: [] },
+  create: (context) => ({
+    [asksDevice]: (node) =>
+      context.report({
+        node,
+        message: "The device's clock may be wrong. What counts from or to a time of the server asks serverNow() from #/platform/serverClock.",
+      }),
+  }),
+};
+
 function filesBeside(file) {
   try {
     const entries = readdirSync(path.dirname(file), { withFileTypes: true });
@@ -160,6 +175,7 @@ export default {
     'one-spelling': oneSpelling,
     'no-rings': noRings,
     'read-when-drawn': readWhenDrawn,
+    'servers-time': serversTime,
     'tenants-in-config': tenantsInConfig,
   },
 };

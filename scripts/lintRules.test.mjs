@@ -42,6 +42,8 @@ test.each([
   ['data/menu.ts', `const isOpen = () => tenantIdClaim() !== null;`, 0],
   ['features/home/Tile.ts', `const isOurs = (AppTheme) => AppTheme.toLowerCase().includes('zarel');`, 1],
   ['features/home/Tile.ts', `const tabsOf = (tenantId) => tabs[tenantId];`, 1],
+  ['features/home/Tile.ts', `const isOver = (end) => end < Date.now() || dayjs(end) < dayjs() || end < new Date();`, 3],
+  ['features/home/Tile.ts', `const isOver = (end) => new Date(end) < serverNow();`, 0],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);
 });

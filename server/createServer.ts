@@ -20,6 +20,7 @@ const forEveryPage = {
   'Access-Control-Allow-Headers':
     'Accept, Content-Type, Cache-Control, Pragma, Expires, Authorization, AppVersion, Version, cache, X-Requested-With, X-SignalR-User-Agent',
   'Access-Control-Max-Age': '600',
+  'Access-Control-Expose-Headers': 'Date',
 };
 
 /** The whole back end: identity server, API, portal and pages of every theme key, each under a path of its own. */
@@ -70,6 +71,8 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   }
   const world = worldOf(key);
   const method = request.method ?? 'GET';
+  // Not the machine's time: the firm's, by which its quizzes and missions end.
+  response.setHeader('Date', new Date(world.clock.now()).toUTCString());
   const claims = claimsIn(request.headers.authorization, world);
   const language = languageOf(claims?.locale ?? world.tenant.lang);
   const base = `${url.origin}/${key}`;

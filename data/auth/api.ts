@@ -1,3 +1,6 @@
+import { tap } from 'rxjs';
+import { decodeJwt } from '#/platform/decodeJwt';
+import { hearServerTime } from '#/platform/serverClock';
 import type { Result, TokenResponse, UserFieldValue } from '../records';
 import { ajax } from '../core/ajax';
 import { post, postAsIs, whole } from '../core/calls';
@@ -47,7 +50,13 @@ const formText = (fields: readonly Field[]) =>
 const postForm = <A>(path: string, fields: readonly Field[]) =>
   ajax.post<A>(identityUrl(path), formText(fields), { 'Content-Type': 'application/x-www-form-urlencoded' });
 
-const askForToken = (fields: readonly Field[]) => postForm<TokenResponse>('/connect/token', fields);
+/** Where a browser may not read when an answer was given, the token still says when it was issued. */
+function askForToken(fields: readonly Field[]) {
+  const askedAt = Date.now();
+  return postForm<TokenResponse>('/connect/token', fields).pipe(
+    tap((answer) => hearServerTime(Number(decodeJwt<{ iat?: number }>(answer?.access_token)?.iat) * 1000, askedAt)),
+  );
+}
 const given = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
 /** Nobody has signed in yet when a code is asked for, so the request carries the guest's token. */

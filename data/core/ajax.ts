@@ -2,6 +2,7 @@ import type { Observable } from 'rxjs';
 import { from, throwError } from 'rxjs';
 import { chooseTenant, TenantConfiguration } from '#/config/tenants';
 import { buildThemeKey } from '#/config/theme-key';
+import { hearServerTime } from '#/platform/serverClock';
 import { timeLimit } from '#/platform/timeLimit';
 import type { ApiError } from '../records';
 import { combineUrls } from './combineUrls';
@@ -142,14 +143,20 @@ export class PexaAjax {
     if (isForm) delete headers['Content-Type'];
     const isReady = isForm || contentType.includes('urlencoded');
 
-    const ask = (given: Headers) =>
-      fetch(url, {
+    const ask = async (given: Headers) => {
+      const askedAt = Date.now();
+      const response = await fetch(url, {
         method,
         credentials: 'omit',
         headers: Object.entries(given).map(([name, value]): [string, string] => [name, String(value)]),
         signal: timeLimit(),
         body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
       });
+      // An answer that was kept tells when it was given.
+      const isFresh = given['Cache-Control'] === noCache['Cache-Control'];
+      if (isFresh && this.isOwnAddress(url)) hearServerTime(Date.parse(response.headers.get('Date') ?? ''), askedAt);
+      return response;
+    };
     const { authorization } = this;
     // The identity server refuses clients and codes in the same way, which no new token would change.
     const isInPersonsName = path.startsWith('/') && !!authorization && headers.Authorization === authorization;

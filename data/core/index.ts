@@ -27,6 +27,7 @@ export * from './signature';
 export * from './slices';
 export * from './tokenClaims';
 export * from './turkishCase';
+export * from './typedNumber';
 export * from './uuidv4';
 export * from './wp';
 

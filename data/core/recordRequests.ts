@@ -13,7 +13,7 @@ export function recordRequests(status = 200, text = '{}'): SentRequest[] {
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.stubGlobal('fetch', async (url: string, { method, headers, body }: RequestInit) => {
     sent.push({ method: String(method), url, headers: new Headers(headers), body });
-    return { status, text: async () => text };
+    return { status, headers: new Headers(), text: async () => text };
   });
   return sent;
 }

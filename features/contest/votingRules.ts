@@ -1,27 +1,28 @@
 import { isSameId } from '#/data/core';
 import type { DateTimeText, Post, Topic, User } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { momentOf } from '#/ui-kit/texts/dateText';
 
 type Contest = Topic | null | undefined;
 
 const usualLimit = 4;
 
-export const isPast = (time: DateTimeText | null | undefined, now = Date.now()): boolean =>
+export const isPast = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
   (momentOf(time)?.valueOf() ?? Infinity) < now;
 
-export const isAhead = (time: DateTimeText | null | undefined, now = Date.now()): boolean =>
+export const isAhead = (time: DateTimeText | null | undefined, now = serverNow()): boolean =>
   (momentOf(time)?.valueOf() ?? -Infinity) > now;
 
 /** No more outfits come in. Votes may still count. */
-export const isFinished = (contest: Contest, now = Date.now()): boolean => isPast(contest?.EndTime, now);
+export const isFinished = (contest: Contest, now = serverNow()): boolean => isPast(contest?.EndTime, now);
 
 export const hasJoined = (contest: Contest): boolean => !!contest?.ChildrenInfo?.MyPostIds?.length;
 
 /** Votes count until the contest is completed; in most contests only once no more outfits come in. */
-export const isVotingOpen = (contest: Contest, now = Date.now()): boolean =>
+export const isVotingOpen = (contest: Contest, now = serverNow()): boolean =>
   isAhead(contest?.CompletionTime, now) && (contest?.RateTimeType === 'ALL' || isPast(contest?.EndTime, now));
 
-export const canVote = (contest: Contest, now = Date.now()): boolean =>
+export const canVote = (contest: Contest, now = serverNow()): boolean =>
   isVotingOpen(contest, now) && contest?.CanVote === true;
 
 /** How many outfits of a contest somebody may vote for. */
@@ -39,5 +40,5 @@ export function pressOnStar(post: Post, { hasVotesLeft, canChange }: { hasVotesL
 }
 
 /** People may change their own outfit as long as others come in. */
-export const canEdit = (post: Post, user: User | null | undefined, now = Date.now()): boolean =>
+export const canEdit = (post: Post, user: User | null | undefined, now = serverNow()): boolean =>
   !!post.Topic && !isFinished(post.Topic, now) && isSameId(post.Party?.PartyUId, user?.UserUId);

@@ -4,6 +4,7 @@ import { ajax, tokenClaims } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { onAppStateChange } from '#/platform/appState';
+import { serverNow } from '#/platform/serverClock';
 import { syncStore } from '#/platform/syncStore';
 import { followLaunchLink } from '#/shell/links/followLink';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -98,5 +99,5 @@ function greet(): void {
 
 function leaveWithToken(): void {
   const ends = Number(tokenClaims()?.exp);
-  if (ajax.authorization && tenant.leavesWithToken && Date.now() >= ends * 1000) reset('Splash');
+  if (ajax.authorization && tenant.leavesWithToken && serverNow() >= ends * 1000) reset('Splash');
 }

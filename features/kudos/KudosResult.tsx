@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { dateText } from '#/ui-kit/texts';
@@ -37,7 +38,7 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
     this.store.reset();
     const RewardUId = this.props.route.params?.reward?.RewardUId;
     if (!RewardUId) return;
-    const PeriodValue = dateText(new Date().toISOString(), periodFormat);
+    const PeriodValue = dateText(new Date(serverNow()).toISOString(), periodFormat);
     this.store.dispatch(loadKudosPerformance.triggerWithName('currentInfo', { PeriodValue, RewardUId }));
     this.store.dispatch(loadCurrentUserLastKudos.triggerWithName('currentInfo', { RewardUId, PageNumber: 1 }));
     this.store.dispatch(loadUserLastKudos.triggerWithName('currentInfo', { RewardUId }));

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { MissionFormDetailHeader } from './detail/MissionFormDetailHeader';
 import { UserMissionList } from './list/UserMissionList';
 import { ParamMission } from './param-missions';
@@ -36,7 +37,7 @@ export function aLevel(id: number, Name: string, reached: number, more: Partial<
 }
 
 function aMission(id: number, Name: string, Ordinal: number, Nodes: MissionNode[]): Mission {
-  const [BeginTime, EndTime] = [-10, 12].map((days) => new Date(Date.now() + days * 86_400_000).toISOString());
+  const [BeginTime, EndTime] = [-10, 12].map((days) => new Date(serverNow() + days * 86_400_000).toISOString());
   return { MissionId: id, Name, Ordinal, Nodes, BeginTime, EndTime, LastItemTime: BeginTime };
 }
 

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { Mission } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { dateText, t, type TextKey } from '#/ui-kit/texts';
 
 type Period = Pick<Mission, 'BeginTime' | 'EndTime'>;
@@ -20,14 +21,14 @@ export function daysAndHours(endTime: string, now: Date) {
 export const cardPeriodText = (mission: Period) => datesOf(mission, 'DD MMM, YYYY').join(' - ');
 
 /** On a card: "2 gün 5 saat". The last hour is no longer counted. */
-export function cardTimeLeft({ EndTime }: End, now = new Date()): string {
+export function cardTimeLeft({ EndTime }: End, now = new Date(serverNow())): string {
   const { days, hours } = EndTime ? daysAndHours(EndTime, now) : { days: 0, hours: 0 };
   if (!days && !hours) return '';
   return `${days ? `${days} ${t('days')}` : ''} ${hours ? `${hours} ${t('hours')}` : ''}`;
 }
 
 /** Above a mission: "01.03.2026 - 31.03.2026 tarihleri arasında (3 gün 5 saat )", and the last day once it is over. */
-export function headerPeriodText(mission: Period, now = new Date()): string {
+export function headerPeriodText(mission: Period, now = new Date(serverNow())): string {
   const dates = datesOf(mission, 'DD.MM.YYYY');
   if (!dates.length) return '';
   const period = `${t('mission_date_text_1')} ${dates.join(' - ')} ${t('mission_date_text_2')}`;
@@ -38,7 +39,8 @@ export function headerPeriodText(mission: Period, now = new Date()): string {
     hours ? `${hours} ${t('hours')} ` : '',
     dayjs(mission.EndTime).diff(now, 'minute') <= -1 ? dateText(mission.EndTime, 'DD MMM YYYY') : '',
   ];
-  return `${period} (${left.join('')})`.trim();
+  const rest = left.join('');
+  return (rest ? `${period} (${rest})` : period).trim();
 }
 
 /** On a page of the home screen: "03-28 Mar", or "25 Mar-05 Nis" where the months differ. */
@@ -54,7 +56,7 @@ const units: ['day' | 'hour' | 'minute', TextKey][] = [
 ];
 
 /** On a page of the home screen, in the largest unit of which a whole one is left: "2 gün kaldı". */
-export function shortTimeLeft({ EndTime }: End, now = new Date()): string {
+export function shortTimeLeft({ EndTime }: End, now = new Date(serverNow())): string {
   const end = dayjs(EndTime ?? null);
   if (!end.isValid()) return '';
   for (const [unit, text] of units) {

@@ -3,6 +3,7 @@ import { amountOf } from './amountOf';
 
 test.each([
   ['1.5', 1.5],
+  ['1.500', 1500],
   ['1.2,5', 1.2],
   ['00', 0],
   ['', null],

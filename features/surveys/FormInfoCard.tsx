@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Form, FormGroup } from '#/data/records';
 import { timeLeft } from '#/features/quizzes/catalogue/timeLeft';
+import { serverNow } from '#/platform/serverClock';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
@@ -19,7 +20,7 @@ export interface FormInfoCardProps {
 const badgeColors = ['#0CA86F', '#EFC24F'];
 
 /** Nothing is said about the last minutes of a full hour. */
-const hasMinutesLeft = ({ EndTime }: Form) => !!EndTime && dayjs(EndTime).diff(undefined, 'minute') % 60 > 0;
+const hasMinutesLeft = ({ EndTime }: Form) => !!EndTime && dayjs(EndTime).diff(serverNow(), 'minute') % 60 > 0;
 
 /** A survey with its group, and how long it can still be answered. */
 export const FormInfoCard = memo(function FormInfoCard({ item: form, index, formGroups }: FormInfoCardProps) {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonConst } from '#/data/common';
 import { myMechanicConst as c } from '#/data/mechanic';
+import { serverNow } from '#/platform/serverClock';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -33,7 +34,7 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
     dispatch(startOver.triggerWithName('currentInfo'));
     dispatch(setActivePeriodId.triggerWithName('currentInfo', null));
     const newest = this.store.getState().currentInfo.periods?.[0];
-    if (!newest || new Date(newest.EndTime) <= new Date()) {
+    if (!newest || new Date(newest.EndTime) <= new Date(serverNow())) {
       dispatch(loadPeriodDefinitionByParam.triggerWithName('currentInfo', 'ActivityDashboard'));
     }
     if (tenant.namesCustomers) dispatch(loadCustomers(1));

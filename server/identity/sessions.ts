@@ -101,13 +101,15 @@ function accessToken(world: World, base: string, session: Session, ids: Pick<Acc
   const person = world.people.byUId.get(session.asPersonUId ?? session.personUId) as Person;
   const tenant = tenantIn(world, session.tenantId);
   const app = tenant.apps.find((candidate) => candidate.AppId === session.appId) ?? tenant.apps[0];
+  const issuedAt = Math.floor(world.clock.now() / 1000);
   return signToken({
     iss: issuerOf(world),
     sub: person.uid,
     ...ids,
     ...(session.asPersonUId ? { act: session.personUId } : {}),
     client_id: session.clientId,
-    exp: Math.floor(Date.now() / 1000) + accessSeconds,
+    iat: issuedAt,
+    exp: issuedAt + accessSeconds,
     name: nameOf(person),
     locale: tenant.lang,
     tnt_id: tenant.id,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import dayjs from 'dayjs';
 import type { Topic } from '#/data/records';
 import { TabRow } from '#/features/missions';
+import { serverNow } from '#/platform/serverClock';
 import { Text } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { isAhead } from '../votingRules';
@@ -39,7 +40,7 @@ export function ContestTabs({ topic, active, onPress }: Props) {
       {isDisabled && (
         <View pointerEvents="none" style={styles.place}>
           <Text size="MinSize" weight="700" color="#FFFFFF" align="center" style={styles.badge}>
-            {`${dayjs(topic.EndTime).diff(dayjs(), 'hour')} Saat Kaldı`}
+            {`${dayjs(topic.EndTime).diff(dayjs(serverNow()), 'hour')} Saat Kaldı`}
           </Text>
         </View>
       )}

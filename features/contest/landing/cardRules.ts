@@ -1,5 +1,6 @@
 import type { Topic } from '#/data/records';
 import { daysAndHours } from '#/features/missions/missionTimes';
+import { serverNow } from '#/platform/serverClock';
 import { dateText, t } from '#/ui-kit/texts';
 import { hasJoined, isAhead, isFinished, isPast } from '../votingRules';
 
@@ -12,7 +13,7 @@ function timeTo(time: string | null | undefined, now: number): string {
 }
 
 /** What a card says about the time of its contest. */
-export function timeOnCard({ EndTime, CompletionTime }: Topic, now = Date.now()): { title: string; time: string } {
+export function timeOnCard({ EndTime, CompletionTime }: Topic, now = serverNow()): { title: string; time: string } {
   const isRunning = isAhead(CompletionTime, now);
   const isOver = isPast(EndTime, now);
   return {
@@ -22,14 +23,14 @@ export function timeOnCard({ EndTime, CompletionTime }: Topic, now = Date.now())
 }
 
 /** What the button of a card says; null where there is none. */
-export function buttonOnCard(topic: Topic, now = Date.now()): string | null {
+export function buttonOnCard(topic: Topic, now = serverNow()): string | null {
   if (isFinished(topic, now)) return 'Podyumu İzle';
   if (topic.CanShare === false) return null;
   return hasJoined(topic) ? 'Katıldın' : 'Yarışmaya Katıl';
 }
 
 /** Where that button leads: to the outfits, or for newcomers to the form, whose way lies through the terms. */
-export function wayInto(topic: Topic, hasAccepted: boolean, now = Date.now()): 'outfits' | 'form' | 'terms' {
+export function wayInto(topic: Topic, hasAccepted: boolean, now = serverNow()): 'outfits' | 'form' | 'terms' {
   if (isFinished(topic, now) || hasJoined(topic)) return 'outfits';
   return hasAccepted ? 'form' : 'terms';
 }

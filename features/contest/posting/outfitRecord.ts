@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { Id, Post, PostMedia } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 
 /** A picture that somebody has chosen. */
 export interface ChosenPicture {
@@ -21,7 +22,7 @@ const uploaded = ({ shortId }: ChosenPicture) => mediaOf({ MediaUrl: shortId, Sh
 export const newOutfit = (TopicId: Id, Description: string, picture: ChosenPicture): Post => ({
   TopicId,
   Description,
-  BeginTime: dayjs().format('YYYY-MM-DDTHH:mm:ss'),
+  BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
   ReporterType: 'USR',
   Status: 'PUB',
   PostMedias: [uploaded(picture)],

@@ -1,4 +1,5 @@
 import type { DateTimeText } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 
 const duelLastsMs = 5 * 60_000;
 
@@ -6,7 +7,7 @@ const duelLastsMs = 5 * 60_000;
 export function linkTarget(
   link: string,
   begin: DateTimeText | undefined,
-  now = Date.now(),
+  now = serverNow(),
 ): 'duel' | 'expired' | 'profile' | 'other' {
   const name = link.toLowerCase();
   if (name.includes('duels')) {

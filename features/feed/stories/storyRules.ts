@@ -1,8 +1,9 @@
 import { isSameId } from '#/data/core';
 import type { Commessage, Id } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 
 /** Stories end by themselves; one without an end stays. */
-export function currentStories(stories: readonly Commessage[] | null | undefined, now = Date.now()): Commessage[] {
+export function currentStories(stories: readonly Commessage[] | null | undefined, now = serverNow()): Commessage[] {
   return (stories ?? []).filter(({ EndTime }) => !EndTime || new Date(EndTime).getTime() > now);
 }
 

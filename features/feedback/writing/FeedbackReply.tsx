@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf } from '#/data/core';
 import type { Topic } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
@@ -97,7 +98,7 @@ const createFeedbackReply = connectSlice(
         const message = {
           TopicId: draft.ticket?.TopicId,
           Description: draft.text,
-          BeginTime: dayjs().format('YYYY-MM-DDTHH:mm:ss'),
+          BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
           ReporterType: 'USR',
           Status: 'PUB',
           PostMedias: draft.photos,

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { ownRow } from '#/features/quizzes/results/rankingRules';
 import { canRunAgain, isRunOver } from '#/features/quizzes/start/startRules';
+import { serverNow } from '#/platform/serverClock';
 import { t, type TextKey } from '#/ui-kit/texts';
 
 const isClosed = (form: Form | null, now: number) => !!form?.EndTime && now > Date.parse(form.EndTime);
@@ -9,7 +10,7 @@ const isClosed = (form: Form | null, now: number) => !!form?.EndTime && now > Da
 export type StationAction = 'join' | 'start' | 'again' | 'continue';
 
 /** The one thing that can be done next with the form of a station; null where nothing is left to do. */
-export function stationAction(form: Form | null, now = Date.now()): StationAction | null {
+export function stationAction(form: Form | null, now = serverNow()): StationAction | null {
   if (isClosed(form, now)) return null;
   if (!isRunOver(form)) return form?.IsJoin ? 'start' : 'join';
   if (canRunAgain(form)) return 'again';
@@ -57,7 +58,7 @@ export function theoryOf(form: Form | null): Theory | null {
 }
 
 /** "2 gün 5 saat", and on the last day "5 saat 30 dakika". */
-export function remainingText(endTime: string | null | undefined, now = new Date()): string {
+export function remainingText(endTime: string | null | undefined, now = new Date(serverNow())): string {
   if (!endTime) return '';
   const left = Math.max(0, dayjs(endTime).diff(now, 'minute') || 0);
   const [days, hours, minutes] = [Math.floor(left / 1440), Math.floor(left / 60) % 24, left % 60];

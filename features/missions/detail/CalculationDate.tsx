@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { serverNow } from '#/platform/serverClock';
 import { Icon, Text } from '#/ui-kit/base';
 import { Drawing } from '#/ui-kit/pictures';
 import { dateText, t } from '#/ui-kit/texts';
@@ -10,7 +11,7 @@ import { InfoTip } from '#/ui-kit/widgets/InfoTip';
 export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: string }) {
   const { Colors } = useTheme();
   const { namesCalculation: isChip } = useTenant();
-  const [isNew, setNew] = useState(() => Date.now() > Date.parse(lastTransactionTime));
+  const [isNew, setNew] = useState(() => serverNow() > Date.parse(lastTransactionTime));
   return (
     <InfoTip
       label="last_calculation"

@@ -1,5 +1,6 @@
 import { compare, isSameId } from '#/data/core';
 import type { Id, Mission, MissionNode, MissionPrize } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 
 type Levels = readonly MissionNode[] | null | undefined;
 
@@ -16,12 +17,12 @@ const isPrerequisite = (level: MissionNode) => level.NodeUType === 'PER';
 export const withoutPrerequisites = (levels: Levels) => (levels ?? []).filter((level) => !isPrerequisite(level));
 
 /** The level that somebody works on: the first that is still open, else the first of all. */
-export function currentLevel(levels: Levels, now = Date.now()): MissionNode | undefined {
+export function currentLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
   return levels?.find((level) => isOpen(level, now)) ?? levels?.[0];
 }
 
 /** The level that a mission opens at. A single one is taken whatever it is. */
-export function openingLevel(levels: Levels, now = Date.now()): MissionNode | undefined {
+export function openingLevel(levels: Levels, now = serverNow()): MissionNode | undefined {
   return levels?.length === 1 ? levels[0] : (currentLevel(withoutPrerequisites(levels), now) ?? levels?.[0]);
 }
 

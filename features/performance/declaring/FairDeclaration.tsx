@@ -3,9 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
 import { myCommonConst } from '#/data/common';
-import { compare, isSameId, type ScreenStore } from '#/data/core';
+import { compare, isSameId, numberOf, type ScreenStore, typedNumber } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityTransaction, Customer } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { systemConst } from '#/shell/systemConst';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
@@ -40,10 +41,10 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   customer: detail.DeclareActorCode == null ? null : { Code: detail.DeclareActorCode },
   country: detail.ActivityTransactionFieldValues?.find(({ Code }) => Code === countryCode)?.Value ?? '',
   brand: detail.Explanation ?? '',
-  quantity: String(detail.Quantity ?? detail.DeclareQuantity ?? 1),
+  quantity: typedNumber(detail.Quantity ?? detail.DeclareQuantity ?? 1),
 });
 
-const localTime = () => dateText(new Date().toISOString(), 'YYYY-MM-DDTHH:mm:ss');
+const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
 
 /** A sale with all that is asked at a trade fair. Of one that is there already, only the quantity changes. */
 export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
@@ -57,18 +58,19 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
   const toForm = () => setPanel('form');
 
-  const { customer, country, quantity, manager } = sale;
+  const { customer, country, manager } = sale;
+  const quantity = numberOf(sale.quantity) ?? 0;
   // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
-  const isReady = !!product && isWhole && Number(quantity.replace(',', '.')) > 0;
+  const isReady = !!product && isWhole && quantity > 0;
   const save = async () => {
     if (!product) return;
     const outcome = await declare({
       ...productValues(product),
       ActorCode: customer?.Code,
       TransactionTime: detail?.TransactionTime ?? localTime(),
-      TransactionTimeCalendar: new Date(detail?.TransactionTime ?? Date.now()).toISOString(),
-      Quantity: quantity.replace(',', '.'),
+      TransactionTimeCalendar: new Date(detail?.TransactionTime ?? serverNow()).toISOString(),
+      Quantity: String(quantity),
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
       Manager: manager,
@@ -82,6 +84,8 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const drawPanel = () => {
     if (panel === 'products') {
       const choose = (chosen: Activity) => {
+        // Another product is another sale: that of the last one stays as it was saved.
+        if (chosen.ActivityUId !== product?.ActivityUId) savedCode.current = undefined;
         setProduct(chosen);
         setSale(blank);
         toForm();
@@ -149,7 +153,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
     .sort((a, b) => compare(a.Name, b.Name))
     .map(({ Name, Value }) => ({ name: Name, value: Value }));
   const brandOptions = [...settings.fairBrands, otherBrands].map((brand) => ({ name: brand, value: brand }));
-  const date = dateText(day ?? new Date().toISOString(), 'DD.MM.YYYY');
+  const date = dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY');
   const quantity = (
     <Input
       title={t('floating_filed_quantity')}

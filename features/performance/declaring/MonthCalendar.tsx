@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { serverNow } from '#/platform/serverClock';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
@@ -14,7 +15,7 @@ interface Props {
 export function MonthCalendar({ chosen, onChoose }: Props) {
   const { Colors } = useTheme();
   const [month, setMonth] = useState(chosen);
-  const today = dayOf(new Date());
+  const today = dayOf(new Date(serverNow()));
   const weeks = weeksOf(month);
   const turn = (months: number) => setMonth(monthAfter(month, months));
   return (

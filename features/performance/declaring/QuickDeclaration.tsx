@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { Activity } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -23,7 +24,7 @@ export function openQuickDeclaration(): void {
 }
 
 /** The local time without an offset, as the server wants it. */
-const localTime = () => dateText(new Date().toISOString(), 'YYYY-MM-DDTHH:mm:ss');
+const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
 
 export function QuickDeclaration() {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
@@ -53,7 +54,7 @@ export function QuickDeclaration() {
       ...productValues(product),
       ActorCode: phone,
       TransactionTime: day ? `${day}T00:00:00` : localTime(),
-      TransactionTimeCalendar: day ? `${day}T00:00:00.000Z` : new Date().toISOString(),
+      TransactionTimeCalendar: day ? `${day}T00:00:00.000Z` : new Date(serverNow()).toISOString(),
       Quantity: 1,
       Explanation: explanation,
     });
@@ -77,7 +78,7 @@ export function QuickDeclaration() {
     return (
       <View style={styles.sheet}>
         <PanelHeader title={t('floating_filed_date')} onBack={toForm} />
-        <MonthCalendar chosen={day ?? dayOf(new Date())} onChoose={setDay} />
+        <MonthCalendar chosen={day ?? dayOf(new Date(serverNow()))} onChoose={setDay} />
         <Button text="floating_filed_select" onPress={toForm} />
       </View>
     );
@@ -113,7 +114,7 @@ export function QuickDeclaration() {
         style={[styles.date, !product && styles.off]}
       >
         <Icon outline="calendar-blank-outline" size={20} />
-        <Text>{dateText(day ?? new Date().toISOString(), 'DD.MM.YYYY')}</Text>
+        <Text>{dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY')}</Text>
       </Touchable>
       <Input
         multiline

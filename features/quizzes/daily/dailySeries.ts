@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { Form, Mission, MissionNode } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
 
 export type DayMark = 'done' | 'failed' | 'open' | 'blank';
@@ -48,7 +49,7 @@ function markOf(day: MissionNode | null, isToday: boolean, today: Today): DayMar
 const unknownWeek = Array.from({ length: 7 }, () => null);
 
 /** The week of the series, in the order of its levels. */
-export function seriesDays(series: Mission | null | undefined, today: Today, now = new Date()): SeriesDay[] {
+export function seriesDays(series: Mission | null | undefined, today: Today, now = new Date(serverNow())): SeriesDay[] {
   const days: readonly (MissionNode | null)[] = series?.Nodes ?? unknownWeek;
   return days.map((day, index) => {
     const name = day?.Tasks?.length ? dayName(firstStat(day)?.TransactionBeginTime ?? now) : '';
@@ -59,7 +60,7 @@ export function seriesDays(series: Mission | null | undefined, today: Today, now
 }
 
 /** When the next question comes, as long as that is hours away. */
-export function waitingText(series: Mission | null | undefined, now = new Date()): string {
+export function waitingText(series: Mission | null | undefined, now = new Date(serverNow())): string {
   if (!series) return '';
   const opens = series.Nodes?.[now.getDay()]?.Tasks?.[0]?.Stat?.TransactionBeginTime;
   const hours = opens ? dayjs(opens).diff(now, 'hour') : 0;

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IFormUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { Icon, Text } from '#/ui-kit/base';
 import { Dialog } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
@@ -39,7 +40,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
   const { hasOwnQuestionIcons } = useTenant();
 
   const say = () => {
-    const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > Date.now());
+    const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > serverNow());
     const finish = () => (goesOn ? props.onTimeIsUpQuestion : props.onTimeIsUpForm)?.();
     if (formUType === IFormUType.Duello && !goesOn) finish();
     if (untimed.includes(formUType)) return;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { Form, FormQuestion, Id } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { FormList } from '../catalogue/FormList';
 import { DailyQuestion } from '../daily/DailyQuestion';
@@ -57,7 +58,7 @@ export const questionEntries: GalleryEntry[] = [
   {
     title: 'QuestionHeader',
     draw: function Header() {
-      const [deadline] = useState(() => new Date(Date.now() + 125_400));
+      const [deadline] = useState(() => new Date(serverNow() + 125_400));
       return (
         <QuestionHeader
           formUType="QUIZ"
@@ -101,7 +102,7 @@ export const questionEntries: GalleryEntry[] = [
   {
     title: 'Question of the day',
     draw: function Daily() {
-      const [deadline] = useState(() => new Date(Date.now() + 60_000));
+      const [deadline] = useState(() => new Date(serverNow() + 60_000));
       return (
         <View style={{ height: 420, paddingTop: 48 }}>
           <DailyQuestion question={aQuestion()} deadline={deadline} />

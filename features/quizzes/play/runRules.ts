@@ -1,6 +1,7 @@
 import { isSameId } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import type { Form, FormQuestion, FormQuestionPartyStat, Id } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 
 /** What a run in play is known by. */
 export interface RunInfo {
@@ -38,14 +39,14 @@ export function hasRunsLeft(form: Form | null): boolean {
 const after = (start: number, seconds: number) => new Date(start + seconds * 1000 + graceMs);
 
 /** When the whole run is over; null without a limit. */
-export function formDeadline(form: Form | null, now = Date.now()): Date | null {
+export function formDeadline(form: Form | null, now = serverNow()): Date | null {
   const seconds = Number(form?.CompletionDuration ?? 0);
   if (!(seconds > 0)) return null;
   return after(form?.Stat?.StartTime ? new Date(form.Stat.StartTime).getTime() : now, seconds);
 }
 
 /** When a question's time is over: its own or else that of the form. */
-export function questionDeadline(question: FormQuestion | undefined, form: Form | null, now = Date.now()): Date | null {
+export function questionDeadline(question: FormQuestion | undefined, form: Form | null, now = serverNow()): Date | null {
   const seconds = Number(question?.Duration ?? 0);
   if (!(seconds > 0)) return formDeadline(form, now);
   const deadline = after(question?.StartTime ? new Date(question.StartTime).getTime() : now, seconds);

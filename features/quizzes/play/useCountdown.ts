@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { serverNow } from '#/platform/serverClock';
 import { useLatest } from '#/ui-kit/useLatest';
 
 interface Countdown {
@@ -18,7 +19,7 @@ export function useCountdown(deadline: Date | null | undefined, isStopped: boole
     const tick = () => {
       // The answer may have gone out after this second had begun.
       if (latest.current.isStopped) return;
-      const left = until - Date.now();
+      const left = until - serverNow();
       if (left < 1000) return latest.current.onTimeUp();
       latest.current.onTick?.(left);
       timer = setTimeout(tick, (left % 1000) + 1);

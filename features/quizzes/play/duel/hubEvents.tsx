@@ -2,6 +2,7 @@ import type { ActionRecord } from '#/data/core';
 import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { systemAction } from '#/shell/systemActions';
 import { Dialog, showAs, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
@@ -38,7 +39,7 @@ export const hubEvents: Record<string, (...values: never[]) => readonly ActionRe
     a.answerQuestion.fulfill(meta),
     a.setFormQuestions.trigger([JSON.parse(text) as FormQuestion], meta),
   ],
-  question_time: (seconds: number) => [a.setQuestionDeadline.trigger(new Date(Date.now() + seconds * 1000), meta)],
+  question_time: (seconds: number) => [a.setQuestionDeadline.trigger(new Date(serverNow() + seconds * 1000), meta)],
   answer_stats: showAnswers,
   timeout_userconnection: (seconds: number) => [myFormAction.setRivalTimer.trigger(seconds, meta)],
   duel_done: (text: string) => endDuel((JSON.parse(text) as { Status: number }).Status),

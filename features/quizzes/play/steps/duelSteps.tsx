@@ -3,6 +3,7 @@ import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { pushNotifications } from '#/platform/pushNotifications';
+import { serverNow } from '#/platform/serverClock';
 import { Dialog, showAs, tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -66,7 +67,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
   const send = onSet(sendUserAnswer, (answer, { state, meta }: Run<PlayState>) => {
     const { activeQuestionDeadline: deadline } = state.currentInfo;
     const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
-    const left = deadline ? Math.max(0, (deadline.getTime() - Date.now()) / 1000) : duration;
+    const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
     showAs('Popup', 'InContent', (dialog) =>
       dialog.createFullContent(<AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />),
     );

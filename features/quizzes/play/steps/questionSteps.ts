@@ -56,10 +56,11 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state, meta }: 
 
 function endOfForm(form: Form, meta: ActionMeta) {
   const status = form.Stat?.Status;
-  const hasSummary = status === IFormPartyStatStatus.Complete || status === IFormPartyStatStatus.Failure;
+  const isPassed = status === IFormPartyStatStatus.Complete;
+  const hasSummary = isPassed || status === IFormPartyStatStatus.Failure;
   if (form.FormUType === IFormUType.Quiz && hasSummary) {
     return afterPress((send) =>
-      tellSummary(form, () => (hasRunsLeft(form) ? openResult(form) : complete(form, true, meta).forEach(send))),
+      tellSummary(form, () => (hasRunsLeft(form) ? openResult(form) : complete(form, isPassed, meta).forEach(send))),
     );
   }
   return afterPause(() =>

@@ -7,6 +7,7 @@ import { type DialogIconType, showAs } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
+import { hasRunsLeft } from '../runRules';
 
 interface Sheet {
   title: string;
@@ -69,8 +70,8 @@ function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
   );
 }
 
-const failedHeadline =
-  'Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın. Merak etme tekrar denemek için şansın var.';
+const failedText = 'Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.';
+const anotherChance = 'Merak etme tekrar denemek için şansın var.';
 
 /** For somebody who opens a quiz that is over already. Its frame is the same in every language. */
 export function tellSummary(form: Form, onClose: () => void): void {
@@ -78,7 +79,7 @@ export function tellSummary(form: Form, onClose: () => void): void {
   const positiveButton = { text: 'KAPAT', onPress: onClose };
   const icon = isPassed ? 'success' : 'error';
   showAs('BottomSheet', 'InContent', (dialog) =>
-    dialog.createContent('SÜPER', <Summary form={form} isPassed={isPassed} />, { positiveButton }, true, icon),
+    dialog.createContent(isPassed ? 'SÜPER' : 'Bilgilendirme', <Summary form={form} isPassed={isPassed} />, { positiveButton }, true, icon),
   );
 }
 
@@ -92,7 +93,7 @@ function Summary({ form, isPassed }: { form: Form; isPassed: boolean }) {
   return (
     <View style={styles.area}>
       <Text weight="600" align="center">
-        {isPassed ? t('quiz_success_completed') : failedHeadline}
+        {isPassed ? t('quiz_success_completed') : hasRunsLeft(form) ? `${failedText} ${anotherChance}` : failedText}
       </Text>
       <View style={styles.figures}>
         {figures.map(({ text, value, color }) => (
