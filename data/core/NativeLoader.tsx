@@ -12,6 +12,13 @@ interface ScreenNavigation {
   isFocused(): boolean;
   addListener(event: 'focus' | 'blur' | 'transitionEnd', listener: () => void): () => void;
   getState(): unknown;
+  getParent?(): ScreenNavigation | undefined;
+}
+
+interface NavigatorState {
+  type?: string;
+  index?: number;
+  routes?: readonly { key: string }[];
 }
 
 interface LoaderState {
@@ -49,11 +56,15 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   protected readonly startsEmpty: boolean = false;
   private sharedStore?: ScreenStore;
   private isFocused = false;
+  private isEntered = false;
+  private tab?: string;
   /** What a screen listens to while it is mounted, each with the function that ends it. */
   protected stops: (() => void)[] = [];
 
   /** When the page comes, and when a link gives it other parameters. */
   onOpen?(): void;
+  /** When somebody comes from elsewhere, such as another tab: closing a page above this one is no coming. */
+  onEnter?(): void;
   /** Each time the screen comes into focus, the first time included, and for other parameters. */
   onFocus?(): void;
   onBlur?(): void;
@@ -84,6 +95,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       this.forceUpdate();
     }
     this.onOpen?.();
+    this.isEntered = false;
     if (this.isFocused) this.comeIntoFocus();
   }
 
@@ -131,7 +143,20 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
 
   /** For bases of several screens, which add what all of these do. */
   protected comeIntoFocus(): void {
+    if (!this.isEntered) {
+      this.isEntered = true;
+      this.onEnter?.();
+    }
     this.onFocus?.();
+  }
+
+  /** The tab in front, around this page. A page above all of them leaves it where it was. */
+  private tabInFront(): string | undefined {
+    for (let around = this.navigation; around; around = around.getParent?.()) {
+      const { type, index = 0, routes } = (around.getState() ?? {}) as NavigatorState;
+      if (type === 'tab') return routes?.[index]?.key;
+    }
+    return undefined;
   }
 
   private listenForFocus(): void {
@@ -140,6 +165,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     const focus = () => {
       if (this.isFocused) return;
       this.isFocused = true;
+      this.tab = this.tabInFront();
       this.comeIntoFocus();
       const store = this.store as ScreenStore | undefined;
       store?.attend(true);
@@ -148,6 +174,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     };
     const blur = () => {
       this.isFocused = false;
+      if (this.tabInFront() !== this.tab) this.isEntered = false;
       (this.store as ScreenStore | undefined)?.attend(false);
       this.onBlur?.();
     };
