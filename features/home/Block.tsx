@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
-import { myMechanicConst } from '#/data/mechanic';
 import { createCurrentUserLastBadges } from '#/features/people/strips/LastRewards';
 import { createCurrentUserEvaluationDashboard } from '#/features/performance/home/ActivityPerformance';
 import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
 import { createMiniCards } from '#/features/performance/home/MiniCards';
+import { ofOneself, ofPersons } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Caught } from '#/ui-kit/Caught';
 import { navigate } from '#/ui-kit/navigation';
@@ -21,20 +21,10 @@ import { SalesTargets } from './sales/SalesTargets';
 import { HomeTiles } from './tiles/HomeTiles';
 
 const name = 'currentInfo';
-const EvaluationCards = createEvaluationCards<HomeState>(name, [
-  myMechanicConst.LoadCurrentUserEvaluationDashboard,
-  myMechanicConst.LoadUserEvaluationDashboard,
-]);
-const MiniCards = createMiniCards<HomeState>(name, [myMechanicConst.LoadCurrentUserEvaluationHistory]);
-const Activities = createCurrentUserEvaluationDashboard<HomeState>(name, [
-  myMechanicConst.LoadCurrentUserEvaluationDashboard,
-  myMechanicConst.LoadUserEvaluationDashboard,
-  myMechanicConst.LoadActivityGroupsByParam,
-]);
-const Badges = createCurrentUserLastBadges<HomeState>(name, [
-  myMechanicConst.LoadCurrentLastUserBadges,
-  myMechanicConst.LoadLastUserBadges,
-]);
+const EvaluationCards = ofPersons(createEvaluationCards<HomeState>(name));
+const MiniCards = ofOneself(createMiniCards<HomeState>(name));
+const Activities = ofPersons(createCurrentUserEvaluationDashboard<HomeState>(name));
+const Badges = createCurrentUserLastBadges<HomeState>(name);
 
 const blocks: { readonly [N in BlockName]: ComponentType } = {
   levels: LevelStrip,
@@ -42,7 +32,7 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   targets: TargetMissions,
   salesTargets: SalesTargets,
   currentLevel: CurrentLevel,
-  evaluations: EvaluationStrip,
+  evaluations: ofPersons(EvaluationStrip),
   evaluationCards: EvaluationCards,
   miniCards: MiniCards,
   activities: Activities,

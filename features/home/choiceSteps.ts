@@ -1,26 +1,15 @@
 import type { ActionMeta, ActionRecord, Run } from '#/data/core';
-import { clearingRecords, onSet } from '#/data/core';
+import { onSet } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
+import { type Shown, shownIn } from '#/shell/manager/shown';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { isNeeded, type Need } from './blocks';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';
 const lastBadges = { PageNumber: 1, PageSize: 6 };
-
-/** Whose home is shown: a member's, a whole team's, or that of whoever is signed in. */
-export interface Shown {
-  userUId: string | null;
-  teamUId: string | null;
-}
-
-export function shownIn({ activeUserUId, activeTeamUId }: HomeState['currentInfo']): Shown {
-  // The detail of a team's mission names the team as the one whose progress it holds.
-  const isMember = !!activeUserUId && activeUserUId !== activeTeamUId;
-  return { userUId: isMember ? activeUserUId : null, teamUId: activeTeamUId || null };
-}
 
 /** An answer about somebody counts only as long as nobody else has been chosen. */
 export const about = (topic: string, { userUId, teamUId }: Shown): ActionMeta => ({
@@ -51,16 +40,16 @@ const loads: { readonly [N in Need]?: Load } = {
   evaluations(shown) {
     const { userUId, teamUId } = shown;
     if (userUId) return a.loadUserEvaluations.trigger(userUId, about('evaluations', shown));
-    if (teamUId) return clearingRecords([a.loadUserEvaluations], name);
+    if (teamUId) return [];
     return a.loadCurrentUserEvaluations.trigger(undefined, about('evaluations', shown));
   },
   dashboard(shown) {
     const { userUId, teamUId } = shown;
     if (userUId) return a.loadUserEvaluationDashboard.trigger(userUId, about('dashboard', shown));
-    if (teamUId) return clearingRecords([a.loadUserEvaluationDashboard], name);
+    if (teamUId) return [];
     return a.loadCurrentUserEvaluationDashboard.trigger(undefined, about('dashboard', shown));
   },
-  history: () => a.loadCurrentUserEvaluationHistory.triggerWithName(name),
+  history: ({ userUId, teamUId }) => (userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.triggerWithName(name)),
   activities: () => [
     a.loadActivityGroupsByParam.triggerWithName(name, 'ActivityPerformance'),
     myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
@@ -69,7 +58,7 @@ const loads: { readonly [N in Need]?: Load } = {
   badges(shown) {
     const { userUId, teamUId } = shown;
     if (userUId) return a.loadLastUserBadges.trigger({ ...lastBadges, UserUId: userUId }, about('badges', shown));
-    if (teamUId) return clearingRecords([a.loadLastUserBadges], name);
+    if (teamUId) return [];
     return a.loadCurrentLastUserBadges.trigger(lastBadges, about('badges', shown));
   },
 };

@@ -13,7 +13,6 @@ import { announcementOwner } from './messages/announcementOwner';
 export const homeSlices = {
   currentInfo: {
     ...managerSlices,
-    showTeamMembers: systemReducer.showTeamMembers,
     /** Who is signed in, and whether somebody else acts as them. */
     authInfo: myCommonReducer.userInfo,
     consentRefused,

@@ -4,8 +4,8 @@ import { myMechanicAction } from '#/data/mechanic';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
+import { shownIn } from '#/shell/manager/shown';
 import { isNeeded } from './blocks';
-import { shownIn } from './choiceSteps';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';

@@ -6,9 +6,9 @@ import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
+import { shownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
-import { shownIn } from './choiceSteps';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';

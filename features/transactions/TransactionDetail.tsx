@@ -6,6 +6,7 @@ import { myMechanicConst as c } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { pageOfPersons } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { t } from '#/ui-kit/texts';
@@ -41,7 +42,12 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   }
 
   override renderContent() {
-    return <TransactionContent />;
+    return (
+      <>
+        <TransactionContent />
+        <ManagerButton />
+      </>
+    );
   }
 }
 
@@ -73,7 +79,7 @@ const Transactions = createUserLastTransactions<TransactionState>('currentInfo',
 ]);
 const DeletionLoader = createLoader<TransactionState>('currentInfo', [c.DeleteUserActivityTransaction]);
 
-function TransactionContent() {
+const TransactionContent = pageOfPersons(function TransactionContent() {
   const { Colors } = useTheme();
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
   const earnsFromTeam = useTenant().earnsFromTeam && systemConst.isManagerAccount;
@@ -92,9 +98,8 @@ function TransactionContent() {
         {header}
       </Transactions>
       <DeletionLoader />
-      <ManagerButton />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

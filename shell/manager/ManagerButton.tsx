@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Provider, useStore } from 'react-redux';
 import type { Party } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -8,11 +9,14 @@ import { showAs } from '#/ui-kit/dialog';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useLatest } from '#/ui-kit/useLatest';
 import { systemAction } from '../systemActions';
 import { managerChoice } from './managerChoice';
 import type { ManagerState } from './managerSlices';
 import { partyOf } from './searchParties';
-import { TeamSelection } from './TeamSelection';
+import { createTeamSelection } from './TeamSelection';
+
+const Selection = createTeamSelection<ManagerState>('currentInfo');
 
 interface Props {
   isLoading?: boolean;
@@ -39,6 +43,7 @@ function Button(props: Props) {
   const { isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, title, defaultTitle } = props;
   const { Colors, Elevation } = useTheme();
   const navigation = useNavigation();
+  const store = useStore();
   const member = partyOf(teamMembers, activeUserUId);
   const chosen = member ?? partyOf(teams, activeTeamUId);
 
@@ -55,14 +60,9 @@ function Button(props: Props) {
   };
   const open = () => {
     const selection = (
-      <TeamSelection
-        teams={teams}
-        teamMembers={teamMembers}
-        activeTeamUId={activeTeamUId}
-        activeUserUId={activeUserUId}
-        onSelectTeam={chooseTeam}
-        onSelectUser={chooseUser}
-      />
+      <Provider store={store}>
+        <Selection onSelectTeam={chooseTeam} onSelectUser={chooseUser} />
+      </Provider>
     );
     const buttons = { negativeButton: { text: t('dialog_close_upper') } };
     showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('user_selection'), selection, buttons, true, 'info'));
@@ -108,35 +108,21 @@ function Button(props: Props) {
   );
 }
 
-/** Opens the selection by itself: on the members of a team that was chosen, and when another screen asks for it. */
-function useOpening(props: Props, open: () => void) {
+/** Opens the selection by itself when the page asks for it, which then takes effect in front of people only. */
+function useOpening({ showTeamMembers, isManagerMode, setShowMember }: Props, open: () => void) {
   const navigation = useNavigation();
-  const last = useRef(props);
+  const latest = useLatest(open);
+  const isWanted = !!showTeamMembers && isManagerMode;
   useEffect(() => {
-    const before = last.current;
-    last.current = props;
-    if (before === props || !props.isManagerMode || !navigation.isFocused()) return;
-    const { teamMembers, activeUserUId, showTeamMembers, setShowMember } = props;
-    if (showTeamMembers) setShowMember?.(false);
-    if (showTeamMembers || (teamMembers && teamMembers !== before.teamMembers && !activeUserUId)) open();
-  });
+    if (!isWanted || !navigation.isFocused()) return;
+    setShowMember?.(false);
+    latest.current();
+  }, [isWanted, setShowMember, navigation, latest]);
 }
-
-type Shown = Pick<
-  Props,
-  'isManagerMode' | 'teams' | 'teamMembers' | 'activeTeamUId' | 'activeUserUId' | 'showTeamMembers'
->;
 
 const createManagerButton = connectSlice(
   Button,
-  ({ isManagerMode, teams, teamMembers, activeTeamUId, activeUserUId, showTeamMembers }: Shown) => ({
-    isManagerMode,
-    teams,
-    teamMembers,
-    activeTeamUId,
-    activeUserUId,
-    showTeamMembers,
-  }),
+  ['isManagerMode', 'teams', 'teamMembers', 'activeTeamUId', 'activeUserUId', 'showTeamMembers'],
   (dispatch, meta) => ({
     setShowMember: (isWanted: boolean) => dispatch(systemAction.setShowTeamMembers.trigger(isWanted, meta)),
   }),

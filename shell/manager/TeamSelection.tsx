@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Party } from '#/data/records';
-import { Text } from '#/ui-kit/base';
+import { Shimmer, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { byNameDescending, partyOf, searchParties } from './searchParties';
 import { TeamUser } from './TeamUser';
@@ -17,25 +20,12 @@ interface Props {
 }
 
 /** What the manager's pop-up holds: one of their teams, and its members. */
-export function TeamSelection({ teams, teamMembers, onSelectTeam, onSelectUser, ...active }: Props) {
-  const [teamUId, setTeamUId] = useState(active.activeTeamUId);
-  const [userUId, setUserUId] = useState(active.activeUserUId);
+function TeamSelection({ teams, teamMembers, activeTeamUId, activeUserUId, onSelectTeam, onSelectUser }: Props) {
   const [typedTeam, setTypedTeam] = useState('');
   const [typedMember, setTypedMember] = useState('');
-
-  const chooseTeam = (team: Party) => {
-    setTypedTeam('');
-    setTeamUId(team.PartyUId);
-    onSelectTeam(team);
-  };
-  const chooseUser = (user: Party) => {
-    setUserUId(user.PartyUId);
-    onSelectUser(user);
-  };
-
-  // The pop-up opens anew with the members of another team; until then those of the last one stay in sight.
-  const areOfOtherTeam = teamUId !== active.activeTeamUId;
-  const members = teamUId ? searchParties(teamMembers, typedMember) : [];
+  // Emptying the field looks for another team; the page stays with the present one.
+  const [isTeamCleared, setTeamCleared] = useState(false);
+  const teamUId = isTeamCleared ? null : activeTeamUId;
   return (
     <View style={styles.content}>
       <AutocompleteInput
@@ -44,35 +34,55 @@ export function TeamSelection({ teams, teamMembers, onSelectTeam, onSelectUser, 
         titleOf={(team) => team.Name ?? ''}
         text={typedTeam || (partyOf(teams, teamUId)?.Name ?? '')}
         onChangeText={setTypedTeam}
-        onItemSelected={chooseTeam}
+        onItemSelected={(team) => {
+          setTypedTeam('');
+          setTeamCleared(false);
+          onSelectTeam(team);
+        }}
         onClear={() => {
           setTypedTeam('');
-          setTeamUId(null);
+          setTeamCleared(true);
         }}
         placeholder="Takım Ara"
         emptyText="Takım Bulunamadı"
       />
       <SearchBar onSearchChange={setTypedMember} />
-      {members.length > 0 ? (
-        <ScrollView style={styles.members} nestedScrollEnabled keyboardShouldPersistTaps="handled">
-          {members.map((user) => (
-            <TeamUser
-              key={user.PartyUId}
-              user={user}
-              activeUId={userUId}
-              disabled={areOfOtherTeam}
-              onUserSelect={chooseUser}
-            />
-          ))}
-        </ScrollView>
-      ) : (
-        <Text color="SecondaryTextColor" align="center" style={styles.hint}>
-          Profilini görüntülemek istediğiniz için kullanıcıyı yukarıda yer alan seçenekleri kullanarak bulabilirsiniz.
-        </Text>
-      )}
+      <Members
+        members={teamUId ? searchParties(teamMembers, typedMember) : []}
+        isAwaited={!!teamUId && !teamMembers}
+        activeUserUId={activeUserUId}
+        onSelectUser={onSelectUser}
+      />
     </View>
   );
 }
+
+interface MembersProps extends Pick<Props, 'activeUserUId' | 'onSelectUser'> {
+  members: readonly Party[];
+  isAwaited: boolean;
+}
+
+function Members({ members, isAwaited, activeUserUId, onSelectUser }: MembersProps) {
+  const { isComing, retry } = useLoad();
+  if (isAwaited && isComing) return <Shimmer height={78} radius={12} />;
+  if (isAwaited && retry) return <LoadFailure onRetry={retry} isSmall />;
+  if (!members.length) {
+    return (
+      <Text color="SecondaryTextColor" align="center" style={styles.hint}>
+        Profilini görüntülemek istediğiniz için kullanıcıyı yukarıda yer alan seçenekleri kullanarak bulabilirsiniz.
+      </Text>
+    );
+  }
+  return (
+    <ScrollView style={styles.members} nestedScrollEnabled keyboardShouldPersistTaps="handled">
+      {members.map((user) => (
+        <TeamUser key={user.PartyUId} user={user} activeUId={activeUserUId} onUserSelect={onSelectUser} />
+      ))}
+    </ScrollView>
+  );
+}
+
+export const createTeamSelection = connectSlice(TeamSelection, ['teams', 'teamMembers', 'activeTeamUId', 'activeUserUId']);
 
 const styles = StyleSheet.create({
   // Room for the list of teams, which opens over what lies below the field.

@@ -7,11 +7,10 @@ import { useTheme } from '#/ui-kit/theme';
 interface Props {
   user?: Party;
   activeUId: string | null;
-  disabled?: boolean;
   onUserSelect: (user: Party) => void;
 }
 
-export function TeamUser({ user, activeUId, disabled, onUserSelect }: Props) {
+export function TeamUser({ user, activeUId, onUserSelect }: Props) {
   const { Colors } = useTheme();
   if (!user) return null;
   const isActive = user.PartyUId === activeUId;
@@ -22,13 +21,8 @@ export function TeamUser({ user, activeUId, disabled, onUserSelect }: Props) {
       label={`team_user_${user.PartyUId}`}
       role="radio"
       aria-checked={isActive}
-      disabled={disabled}
       onPress={() => onUserSelect(user)}
-      style={[
-        styles.row,
-        { backgroundColor: isActive ? Colors.PrimaryColor : Colors.LightGray },
-        disabled && styles.disabled,
-      ]}
+      style={[styles.row, { backgroundColor: isActive ? Colors.PrimaryColor : Colors.LightGray }]}
     >
       <UserImage imageUrl={user.ImageUrl} size={60} style={styles.frame} />
       <View style={styles.words}>
@@ -47,7 +41,6 @@ export function TeamUser({ user, activeUId, disabled, onUserSelect }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 8, marginBottom: 8, borderRadius: 12 },
-  disabled: { opacity: 0.5 },
   frame: { borderWidth: 3 },
   words: { flex: 1, minWidth: 0, gap: 2 },
 });

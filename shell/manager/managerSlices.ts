@@ -1,5 +1,6 @@
 import type { StateOf } from '#/data/core';
 import { myOrganizationReducer } from '#/data/organization';
+import { systemReducer } from '../systemActions';
 
 /** What the slice "currentInfo" of such a screen holds for its manager. */
 export const managerSlices = {
@@ -8,6 +9,8 @@ export const managerSlices = {
   teamMembers: myOrganizationReducer.teamMembers,
   activeTeamUId: myOrganizationReducer.activeTeamUId,
   activeUserUId: myOrganizationReducer.activeUserUId,
+  /** The page asks whom to show. */
+  showTeamMembers: systemReducer.showTeamMembers,
 };
 
 export type ManagerState = StateOf<{ currentInfo: typeof managerSlices }>;

@@ -39,6 +39,11 @@ export const profileTexts = {
     'Profil fotoğrafını silmek istediğine emin misin?',
     'Are you sure you want to delete your profile photo?',
   ],
+  choose_member_title: ['Kullanıcı Seçimi Yapın', 'Choose a member'],
+  choose_member: [
+    'Bu sayfayı görüntüleyebilmek için takımdan bir kullanıcı seçmelisin.',
+    'Choose one of the team’s members to see this page.',
+  ],
   fundrix_success_update: [
     'Fundrix bilgilerin başarıyla güncellendi.',
     'Your Fundrix information has been successfully updated.',

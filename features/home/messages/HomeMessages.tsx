@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { myCommunicationConst } from '#/data/communication';
-import type { ActionRecord } from '#/data/core';
+import type { ScreenStore } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
 import { MottoCard } from '#/features/feed/mottos/MottoCard';
 import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
+import { ofOneself } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { useRetry } from '#/ui-kit/failedLoad';
@@ -99,24 +100,29 @@ const owners = [
   { title: 'Mağaza', value: 0 },
 ];
 
+/** Only one's own announcements can be told apart from the shop's. */
+const OwnerMenu = ofOneself(function OwnerMenu() {
+  const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
+  const store = useStore() as unknown as ScreenStore<HomeState>;
+  return (
+    <SecondaryMenu
+      items={owners}
+      activeItemValue={owner ? 1 : 0}
+      singleContainerStyle={styles.owners}
+      onItemSelected={({ value }) => store.set(setAnnouncementOwner, value === 1)}
+    />
+  );
+});
+
 function Announcements() {
   const { top } = useSafeAreaInsets();
   const { storyMs, splitsAnnouncements } = useTenant();
-  const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
   const isEmpty = useSelector(({ currentInfo }: HomeState) => !currentInfo.announcements?.length);
   const retry = useRetry<HomeState>('currentInfo', announcementLoads);
-  const dispatch = useDispatch() as (record: ActionRecord) => void;
   const isElectronics = currentRoot === 'V';
   return (
     <>
-      {isElectronics && splitsAnnouncements && (
-        <SecondaryMenu
-          items={owners}
-          activeItemValue={owner ? 1 : 0}
-          singleContainerStyle={styles.owners}
-          onItemSelected={({ value }) => dispatch(setAnnouncementOwner.triggerWithName('currentInfo', value === 1))}
-        />
-      )}
+      {isElectronics && splitsAnnouncements && <OwnerMenu />}
       {isEmpty && retry ? (
         <LoadFailure onRetry={retry} isSmall />
       ) : (

@@ -4,8 +4,9 @@ import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import { popUpAnnouncement, popUpNotifications } from '#/features/feed/popups/popUp';
+import { type Shown, shownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
-import { about, type Shown, shownIn } from '../choiceSteps';
+import { about } from '../choiceSteps';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
 
@@ -13,15 +14,14 @@ const name = 'currentInfo';
 const a = myCommunicationAction;
 const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
 
-/** In one shell only, managers read what a team or a member is told. */
-const readerOf = ({ userUId, teamUId }: Shown) => (currentRoot === 'V' ? userUId || teamUId : null);
-const oneself: Shown = { userUId: null, teamUId: null };
+/** Managers read what a team or a member is told. */
+const readerOf = ({ userUId, teamUId }: Shown) => userUId || teamUId;
 
 function loadMottos(shown: Shown): ActionRecord {
   const reader = readerOf(shown);
   return reader
     ? a.loadCurrentManagerUserMottos.trigger(reader, about('mottos', shown))
-    : a.loadCurrentUserMottos.trigger(mottos, about('mottos', oneself));
+    : a.loadCurrentUserMottos.trigger(mottos, about('mottos', shown));
 }
 
 function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { hasActionStatuses } from '#/data/core';
 import { myMechanicConst } from '#/data/mechanic';
 import type { Mission, MissionNode } from '#/data/records';
+import { useChosen } from '#/shell/manager/shown';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
@@ -22,7 +23,8 @@ const tourStep =
 /** The level that somebody is at, of the mission that the tenant puts on the home page. */
 export function CurrentLevel() {
   const { tour, linksAllTargets } = useTenant();
-  const mission = useSelector(({ currentInfo }: HomeState) => currentInfo.paramMission);
+  const isTeam = useChosen() === 'team';
+  const mission = useSelector(({ currentInfo }: HomeState) => (isTeam ? null : currentInfo.paramMission));
   const levels = mission?.Nodes ?? [];
   const index = currentLevelIndex(levels);
   const level = levels[index];

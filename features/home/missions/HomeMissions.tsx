@@ -1,7 +1,13 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { myMechanicConst, myOrganizationConst } from '#/data';
+import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
+import { cardMargin, pageSizes } from '#/features/missions/param-missions/pageSizes';
+import { ofPersons } from '#/shell/manager/shown';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
+import { MissionsEmpty } from './MissionsEmpty';
 
 const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
   myOrganizationConst.LoadCurrentUser,
@@ -12,7 +18,7 @@ const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
 ]);
 
 /** The tenant's own choice of missions, and the person's figures behind them. */
-export function HomeMissions(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState'>) {
+function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState'>) {
   const { Colors } = useTheme();
   const { showsRankTop } = useTenant();
   return (
@@ -26,3 +32,19 @@ export function HomeMissions(props: Pick<IParamMissionProps, 'hideNodeDetail' | 
     />
   );
 }
+
+/** In their place as long as there are none. */
+export function NoMissions() {
+  const { height } = useScreenSize();
+  const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
+  const picture = params?.find(({ Name }) => Name === 'MissionCard')?.Value;
+  return (
+    <View style={styles.card}>
+      <MissionsEmpty height={pageSizes(height, false).card} picture={picture} />
+    </View>
+  );
+}
+
+export const HomeMissions = ofPersons(Pages, NoMissions);
+
+const styles = StyleSheet.create({ card: { margin: cardMargin } });

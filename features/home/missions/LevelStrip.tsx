@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { myMechanicConst } from '#/data/mechanic';
 import type { HomeState } from '../homeSlices';
 import { useScreenSize } from '#/platform/screen';
+import { useChosen } from '#/shell/manager/shown';
 import { Shimmer } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { useTenant } from '#/ui-kit/theme';
@@ -24,7 +25,8 @@ const loads = [
 export function LevelStrip() {
   const { width } = useScreenSize();
   const { hasLastMissionFirst } = useTenant();
-  const paramMission = useSelector(({ currentInfo }: HomeState) => currentInfo.paramMission);
+  const isTeam = useChosen() === 'team';
+  const paramMission = useSelector(({ currentInfo }: HomeState) => (isTeam ? null : currentInfo.paramMission));
   const paramMissions = useSelector(({ currentInfo }: HomeState) => currentInfo.paramMissions);
   const shownUId = useSelector(({ currentInfo }: HomeState) => currentInfo.user?.PartyUId);
   const isLoading = useSelector(({ currentInfo }: HomeState) => hasActionStatuses(currentInfo.actionStatuses, loads));
@@ -53,7 +55,7 @@ export function LevelStrip() {
       contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
       {cards.map(({ key, ...card }) => (
-        <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? shownUId} />
+        <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? (isTeam ? null : shownUId)} />
       ))}
     </ScrollView>
   );

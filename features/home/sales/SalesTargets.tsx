@@ -1,5 +1,6 @@
 import { myMechanicConst, myOrganizationConst } from '#/data';
 import { createCurrentUserParamMission } from '#/features/missions/param-missions';
+import { useChosen } from '#/shell/manager/shown';
 import { useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { SalesLevelPage } from './SalesLevelPage';
@@ -17,5 +18,6 @@ const Targets = createCurrentUserParamMission<HomeState>('currentInfo', [
 /** The sales targets of somebody, and their figures behind them. */
 export function SalesTargets() {
   const { Colors } = useTheme();
-  return <Targets showEvaluations inActivePageDotColor={`${Colors.PrimaryColor}5A`} LevelPage={SalesLevelPage} />;
+  const isTeam = useChosen() === 'team';
+  return <Targets showEvaluations={!isTeam} inActivePageDotColor={`${Colors.PrimaryColor}5A`} LevelPage={SalesLevelPage} />;
 }

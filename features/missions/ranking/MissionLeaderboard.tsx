@@ -82,7 +82,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
           renderTopLeaderboard={(rows) => (
             <RankingPodium
               rows={rows}
-              ownPartyUId={user?.PartyUId}
+              ownPartyUId={referencePartyUId ?? user?.PartyUId}
               showPercentage={showPercentage}
               onPress={popup.open}
             />

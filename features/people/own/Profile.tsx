@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { myCommonConst } from '#/data/common';
 import type { ScreenStore } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { ofOneself, pageOfPersons } from '#/shell/manager/shown';
 import { Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -12,7 +12,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { openScoreDetails } from '../scores/ScoreDetails';
 import { OwnProfileScreen } from './OwnProfileScreen';
-import { mine, useHasMember, useShownParts } from './profileParts';
+import { useHasMember, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
 import { createAppPrimaryMenu } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
@@ -32,20 +32,19 @@ export class Profile extends OwnProfileScreen {
   }
 }
 
-const AppMenu = createAppPrimaryMenu<ProfileState>('currentInfo');
-const Series = createCurrentUserSeries<ProfileState>('currentInfo', [myMechanicConst.LoadCurrentUserRewardLevelParam]);
-const Statistics = createCurrentUserStatistics<ProfileState>('currentInfo');
+const AppMenu = ofOneself(createAppPrimaryMenu<ProfileState>('currentInfo'));
+const Series = ofOneself(createCurrentUserSeries<ProfileState>('currentInfo'));
+const QuizStatistics = createCurrentUserStatistics<ProfileState>('currentInfo');
 const PictureLoader = createLoader<ProfileState>('currentInfo', [
   myCommonConst.UploadImage,
   myOrganizationConst.ChangeCurrentUserImage,
 ]);
 
-function ProfileContent() {
+const ProfileContent = pageOfPersons(function ProfileContent() {
   useLanguage();
   const { Colors } = useTheme();
   const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
-  // The person, their points and badges follow a manager's choice; what else stands here is the manager's own.
-  const { Person, LastBadges } = useShownParts();
+  const { Person, LastBadges, LastGoods } = useShownParts();
   const openPhotoSheet = usePhotoSheet();
   return (
     <ScrollView
@@ -57,17 +56,21 @@ function ProfileContent() {
       <AppMenu />
       <Points />
       <Series />
-      {hasQuizStatistics && (
-        <View style={styles.area}>
-          <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.heading} />
-          <Statistics />
-        </View>
-      )}
+      {hasQuizStatistics && <Statistics />}
       <LastBadges title={t('reward_earned_badges')} onPressAll={() => navigate('Badges')} />
-      {!hidesGoodsInProfile && <mine.LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
+      {!hidesGoodsInProfile && <LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
     </ScrollView>
   );
-}
+});
+
+const Statistics = ofOneself(function Statistics() {
+  return (
+    <View style={styles.area}>
+      <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.heading} />
+      <QuizStatistics />
+    </View>
+  );
+});
 
 /** Some firms tell where the points have come from. */
 function Points() {

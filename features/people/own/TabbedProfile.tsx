@@ -3,6 +3,7 @@ import { myCommonConst } from '#/data/common';
 import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { ofOneself, pageOfPersons } from '#/shell/manager/shown';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
@@ -12,7 +13,7 @@ import { ProfileBox } from '../strips/ProfileBox';
 import { createFundrixCard } from './card/FundrixCard';
 import { OwnProfileScreen } from './OwnProfileScreen';
 import { PasswordMenu } from './PasswordMenu';
-import { useHasMember, useShownParts } from './profileParts';
+import { useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
 import { createCurrentUserAppSelection } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
@@ -35,21 +36,20 @@ export class TabbedProfile extends OwnProfileScreen {
   }
 }
 
-const SegmentLevel = createLevel<ProfileState>('currentInfo');
-const PaymentCard = createFundrixCard<ProfileState>('currentInfo');
-const AppSelection = createCurrentUserAppSelection<ProfileState>('currentInfo');
+const SegmentLevel = ofOneself(createLevel<ProfileState>('currentInfo'));
+const PaymentCard = ofOneself(createFundrixCard<ProfileState>('currentInfo'));
+const AppSelection = ofOneself(createCurrentUserAppSelection<ProfileState>('currentInfo'));
 const PageLoader = createLoader<ProfileState>('currentInfo', [
   myCommonConst.UploadImage,
   myOrganizationConst.ChangeCurrentUserImage,
   myMechanicConst.SaveFundrixUserCard,
 ]);
 
-function ProfileContent() {
+const ProfileContent = pageOfPersons(function ProfileContent() {
   useLanguage();
   const { Colors } = useTheme();
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
-  const isOwn = !useHasMember();
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
   return (
@@ -63,14 +63,14 @@ function ProfileContent() {
         <Scores showScoreName showDivider scoreStyle={styles.centred} />
         {explainsEarnedScores && <ScoreTooltip />}
       </ProfileBox>
-      {isOwn && hasSegmentLevels && <SegmentLevel onProfile />}
-      {isOwn && hasPaymentCard && <PaymentCard />}
-      {isOwn && !hidesAppSelection && <AppSelection />}
+      {hasSegmentLevels && <SegmentLevel onProfile />}
+      {hasPaymentCard && <PaymentCard />}
+      {!hidesAppSelection && <AppSelection />}
       <LastBadges title={t('reward_earned_badges')} onPressAll={() => navigate('Badges')} />
       {!hidesGoodsInProfile && <LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
     </ScrollView>
   );
-}
+});
 
 const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20 },

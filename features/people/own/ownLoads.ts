@@ -1,7 +1,6 @@
 import { myCommonAction } from '#/data/common';
 import type { ActionRecord } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { tenant } from '#/ui-kit/theme';
 
@@ -9,19 +8,15 @@ const name = 'currentInfo';
 const lastOnes = { PageNumber: 1, PageSize: 6 };
 const singleChoice = 'SCHO';
 
-/** What the page shows of whoever is signed in. While they look at a member, the tabbed shell shows nothing of theirs. */
-export function ownLoads(hasMember: boolean): ActionRecord[] {
-  const me = myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' });
+/** What the page shows of whoever is signed in. */
+export function ownLoads(): ActionRecord[] {
   const isTabbed = currentRoot === 'T';
-  if (hasMember && isTabbed) return [me];
-
   const m = myMechanicAction;
   const { loadCurrentUserApps, loadAuthInfo } = myCommonAction;
   const needsRemaining = !isTabbed || tenant.explainsEarnedScores;
   const showsApps = isTabbed ? !tenant.hidesAppSelection : tenant.switchesApps;
   const needsEarned = isTabbed || tenant.hasQuizStatistics;
   return [
-    me,
     ...(needsRemaining ? [m.loadCurrentRemainingUserBalanceInfos.triggerWithName(name)] : []),
     ...(needsEarned ? [m.loadCurrentEarnedUserBalanceInfos.triggerWithName(name)] : []),
     m.loadCurrentLastUserBadges.triggerWithName(name, lastOnes),

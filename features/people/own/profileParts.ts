@@ -23,7 +23,7 @@ const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
 });
 
 /** The pieces of a profile, bound to whoever is signed in and to the member whom a manager looks at. */
-export const mine = partsOf('currentInfo');
+const mine = partsOf('currentInfo');
 const theirs = partsOf('memberInfo');
 
 export const useHasMember = (): boolean => useSelector(({ currentInfo }: ProfileState) => !!currentInfo.activeUserUId);

@@ -1,9 +1,10 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { clearingRecords, createScreenStore, onDone, onRefused, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onDone, onRefused, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { reloadUserInfo } from '#/shell/drawer/drawerStore';
 import { managerSlices } from '#/shell/manager/managerSlices';
+import { shownIn } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import { tell } from '#/ui-kit/dialog';
 import { cardSteps } from './card/cardSteps';
@@ -41,23 +42,14 @@ const slices = {
   memberInfo: {
     ...figures,
     user: myOrganizationReducer.activeUser,
-    shownUId: myOrganizationReducer.activeUserUId,
   },
 };
 export type ProfileState = StateOf<typeof slices>;
 
-const { loadUser, setActiveTeamUId, setActiveUserUId, changeCurrentUserImage } = myOrganizationAction;
+const { loadCurrentUser, loadUser, setActiveTeamUId, changeCurrentUserImage } = myOrganizationAction;
 const { loadLastUserBadges, loadUserGoodsLast, loadEarnedUserBalanceInfos, loadRemainingUserBalanceInfos } =
   myMechanicAction;
 const { uploadImage } = myCommonAction;
-
-const memberRequests = [
-  loadUser,
-  loadLastUserBadges,
-  loadUserGoodsLast,
-  loadEarnedUserBalanceInfos,
-  loadRemainingUserBalanceInfos,
-];
 
 function memberLoads(UserUId: string) {
   const meta = { name: 'memberInfo' };
@@ -72,13 +64,9 @@ function memberLoads(UserUId: string) {
 
 /** Each time that the page comes to the front, and when the manager turns to somebody else. */
 const loadShown = onSet(setActiveTeamUId, (_teamUId, { state }: Run<ProfileState>) => {
-  const { activeUserUId } = state.currentInfo;
-  const isOther = (activeUserUId || null) !== (state.memberInfo.shownUId || null);
-  const forget = [
-    ...clearingRecords(memberRequests, 'memberInfo'),
-    setActiveUserUId.triggerWithName('memberInfo', activeUserUId),
-  ];
-  return [...(isOther ? forget : []), ...ownLoads(!!activeUserUId), ...(activeUserUId ? memberLoads(activeUserUId) : [])];
+  const { userUId, teamUId } = shownIn(state.currentInfo);
+  const me = loadCurrentUser.triggerWithName('currentInfo', { Expand: 'GRP' });
+  return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
 });
 
 const tellFailure = () => tell({ text: 'dialog_error_occurred_try_again' });

@@ -1,6 +1,6 @@
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { plainNumber } from '#/data/core';
-import type { Evaluation, User } from '#/data/records';
+import type { Evaluation } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -82,16 +82,7 @@ function MiniCard({ evaluation }: { evaluation: Evaluation }) {
   );
 }
 
-interface Slice {
-  evaluationHistory: Evaluation[] | null;
-  currentUser: User | null;
-  activeUserUId: string | null;
-}
-
-/** The server tells people only their own. */
-export const createMiniCards = connectSlice(MiniCards, ({ evaluationHistory, currentUser, activeUserUId }: Slice) => ({
-  evaluations: activeUserUId == null || activeUserUId === currentUser?.PartyUId ? evaluationHistory : null,
-}));
+export const createMiniCards = connectSlice(MiniCards, { evaluations: 'evaluationHistory' });
 
 const styles = StyleSheet.create({
   area: { marginHorizontal: side },

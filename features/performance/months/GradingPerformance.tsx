@@ -1,63 +1,76 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { type ActionRecord, createScreenStore, on, onSuccess, type ScreenStore, slice, type StateOf } from '#/data/core';
-import { myMechanicAction as a, myMechanicConst as c, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { Id, Mission } from '#/data/records';
+import { useSelector } from 'react-redux';
+import {
+  type ActionRecord,
+  clearingRecords,
+  createScreenStore,
+  on,
+  onSuccess,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { myMechanicAction as a } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
+import type { LeaderboardEntry, Mission } from '#/data/records';
 import { createMissionLeaderboard, createMyMissionLeaderboardItem } from '#/features/missions';
+import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { ofOneself, pageOfPersons } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Image, Text } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
-import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
-import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
-import { MonthMenu } from './MonthMenu';
 import { MonthPage } from './MonthPage';
-import { amount, byPriority, inOrder, newestFirst, unitOf } from './monthRules';
-import { monthSlices, monthSteps, name } from './monthStore';
+import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from './monthRules';
+import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
+
+/** Beside each month stand a mission with its prizes and one with its ranking. */
+const monthsOf = () =>
+  slice<Mission[] | null>(
+    null,
+    on((_before, { payload }: ActionRecord<Mission[]>) => newestFirst(payload), a.loadMissionMultipleParams),
+  );
 
 const slices = {
-  currentInfo: monthSlices,
-  rewardInfo: {
-    missions: slice<Mission[] | null>(
-      null,
-      on((_before, { payload }: ActionRecord<Mission[]>) => newestFirst(payload), a.loadMissionMultipleParams),
-    ),
+  currentInfo: {
+    ...monthSlices,
+    leaderboard: slice<LeaderboardEntry[] | null>(null, a.loadCurrentUserMissionLeaderboard),
   },
-  leaderboardInfo: {
-    leaderboard: myMechanicReducer.missionLeaderboards,
-    user: myOrganizationReducer.user,
-  },
+  rewardInfo: { missions: monthsOf() },
+  rankedInfo: { missions: monthsOf() },
 };
 type State = StateOf<typeof slices>;
 
+/** The ranking is that of the month in view, or none. */
+const loadRanking = onSuccess(
+  [a.loadMissionMultipleParams, a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
+  (_answer, { state }: Run<State>) => {
+    const ranked = missionOfMonth(state.rankedInfo.missions, state.currentInfo.missionDetail);
+    return ranked
+      ? a.loadCurrentUserMissionLeaderboard.triggerWithName(name, { missionId: ranked.MissionId })
+      : clearingRecords([a.loadCurrentUserMissionLeaderboard], name);
+  },
+);
+
 const store = createScreenStore(slices, [
   ...monthSteps({ own: 'GradingPerformanceMission', member: 'GradingPerformance' }),
-  onSuccess(a.loadMissionMultipleParams, (missions, { meta }) => {
-    const newest = meta.name === 'leaderboardInfo' && newestFirst(missions)?.[0];
-    return newest ? a.loadCurrentUserMissionLeaderboard.trigger({ missionId: newest.MissionId }, { name: meta.name }) : null;
-  }),
+  loadRanking,
 ]);
 
 /** The grade that somebody's month is heading for. */
 export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerformance'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const { dispatch } = this.store;
-    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, {}));
-    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('leaderboardInfo', {}));
+  override onOpen() {
+    void this.store.ask(myOrganizationAction.loadCurrentUser, {});
     const rewards = { referenceKey: 'GradingPerformanceReward', Expand: 'Nodes' };
-    dispatch(a.loadMissionMultipleParams.triggerWithName('rewardInfo', rewards));
+    void this.store.in('rewardInfo').ask(a.loadMissionMultipleParams, rewards);
     const ranked = { referenceKey: 'GradingPerformanceLeaderboard' };
-    dispatch(a.loadMissionMultipleParams.triggerWithName('leaderboardInfo', ranked));
+    void this.store.in('rankedInfo').ask(a.loadMissionMultipleParams, ranked);
   }
 
   /** Whom a manager has looked at here, other pages don't go on with. */
@@ -67,65 +80,46 @@ export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerfor
   }
 
   override renderContent() {
-    return <GradingContent />;
+    return (
+      <>
+        <GradingContent />
+        <ManagerButton position="top" />
+      </>
+    );
   }
 }
 
-const needed = [
-  c.LoadMissionMultipleParams,
-  c.LoadUserMissionsExpandParam,
-  c.LoadCurrentUserMissionDetail,
-  c.LoadCurrentManagerTeamMissionDetail,
-];
-const GradingLoader = createLoader<State>(name, needed);
-const Ranking = createMissionLeaderboard<State>('leaderboardInfo', [c.LoadCurrentUserMissionLeaderboard]);
-const OwnRank = createMyMissionLeaderboardItem<State>('leaderboardInfo');
+const GradingLoader = createLoader<State>(name, monthLoads);
+const Ranking = createMissionLeaderboard<State>(name);
+const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
-function GradingContent() {
+const GradingContent = pageOfPersons(function GradingContent() {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
-  const mission = useSelector(({ currentInfo }: State) => currentInfo.missionDetail);
-  const months = useSelector(({ currentInfo }: State) => currentInfo.months);
-  const retry = useRetry<State>(name, needed);
-  const choose = (id: Id) => dispatch(a.setActivePerformanceMissionId.triggerWithName(name, id));
-
-  const draw = () => {
-    if (retry) return <LoadFailure onRetry={retry} />;
-    if (!mission?.Nodes?.length) {
-      return (
-        <EmptyState
-          svg={<EmptyPicture name="grading" />}
-          title={"Grading ile Quorvi'da Parlamaya \nHazır Mısın?"}
-          description="Sınav ve mağazacılık puanlarını takip edebileceğin özel bir alan geliyor! Grading Sonuçlarım çok yakında seninle!"
-        />
-      );
-    }
-    return (
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <MonthPage
-        header={<MonthMenu months={months} shown={mission} onChoose={choose} />}
-        targets={<Targets mission={mission} />}
+        hasFigures={({ Nodes }) => !!Nodes?.length}
+        drawTargets={(mission) => <Targets mission={mission} />}
         ranking={
           <>
             <Ranking showTopAboveList />
             <OwnRank activeLeaderboard="personal" />
           </>
         }
+        empty={{
+          title: "Grading ile Quorvi'da Parlamaya \nHazır Mısın?",
+          description:
+            'Sınav ve mağazacılık puanlarını takip edebileceğin özel bir alan geliyor! Grading Sonuçlarım çok yakında seninle!',
+        }}
       />
-    );
-  };
-  return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {draw()}
       <GradingLoader />
     </View>
   );
-}
+});
 
 function Targets({ mission }: { mission: Mission }) {
   const { Colors } = useTheme();
-  const newestReward = useSelector(({ rewardInfo }: State) => rewardInfo.missions?.[0]);
   const standing = standingOf(mission);
-  const prize = levelPrize(newestReward);
   const tasks = byPriority(mission.Nodes).flatMap(({ Tasks }) => inOrder(Tasks));
   return (
     <>
@@ -139,15 +133,7 @@ function Targets({ mission }: { mission: Mission }) {
           </View>
           {!!standing.imageUrl && <Image source={standing.imageUrl} style={styles.round} />}
         </View>
-        {prize && (
-          <View style={styles.row}>
-            {!!prize.imageUrl && <Image source={prize.imageUrl} style={styles.square} />}
-            <View style={styles.grow}>
-              <Text weight="700">{prize.text}</Text>
-              <Text size="SmallSize">{prize.level}</Text>
-            </View>
-          </View>
-        )}
+        <Prize month={mission} />
       </View>
       <View style={styles.list}>
         {tasks.map((task, index) => {
@@ -168,6 +154,23 @@ function Targets({ mission }: { mission: Mission }) {
     </>
   );
 }
+
+/** What the level brings that somebody stands at. The server tells people only their own. */
+const Prize = ofOneself(function Prize({ month }: { month: Mission }) {
+  const missions = useSelector(({ rewardInfo }: State) => rewardInfo.missions);
+  const prize = levelPrize(missionOfMonth(missions, month));
+  return (
+    prize && (
+      <View style={styles.row}>
+        {!!prize.imageUrl && <Image source={prize.imageUrl} style={styles.square} />}
+        <View style={styles.grow}>
+          <Text weight="700">{prize.text}</Text>
+          <Text size="SmallSize">{prize.level}</Text>
+        </View>
+      </View>
+    )
+  );
+});
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -1,29 +1,62 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+import { isSameId, type ScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import type { Id, Mission } from '#/data/records';
+import { useChosen } from '#/shell/manager/shown';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { MonthMenu } from './MonthMenu';
+import type { MonthState } from './monthStore';
 
 interface Props {
+  mission: Mission | null;
+  months: readonly Mission[] | null;
+  activeId: Id | null;
+  isLoading?: boolean;
+  hasFigures: (mission: Mission) => boolean;
   /** Scrolls away above the tabs. */
-  header: ReactNode;
-  targets: ReactNode;
+  drawHeader?: (mission: Mission, menu: ReactNode) => ReactNode;
+  drawTargets: (mission: Mission) => ReactNode;
   /** A list that scrolls by itself. */
   ranking: ReactNode;
+  /** What is said of a month without figures. */
+  empty: { title: string | null; description: string };
 }
 
-const tabs = [
-  { value: 0, name: 'Hedeflerim' },
-  { value: 1, name: 'Liderlik Tablosu' },
-];
+const rankingTab = { value: 1, name: 'Liderlik Tablosu' };
+const ownTabs = [{ value: 0, name: 'Hedeflerim' }, rankingTab];
+const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 
-/** A month's targets, and who has done best in it. */
-export function MonthPage({ header, targets, ranking }: Props) {
+/** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
+function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
+  const store = useStore() as unknown as ScreenStore<MonthState>;
+  const isOwn = !useChosen();
   const [tab, setTab] = useState(0);
-  const menu = (
+  const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
+  const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
+  const menu = shown && <MonthMenu months={months} shown={shown} onChoose={choose} />;
+  const filled = mission && hasFigures(mission) ? mission : null;
+
+  if (!shown && isLoading) return null;
+  if (!filled && !isLoading) {
+    return (
+      <>
+        <View style={styles.header}>{menu}</View>
+        <EmptyState svg={<EmptyPicture name="grading" />} {...empty} />
+      </>
+    );
+  }
+  const header = <View style={styles.header}>{filled && parts.drawHeader ? parts.drawHeader(filled, menu) : menu}</View>;
+  const tabs = (
     <View style={[styles.tabs, { backgroundColor: Colors.DefaultPageBackground }]}>
       <SecondaryMenu
-        items={tabs}
+        items={isOwn ? ownTabs : othersTabs}
         titleMember="name"
         valueMember="value"
         activeItemValue={tab}
@@ -34,20 +67,26 @@ export function MonthPage({ header, targets, ranking }: Props) {
   if (tab === 1) {
     return (
       <View style={styles.page}>
-        <View style={styles.header}>{header}</View>
-        {menu}
-        {ranking}
+        {header}
+        {tabs}
+        {parts.ranking}
       </View>
     );
   }
   return (
     <ScrollView stickyHeaderIndices={[1]} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-      <View style={styles.header}>{header}</View>
-      {menu}
-      <View style={styles.targets}>{targets}</View>
+      {header}
+      {tabs}
+      <View style={styles.targets}>{filled && parts.drawTargets(filled)}</View>
     </ScrollView>
   );
 }
+
+export const MonthPage = connectSlice(Page, {
+  mission: 'missionDetail',
+  months: 'months',
+  activeId: 'activePerformanceMissionId',
+})<MonthState>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0 },

@@ -1,30 +1,25 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { createScreenStore, onSuccess, plainNumber, type ScreenStore, slice, type StateOf } from '#/data/core';
-import { myMechanicAction as a, myMechanicConst as c } from '#/data/mechanic';
+import { createScreenStore, onSuccess, plainNumber, slice, type StateOf } from '#/data/core';
+import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import type { Id, LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
+import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
 import { createMissionLeaderboard, createMyMissionLeaderboardItem } from '#/features/missions';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { pageOfPersons } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
-import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
-import { MonthMenu } from './MonthMenu';
 import { MonthPage } from './MonthPage';
 import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, targetAmount, unitOf } from './monthRules';
-import { monthSlices, monthSteps, name } from './monthStore';
+import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
 
 const slices = {
   currentInfo: {
@@ -53,9 +48,8 @@ const store = createScreenStore(slices, [
 export class MonthlyPerformance extends ManagerScreen<ScreenProps<'MonthlyPerformance'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, {}));
+  override onOpen() {
+    void this.store.ask(myOrganizationAction.loadCurrentUser, {});
   }
 
   /** Whom a manager has looked at here, other pages don't go on with. */
@@ -65,52 +59,26 @@ export class MonthlyPerformance extends ManagerScreen<ScreenProps<'MonthlyPerfor
   }
 
   override renderContent() {
-    return <MonthContent />;
+    return (
+      <>
+        <MonthContent />
+        <ManagerButton position="top" />
+      </>
+    );
   }
 }
 
-const needed = [
-  c.LoadMissionMultipleParams,
-  c.LoadUserMissionsExpandParam,
-  c.LoadCurrentUserMissionDetail,
-  c.LoadCurrentManagerTeamMissionDetail,
-];
-const MonthLoader = createLoader<State>(name, needed);
-const Ranking = createMissionLeaderboard<State>(name, [c.LoadMissionNodeLeaderboard]);
+const MonthLoader = createLoader<State>(name, monthLoads);
+const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
-function MonthContent() {
+const MonthContent = pageOfPersons(function MonthContent() {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
-  const mission = useSelector(({ currentInfo }: State) => currentInfo.missionDetail);
-  const months = useSelector(({ currentInfo }: State) => currentInfo.months);
-  const retry = useRetry<State>(name, needed);
-  const node = currentLevel(mission);
-  // A month without figures still leads to the others.
-  const shown = mission ?? months?.[0];
-  const choose = (id: Id) => dispatch(a.setActivePerformanceMissionId.triggerWithName(name, id));
-  const menu = shown && <MonthMenu months={months} shown={shown} onChoose={choose} />;
-
-  const draw = () => {
-    if (!mission || !node) {
-      return (
-        <>
-          {menu}
-          {retry ? (
-            <LoadFailure onRetry={retry} />
-          ) : (
-            <EmptyState
-              svg={<EmptyPicture name="grading" />}
-              title={null}
-              description="Sana özel performans takip sayfası çok yakında!"
-            />
-          )}
-        </>
-      );
-    }
-    return (
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <MonthPage
-        header={
+        hasFigures={(mission) => !!currentLevel(mission)}
+        drawHeader={(mission, menu) => (
           <>
             <Text size="SmallSize" align="center" color="SecondaryTextColor">
               Bu özellik bir beta sürümüdür.
@@ -122,29 +90,26 @@ function MonthContent() {
               <Text weight="700">{mission.Name}</Text>
             </View>
             {menu}
-            {mission.MissionMechanism === 'LTS' && <TopLevel node={node} />}
+            {mission.MissionMechanism === 'LTS' && <TopLevel mission={mission} />}
           </>
-        }
-        targets={<Targets mission={mission} node={node} />}
+        )}
+        drawTargets={(mission) => <Targets mission={mission} />}
         ranking={
           <>
             <Ranking showPercentage />
             <OwnRank activeLeaderboard="personal" showPercentage />
           </>
         }
+        empty={{ title: null, description: 'Sana özel performans takip sayfası çok yakında!' }}
       />
-    );
-  };
-  return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {draw()}
       <MonthLoader />
-      <ManagerButton position="top" />
     </View>
   );
-}
+});
 
-function Targets({ mission, node }: { mission: Mission; node: MissionNode }) {
+function Targets({ mission }: { mission: Mission }) {
+  const node = currentLevel(mission);
+  if (!node) return null;
   const [first] = byPriority(node.Partitions);
   const isLimitless = mission.MissionMechanism === 'LTS';
   return (
@@ -253,9 +218,9 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
 }
 
 /** The tasks of the highest level of a mission without an end. */
-function TopLevel({ node }: { node: MissionNode }) {
+function TopLevel({ mission }: { mission: Mission }) {
   const [open, setOpen] = useState(0);
-  const tasks = inOrder(byPriority(node.Partitions).at(-1)?.Tasks);
+  const tasks = inOrder(byPriority(currentLevel(mission)?.Partitions).at(-1)?.Tasks);
   return (
     <View style={[styles.list, styles.top]}>
       {tasks.map((task, index) => {

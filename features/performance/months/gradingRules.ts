@@ -29,8 +29,8 @@ export function standingOf(mission: Mission): Standing {
 }
 
 /** The prize of the level that somebody stands at. */
-export function levelPrize(newest: Mission | undefined): (Standing & { level?: string }) | null {
-  const nodes = newest?.Nodes ?? [];
+export function levelPrize(mission: Mission | undefined): (Standing & { level?: string }) | null {
+  const nodes = mission?.Nodes ?? [];
   const node = nodes.find(({ Tasks }) => Tasks?.some(isDone)) ?? nodes[0];
   const part = node?.Partitions?.findLast(isDone) ?? node?.Partitions?.[0];
   // Points are no picture to hang up.

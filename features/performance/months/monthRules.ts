@@ -1,8 +1,15 @@
 import { compare, twoDecimals } from '#/data/core';
 import type { Mission, MissionNode, MissionTask } from '#/data/records';
+import { firstDayOf } from '#/ui-kit/texts/dateText';
 
 export const newestFirst = (missions: readonly Mission[] | null | undefined): Mission[] | null =>
   missions ? [...missions].sort((a, b) => compare(b.BeginTime, a.BeginTime)) : null;
+
+/** The one about the same month. */
+export function missionOfMonth(missions: readonly Mission[] | null, shown: Mission | null): Mission | undefined {
+  const month = firstDayOf(shown?.BeginTime);
+  return month && missions?.find(({ BeginTime }) => firstDayOf(BeginTime)?.isSame(month, 'month'));
+}
 
 export const byPriority = (nodes: readonly MissionNode[] | null | undefined): MissionNode[] =>
   [...(nodes ?? [])].sort((a, b) => compare(a.Priority, b.Priority));

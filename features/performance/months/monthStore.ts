@@ -3,6 +3,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Mission } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
+import { shownIn } from '#/shell/manager/shown';
 import { newestFirst } from './monthRules';
 
 const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
@@ -26,6 +27,14 @@ export const monthSlices = {
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
 type Step = Run<MonthState>;
 
+/** What keeps the whole page waiting. */
+export const monthLoads = [
+  a.loadMissionMultipleParams,
+  a.loadUserMissionsExpandParam,
+  a.loadCurrentUserMissionDetail,
+  a.loadCurrentManagerTeamMissionDetail,
+].map(({ rootType }) => rootType);
+
 const monthCount = 3;
 
 interface Keys {
@@ -37,8 +46,9 @@ interface Keys {
 /** The last months of oneself or of a member; the newest one opens. */
 export const monthSteps = (keys: Keys) => [
   onChoice([setActiveTeamUId, setActiveUserUId], ({ state }: Step) => {
-    const userUId = state.currentInfo.activeUserUId;
-    const about = { name, topic: 'months', for: userUId || '' };
+    const { userUId, teamUId } = shownIn(state.currentInfo);
+    if (teamUId && !userUId) return null;
+    const about = { name, topic: 'months', for: userUId ?? '' };
     return userUId
       ? a.loadUserMissionsExpandParam.trigger({ referenceKey: keys.member, userUId, topCount: monthCount }, about)
       : a.loadMissionMultipleParams.trigger({ referenceKey: keys.own, topCount: monthCount }, about);

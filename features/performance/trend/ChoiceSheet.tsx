@@ -13,7 +13,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { activitiesOf, byOrdinal, isEverything } from '../figures';
 import { type Figure, periodsFor } from './figure';
-import { figureIn, periodIn, setFigure, setPeriods, type TrendState } from './trendStore';
+import { figureIn, isAboutTeam, periodIn, setFigure, setPeriods, type TrendState } from './trendStore';
 
 interface Choice {
   id: string;
@@ -21,6 +21,7 @@ interface Choice {
 }
 
 const meta = { name: 'currentInfo' };
+const noEvaluations = { paramEvaluations: null, evaluationDashboard: null };
 const lineColor = '#E3E8EF';
 /** What stands around the choices, which get the rest of a small screen. */
 const othersHeight = 430;
@@ -38,14 +39,15 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
   const { dispatch } = useStore();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   useLanguage();
-  const { paramEvaluations, evaluationDashboard, paramActivities, chosenPeriods } = info;
+  const { paramActivities, chosenPeriods } = info;
+  const { paramEvaluations, evaluationDashboard } = isAboutTeam(info) ? noEvaluations : info;
 
   const figure = figureIn(info);
   const activities = activitiesOf(paramActivities).sort(byOrdinal);
   const hasGroups = !!paramActivities?.[0]?.Activities?.some(({ Children }) => Children?.length);
   const periods = figure ? periodsFor(figure, info) : [];
   const choose = (kind: Figure['kind'], { id, name }: Choice) => {
-    dispatch(setFigure.trigger({ kind, id }, meta));
+    dispatch(setFigure.trigger({ kind, id, name }, meta));
     onChoose(name);
   };
   const choosePeriod = (id: Id) =>

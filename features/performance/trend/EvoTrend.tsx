@@ -25,27 +25,31 @@ const name = 'currentInfo';
 export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const { dispatch } = this.store;
+  override onOpen() {
     const { evaluationUId, evaluationName, activityUId, activityName } = this.props.route.params ?? {};
-    const title = (evaluationUId && evaluationName) || (activityUId && activityName) || t('navigation_detail');
-    this.props.navigation.setOptions({ title });
     const figure = evaluationUId
-      ? ({ kind: 'evaluation', id: evaluationUId } as const)
+      ? ({ kind: 'evaluation', id: evaluationUId, name: evaluationName } as const)
       : activityUId
-        ? ({ kind: 'activity', id: activityUId } as const)
+        ? ({ kind: 'activity', id: activityUId, name: activityName } as const)
         : null;
-    dispatch(setFigure.triggerWithName(name, figure));
-    dispatch(setPeriods.triggerWithName(name, {}));
-    dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
-    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, {}));
-    dispatch(myMechanicAction.loadCurrentUserParamEvaluations.triggerWithName(name));
-    dispatch(myMechanicAction.loadCurrentUserParamScores.triggerWithName(name));
-    dispatch(myMechanicAction.loadCurrentUserEvaluationDashboard.triggerWithName(name));
-    dispatch(myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name));
-    dispatch(myCommonAction.loadScorePeriodDefinitions.triggerWithName(name));
-    dispatch(myCommonAction.loadEvaluationPeriodDefinitions.triggerWithName(name));
+    const { ask, set } = this.store;
+    set(setFigure, figure);
+    set(setPeriods, {});
+    void ask(myCommonAction.loadAuthInfo);
+    void ask(myOrganizationAction.loadCurrentUser, {});
+    void ask(myMechanicAction.loadCurrentUserParamEvaluations);
+    void ask(myMechanicAction.loadCurrentUserParamScores);
+    void ask(myMechanicAction.loadCurrentUserEvaluationDashboard);
+    void ask(myCommonAction.loadActivityPeriodDefinitions);
+    void ask(myCommonAction.loadScorePeriodDefinitions);
+    void ask(myCommonAction.loadEvaluationPeriodDefinitions);
+  }
+
+  /** An evaluation gives way while a whole team is shown, and with it its name. */
+  override managerTitle() {
+    const { currentInfo } = this.store.getState();
+    const figure = figureIn(currentInfo);
+    return (figure && figure === currentInfo.figure && figure.name) || t('navigation_detail');
   }
 
   override renderContent() {

@@ -1,31 +1,37 @@
 import { useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import type { LeaderboardEntry } from '#/data/records';
+import type { LeaderboardEntry, User } from '#/data/records';
 import { MyMissionLeaderboard } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { RankingPodium } from '#/features/missions/ranking/RankingPodium';
 import { lineColor, RankingRow } from '#/features/missions/ranking/RankingRow';
 import { Leaderboard, type LeaderboardHandle, usePartyPopup } from '#/features/rankings';
 import { describeRanked } from '#/features/rankings/describeParty';
 import { TaskValues } from '#/features/rankings/TaskValues';
-import { hasActionStatuses } from '#/data/core';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { shownRows } from './shownRows';
-import { rankingTypes, type TrendState, viewedIn } from './trendStore';
+import { rankedIn, type TrendState, trendTypes } from './trendStore';
 
 const rowHeight = 63;
 const podiumPlaces = 3;
 
+interface Props {
+  leaderboard: LeaderboardEntry[] | null;
+  includeDeclared: boolean;
+  /** Who is signed in. */
+  user: User | null;
+  /** Whose place is marked. */
+  rankedUId: string | null;
+  isLoading?: boolean;
+  /** The fewest are the best. */
+  isReversed: boolean;
+}
+
 /** Who has done best in the pinned period. */
-export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
-  const leaderboard = useSelector(({ currentInfo }: TrendState) => currentInfo.leaderboard);
-  const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
-  const user = useSelector(({ currentInfo }: TrendState) => currentInfo.user);
-  const viewedUId = useSelector(({ currentInfo }: TrendState) => viewedIn(currentInfo).userUId) ?? user?.PartyUId;
-  const isLoading = useSelector(({ currentInfo }: TrendState) => hasActionStatuses(currentInfo.actionStatuses, rankingTypes));
+function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isReversed }: Props) {
   const rows = useMemo(() => shownRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
   const list = useRef<LeaderboardHandle>(null);
   const popup = usePartyPopup({
@@ -38,7 +44,7 @@ export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
     ),
     [popup.open],
   );
-  const own = rows.findLast(({ Party }) => !!Party && Party.PartyUId === viewedUId);
+  const own = rows.findLast(({ Party }) => !!Party && Party.PartyUId === rankedUId);
   const isOnPodium = (own?.Rank ?? -1) > 0 && (own?.Rank ?? -1) <= podiumPlaces;
   const hasBar = !!own && !isOnPodium;
   return (
@@ -53,7 +59,7 @@ export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
           renderTopLeaderboard={(podium) => (
             <RankingPodium
               rows={podium}
-              ownPartyUId={user?.PartyUId}
+              ownPartyUId={rankedUId}
               isReversed={isReversed}
               showEarnedValue={false}
               onPress={popup.open}
@@ -67,16 +73,23 @@ export function PerformanceRanking({ isReversed }: { isReversed: boolean }) {
       {hasBar && (
         <MyMissionLeaderboard
           leaderboard={rows}
-          referencePartyUId={viewedUId}
+          referencePartyUId={rankedUId}
           user={user}
           showEarnedValue={false}
-          onPress={() => list.current?.scrollToParty(viewedUId)}
+          onPress={() => list.current?.scrollToParty(rankedUId)}
         />
       )}
       <AreaLoader isLoading={popup.isLoading} />
     </View>
   );
 }
+
+export const PerformanceRanking = connectSlice(Ranking, (info: TrendState['currentInfo']) => ({
+  leaderboard: info.leaderboard,
+  includeDeclared: !!info.includeDeclared,
+  user: info.user,
+  rankedUId: rankedIn(info),
+}))<TrendState>('currentInfo', trendTypes);
 
 const styles = StyleSheet.create({
   area: { flex: 1, minHeight: 0, paddingBottom: 16 },

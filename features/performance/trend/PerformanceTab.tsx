@@ -17,7 +17,7 @@ import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
 import { shownRows, shownValues, wholeValues } from './shownRows';
-import { figureIn, type TrendState } from './trendStore';
+import { figureIn, rankedIn, type TrendState } from './trendStore';
 
 interface Props {
   /** The fewest are the best. */
@@ -36,7 +36,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
   const store = useStore();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
-  const { trends, activeTrendIndex, leaderboard, user, app } = info;
+  const { trends, activeTrendIndex, leaderboard, app } = info;
   const includeDeclared = !!info.includeDeclared;
 
   const figure = figureIn(info);
@@ -47,7 +47,8 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
     const [first] = shownValues(values, includeDeclared);
     return first ? [Number(first.Value ?? 0)] : [];
   });
-  const own = shownRows(leaderboard, includeDeclared).findLast(({ Party }) => !!Party && Party.PartyUId === user?.PartyUId);
+  const ranked = rankedIn(info);
+  const own = shownRows(leaderboard, includeDeclared).findLast(({ Party }) => !!Party && Party.PartyUId === ranked);
   const ownRank = own?.Rank ?? -1;
 
   const openSheet = () =>

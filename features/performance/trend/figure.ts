@@ -15,6 +15,8 @@ import { activitiesOf, byOrdinal, isEverything, isReversed } from '../figures';
 export interface Figure {
   kind: 'activity' | 'score' | 'evaluation';
   id: string;
+  /** As whoever chose it knows it. */
+  name?: string;
 }
 
 /** What there is to choose from. A null has not arrived yet. */

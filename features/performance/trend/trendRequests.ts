@@ -1,13 +1,11 @@
 import type { ActionRecord } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Id } from '#/data/records';
+import type { Shown } from '#/shell/manager/shown';
 import type { Figure } from './figure';
 
 /** Whose figures are shown. */
-export interface Viewed {
-  /** A member at whom a manager looks; null for oneself or a whole team. */
-  userUId: string | null;
-  teamUId: string | null;
+export interface Viewed extends Shown {
   /** The signed-in person, who asks. */
   ownUId: string | undefined;
   /** Of a team, its leader counts. */
@@ -15,7 +13,7 @@ export interface Viewed {
 }
 
 const meta = (topic: string, ...subject: unknown[]) => ({ name: 'currentInfo', topic, for: JSON.stringify(subject) });
-const ofTeam = ({ teamUId, byLeaders }: Viewed) => ({ teamUId: byLeaders ? teamUId : null, justTeamLeader: byLeaders });
+const ofTeam = ({ teamUId, byLeaders }: Viewed) => ({ teamUId, justTeamLeader: byLeaders });
 const topActivityCount = 3;
 
 /** How a figure has developed over the last periods of a kind. */

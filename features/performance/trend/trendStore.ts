@@ -17,7 +17,8 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
-import { systemAction, systemReducer } from '#/shell/systemActions';
+import { shownIn } from '#/shell/manager/shown';
+import { systemAction } from '#/shell/systemActions';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
 import type { Viewed } from './trendRequests';
@@ -44,7 +45,6 @@ const leaderboardRequests = [
   a.loadCurrentUserScoreTypeLeaderboard,
 ];
 export const trendTypes = trendRequests.map(({ rootType }) => rootType);
-export const rankingTypes = [...trendRequests, ...leaderboardRequests].map(({ rootType }) => rootType);
 
 /** Null until there is an answer. */
 const choice = <T>(...requests: AnySource[]) => slice<T[] | null>(null, ...requests);
@@ -55,7 +55,6 @@ type Ranking = LeaderboardEntry[] | null;
 const slices = {
   currentInfo: {
     ...managerSlices,
-    showTeamMembers: systemReducer.showTeamMembers,
     user: myOrganizationReducer.user,
     app: myCommonReducer.app,
     figure: slice<Figure | null>(null, setFigure),
@@ -68,13 +67,9 @@ const slices = {
     activityPeriods: choice<PeriodDefinition>(myCommonAction.loadActivityPeriodDefinitions),
     scorePeriods: choice<PeriodDefinition>(myCommonAction.loadScorePeriodDefinitions),
     evaluationPeriods: choice<PeriodDefinition>(myCommonAction.loadEvaluationPeriodDefinitions),
-    // What one answer has brought is gone as soon as another one is asked for.
-    trends: slice<Trend>(null, ...trendRequests, onStage('TriggerType', (): Trend => null, ...trendRequests)),
-    leaderboard: slice<Ranking>(
-      null,
-      ...leaderboardRequests,
-      onStage('TriggerType', (): Ranking => null, ...trendRequests, ...leaderboardRequests),
-    ),
+    trends: slice<Trend>(null, ...trendRequests),
+    // Which period is ranked follows from the trend.
+    leaderboard: slice<Ranking>(null, ...leaderboardRequests, onStage('TriggerType', (): Ranking => null, ...trendRequests)),
     /** The point in view: the last one of a new trend. */
     activeTrendIndex: slice<number>(
       0,
@@ -86,16 +81,30 @@ const slices = {
 export type TrendState = StateOf<typeof slices>;
 type Info = TrendState['currentInfo'];
 
-export function viewedIn({ activeUserUId, activeTeamUId, user }: Info): Viewed {
-  return {
-    userUId: activeUserUId || null,
-    teamUId: activeTeamUId,
-    ownUId: user?.PartyUId,
-    byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
-  };
+export const viewedIn = (info: Info): Viewed => ({
+  ...shownIn(info),
+  ownUId: info.user?.PartyUId,
+  byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
+});
+
+/** Whose place in a ranking is told: nobody's for a whole team. */
+export function rankedIn(info: Info): string | null {
+  const { userUId, teamUId, ownUId } = viewedIn(info);
+  return userUId ?? (teamUId ? null : (ownUId ?? null));
 }
 
-export const figureIn = (info: Info): Figure | null => info.figure ?? firstFigure(info);
+/** Evaluations and points are known of persons only. */
+export const isAboutTeam = (info: Info): boolean => {
+  const { userUId, teamUId } = shownIn(info);
+  return !!teamUId && !userUId;
+};
+
+/** The chosen figure, or for a team its main activity where that is none. */
+export function figureIn(info: Info): Figure | null {
+  if (!isAboutTeam(info)) return info.figure ?? firstFigure(info);
+  if (info.figure?.kind === 'activity') return info.figure;
+  return firstFigure({ ...info, paramScores: [], paramEvaluations: [] });
+}
 export function periodIn(info: Info) {
   const figure = figureIn(info);
   return figure && periodFor(figure, info, info.chosenPeriods);
@@ -103,15 +112,15 @@ export function periodIn(info: Info) {
 
 /** Teams and members may sell other things. */
 function loadActivities({ state, meta }: Run<TrendState>) {
-  const { activeTeamUId, activeUserUId: UserUId } = state.currentInfo;
-  const about = { ...meta, topic: 'activities', for: UserUId || activeTeamUId || '' };
+  const { userUId: UserUId, teamUId } = shownIn(state.currentInfo);
+  const about = { ...meta, topic: 'activities', for: UserUId ?? teamUId ?? '' };
   return UserUId
     ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, about)
-    : a.loadActivityGroupsByParam.trigger(activeTeamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', about);
+    : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', about);
 }
 
 const askWhoseTrend = onSuccess(loadCurrentUserTeams, (teams, { state, meta }: Run<TrendState>) =>
-  tenant.asksWhoseTrend && state.currentInfo.isManagerMode && teams?.length
+  tenant.asksWhoseTrend && state.currentInfo.isManagerMode && !state.currentInfo.activeTeamUId && teams?.length
     ? systemAction.setShowTeamMembers.trigger(true, { name: meta.name })
     : null,
 );

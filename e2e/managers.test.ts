@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+async function lookAt(phone: Phone, team: string, member?: string): Promise<void> {
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press(`autocomplete_${team}`);
+  if (member) await phone.press(`team_user_${member}`);
+  await phone.press('KAPAT');
+  await phone.seeNoMore('KAPAT');
+}
+
+async function startInTeamMode(theme: string): Promise<Phone> {
+  const phone = await openPhone(theme);
+  await phone.startAs('kemal');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('drawer_navigation_close');
+  return phone;
+}
+
+test('Under a team’s name stands nothing of its manager’s, and pages about persons ask for a member', async () => {
+  const phone = await startInTeamMode('Dunmar');
+  await lookAt(phone, 't1');
+  await phone.see('Kuzey');
+  for (const page of ['Profile', 'TransactionDetail', 'MonthlyPerformance', 'GradingPerformance']) {
+    await phone.open(page);
+    await phone.see('Kullanıcı Seçimi Yapın', 'Kuzey');
+    // The choice is there, and nothing covers it.
+    expect(await phone.find('KAPAT').count()).toBe(0);
+    expect(await phone.find('Kemal Sönmez').count()).toBe(0);
+    await phone.press('header_back');
+    if (page !== 'MonthlyPerformance') continue;
+    // Months begin with oneself.
+    await phone.isAt('Index');
+    await lookAt(phone, 't1');
+  }
+});
+
+test('A member’s profile shows what is theirs, and not the manager’s level, statistics and purchases', async () => {
+  const phone = await startInTeamMode('Dunmar');
+  await phone.open('Profile');
+  await phone.see('Kemal Sönmez', 'Seviyem', 'İstatistikler');
+  await lookAt(phone, 't1', 'u1');
+  await phone.see('Ayşe Yılmaz', 'Puanlarım');
+  await phone.seeNoMore('Seviyem');
+  await phone.press('manager_clear');
+  await phone.see('Kemal Sönmez', 'Seviyem');
+});

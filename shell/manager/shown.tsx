@@ -1,0 +1,49 @@
+import type { ComponentType } from 'react';
+import { useSelector } from 'react-redux';
+import { ChooseMember } from './ChooseMember';
+import type { ManagerState } from './managerSlices';
+
+/** Whom a page shows: a member, a whole team, or with neither whoever is signed in. */
+export interface Shown {
+  userUId: string | null;
+  teamUId: string | null;
+}
+
+type Choice = Pick<ManagerState['currentInfo'], 'activeTeamUId' | 'activeUserUId'>;
+
+export function shownIn({ activeTeamUId, activeUserUId }: Choice): Shown {
+  // The detail of a team's mission names the team as the one whose progress it holds.
+  const isMember = !!activeUserUId && activeUserUId !== activeTeamUId;
+  return { userUId: isMember ? activeUserUId : null, teamUId: activeTeamUId || null };
+}
+
+/** The kind of what is chosen; null for oneself. */
+function chosenIn(choice: Choice): 'member' | 'team' | null {
+  const { userUId, teamUId } = shownIn(choice);
+  return userUId ? 'member' : teamUId ? 'team' : null;
+}
+
+/** For pieces that show a team in another way than a person. */
+export const useChosen = () => useSelector(({ currentInfo }: ManagerState) => chosenIn(currentInfo));
+
+/**
+ * For a piece that can only show whoever is signed in: while a manager looks at somebody else it is not there, so that
+ * nothing of the manager's stands under another name.
+ */
+export function ofOneself<P extends object>(Piece: ComponentType<P>): ComponentType<P> {
+  return function OfOneself(props: P) {
+    return useChosen() ? null : <Piece {...props} />;
+  };
+}
+
+const Nothing = () => null;
+
+/** For a piece that shows persons, but no whole team. */
+export function ofPersons<P extends object>(Piece: ComponentType<P>, Otherwise: ComponentType = Nothing): ComponentType<P> {
+  return function OfPersons(props: P) {
+    return useChosen() === 'team' ? <Otherwise /> : <Piece {...props} />;
+  };
+}
+
+/** For what fills a page about a person: with a team chosen, it asks for one of its members. */
+export const pageOfPersons = <P extends object>(Page: ComponentType<P>): ComponentType<P> => ofPersons(Page, ChooseMember);
