@@ -18,7 +18,7 @@ async function startInTeamMode(theme: string): Promise<Phone> {
   await phone.startAs('kemal');
   await phone.press('MainMenuIcon');
   await phone.press('Ekip Modu');
-  await phone.press('drawer_navigation_close');
+  await phone.press('Ana Sayfa');
   return phone;
 }
 

@@ -1,5 +1,6 @@
 import { del, get, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
+import { changing } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
 import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
@@ -54,13 +55,13 @@ export const api = {
     '/api/Users/Current/Activities/Catalog',
     'query pageNumber~=PageNumber pageSize=PageSize expand=Expand type',
   ),
-  saveUserActivityTransaction: post<ActivityDeclaration, Result<ActivityTransaction>>(
-    '/api/Users/Current/ActivityTransactions',
-    whole,
+  saveUserActivityTransaction: changing(
+    post<ActivityDeclaration, Result<ActivityTransaction>>('/api/Users/Current/ActivityTransactions', whole),
+    'sales',
   ),
-  saveUserActivityPartyTransaction: post<ActivityPartyTransaction, Result>(
-    '/api/Users/Current/ActivityPartyTransactions',
-    whole,
+  saveUserActivityPartyTransaction: changing(
+    post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', whole),
+    'sales',
   ),
   deleteUserActivityTransaction: del<Id, unknown>(
     '/api/Users/Current/ActivityTransactions',

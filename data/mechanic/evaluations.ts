@@ -2,6 +2,7 @@ import { ajax } from '../core/ajax';
 import type { Call } from '../core/calls';
 import { get, reading } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
+import { telling } from '../core/facts';
 import { slice } from '../core/slices';
 import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
 import type { PerformanceEvaluation, TrendPoint } from '../records';
@@ -81,9 +82,9 @@ export const api = {
     evaluationLeaderboard({ ...payload, userUId: payload.userUId || 'Current' }),
   ),
 
-  getCurrentUserActivityTypeTrend: get<ActivityTrendQuery, TrendPoint[]>(
-    '/api/Users/Current/Activities/{activityUId}/Trend',
-    trend,
+  getCurrentUserActivityTypeTrend: telling(
+    get<ActivityTrendQuery, TrendPoint[]>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
+    'sales',
   ),
   getCurrentUserActivityPartiesTrend: get<ActivityTrendQuery, TrendPoint[]>(
     '/api/Users/Current/ActivityParties/{activityUId}/Trend',
@@ -100,9 +101,9 @@ export const api = {
   getManagerActivityTeamTrend: reading((payload: TeamTrendQuery) =>
     (payload.justTeamLeader ? leadersTrend : membersTrend)(payload),
   ),
-  getCurrentUserActivityTypeLeaderboard: get<ActivityLeaderboardQuery, LeaderboardEntry[]>(
-    '/api/Users/Current/Activities/{activityUId}/Leaderboard',
-    leaderboard,
+  getCurrentUserActivityTypeLeaderboard: telling(
+    get<ActivityLeaderboardQuery, LeaderboardEntry[]>('/api/Users/Current/Activities/{activityUId}/Leaderboard', leaderboard),
+    'sales',
   ),
   getCurrentUserActivityPartiesLeaderboard: get<ActivityLeaderboardQuery, LeaderboardEntry[]>(
     '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',

@@ -21,7 +21,6 @@ import { HomePage } from './HomePage';
 import { homeStore } from './homeStore';
 import { setAnnouncementOwner } from './messages/announcementOwner';
 
-const name = 'currentInfo';
 const { loadCurrentUser } = myOrganizationAction;
 const {
   loadCurrentUserLastNewsFeeds,
@@ -36,9 +35,9 @@ const userDetails = { E: undefined, T: { Expand: 'FieldValues' }, V: { Expand: '
  * belongs to the person shown is loaded by the steps of its store, each time that the page comes to the front.
  */
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
-  readonly store = homeStore;
+  override readonly store = homeStore;
 
-  componentDidMount(): void {
+  override componentDidMount(): void {
     super.componentDidMount();
     this.stops.push(
       notificationsArrived.listen(this.loadNotifications),
@@ -47,41 +46,34 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     );
     raiseUpdateWall(this.props.route.params?.versionCode);
     followLaunchLink();
-    this.loadOnce();
     if (currentRoot === 'T') greet();
   }
 
-  private loadOnce(): void {
-    const { dispatch } = this.store;
+  override onOpen(): void {
+    const { ask, set } = this.store;
     // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
-    dispatch(myMechanicAction.setActiveMissionNodeId.triggerWithName(name, null));
-    dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
-    dispatch(loadCurrentUser.triggerWithName(name, userDetails));
+    set(myMechanicAction.setActiveMissionNodeId, null);
+    void ask(myCommonAction.loadAuthInfo);
+    void ask(loadCurrentUser, userDetails);
     if (currentRoot === 'T') {
-      dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'UIConfiguration' }));
+      void ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
       loadCurrentUserParam('UIConfiguration');
     }
-    if (tenant.homeTiles === 'campaigns') {
-      dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName(name, 'SRVY'));
-    }
-    if (tenant.hasHomeNews) dispatch(loadCurrentUserLastNewsFeeds.triggerWithName(name, { owner: false }));
+    if (tenant.homeTiles === 'campaigns') void ask(myMechanicAction.loadCurrentUserFormGroups, 'SRVY');
+    if (tenant.hasHomeNews) void ask(loadCurrentUserLastNewsFeeds, { owner: false });
     if (currentRoot !== 'V') this.loadNotifications();
   }
 
-  private loadNotifications = (): void => {
-    this.store.dispatch(loadCurrentUserNewNotifications.triggerWithName(name));
-  };
+  private loadNotifications = (): void => void this.store.ask(loadCurrentUserNewNotifications);
 
   /** Those that are chosen stay so. */
-  private loadAnnouncements = (): void => {
-    const { announcementOwner } = this.store.getState().currentInfo;
-    this.store.dispatch(setAnnouncementOwner.triggerWithName(name, announcementOwner));
-  };
+  private loadAnnouncements = (): void =>
+    this.store.set(setAnnouncementOwner, this.store.getState().currentInfo.announcementOwner);
 
   override onFocus(): void {
-    if (systemConst.imageChanged) this.store.dispatch(loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
+    if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP' });
     if (currentRoot === 'V') this.loadNotifications();
-    this.store.dispatch(loadCurrentUserNewAnnouncements.triggerWithName(name));
+    void this.store.ask(loadCurrentUserNewAnnouncements);
   }
 
   override renderContent() {

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useStore } from 'react-redux';
 import type { ScreenStore } from '#/data/core';
-import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import { createCurrentUserNewsFeedList } from '#/features/feed/news/NewsFeedList';
 import { Text } from '#/ui-kit/base';
@@ -10,16 +10,16 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import type { HomeState } from './homeSlices';
 
-const name = 'currentInfo';
-const News = createCurrentUserNewsFeedList<HomeState>(name, [myCommunicationConst.LoadCurrentUserNewsFeeds]);
+const News = createCurrentUserNewsFeedList<HomeState>('currentInfo');
 
 /** The rest of the page, and below it the news, page by page. Pulled down, all of it loads anew. */
 export function HomeNews({ header, style }: { header: ReactElement; style: StyleProp<ViewStyle> }) {
   const store = useStore() as unknown as ScreenStore<HomeState>;
   const refresh = () => {
-    const { activeTeamUId } = store.getState().currentInfo;
-    store.dispatch(myOrganizationAction.setActiveTeamUId.triggerWithName(name, activeTeamUId));
-    store.dispatch(myCommunicationAction.loadCurrentUserLastNewsFeeds.triggerWithName(name, { owner: false }));
+    store.set(myOrganizationAction.setActiveTeamUId, store.getState().currentInfo.activeTeamUId);
+    void store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void store.ask(myCommunicationAction.loadCurrentUserNewNotifications);
+    void store.ask(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
   };
   return (
     <News

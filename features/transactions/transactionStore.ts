@@ -30,7 +30,7 @@ import type {
   ScoreTransaction,
 } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
-import { shownIn } from '#/shell/manager/shown';
+import { chosenIn, shownIn } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
@@ -105,8 +105,8 @@ type Step = Run<TransactionState>;
 /** What is in view, once it is known which periods there are. A team has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
-  const { userUId, teamUId } = shownIn(currentInfo);
-  if (teamUId && !userUId) return null;
+  const { userUId } = shownIn(currentInfo);
+  if (chosenIn(currentInfo) === 'team') return null;
   return period ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant } : null;
 }
 

@@ -18,7 +18,7 @@ export function shownIn({ activeTeamUId, activeUserUId }: Choice): Shown {
 }
 
 /** The kind of what is chosen; null for oneself. */
-function chosenIn(choice: Choice): 'member' | 'team' | null {
+export function chosenIn(choice: Choice): 'member' | 'team' | null {
   const { userUId, teamUId } = shownIn(choice);
   return userUId ? 'member' : teamUId ? 'team' : null;
 }

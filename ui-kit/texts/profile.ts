@@ -54,6 +54,7 @@ export const profileTexts = {
   profile_level_title: ['Seviyem', 'My Level'],
   profile_pick_photo: ['Fotoğraf Seç', 'Pick Photo'],
   upload_photo: ['Fotoğraf Yükle', 'Upload Photo'],
+  user_profile: ['Kullanıcı Profili', 'User Profile'],
   user_selection: ['KULLANICI SEÇİMİ', 'USER SELECTION'],
   visit_profile: ['Profili Ziyaret Et', 'Visit Profile'],
   total_earned_exp: ['Toplam Deneyim', 'Total Experience'],

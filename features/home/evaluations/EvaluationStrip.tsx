@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { compare } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import type { EvaluationDashboardItem, PerformanceEvaluation } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -99,15 +98,7 @@ function inOrder(evaluations: readonly PerformanceEvaluation[]): EvaluationDashb
   return whole.sort((a, b) => compare(a.RootEvaluation.Ordinal, b.RootEvaluation.Ordinal));
 }
 
-const createEvaluationList = connectSlice(
-  Strip,
-  ({ evaluations }: { evaluations: PerformanceEvaluation[] | null }) => ({ evaluations }),
-);
-
-export const EvaluationStrip = createEvaluationList<HomeState>('currentInfo', [
-  myMechanicConst.LoadCurrentUserEvaluations,
-  myMechanicConst.LoadUserEvaluations,
-]);
+export const EvaluationStrip = connectSlice(Strip, ['evaluations'])<HomeState>('currentInfo');
 
 const styles = StyleSheet.create({
   placeholder: { marginHorizontal: 16, marginVertical: 5, width: 'auto' },

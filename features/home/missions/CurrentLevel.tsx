@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { hasActionStatuses } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import type { Mission, MissionNode } from '#/data/records';
-import { useChosen } from '#/shell/manager/shown';
+import { chosenIn } from '#/shell/manager/shown';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -16,15 +14,12 @@ import { currentLevelIndex, levelTexts } from './levelRules';
 import { LevelTrack } from './LevelTrack';
 import { MissionsEmpty } from './MissionsEmpty';
 
-const loads = [myMechanicConst.LoadMissionParam, myMechanicConst.LoadUserMissionParam];
 const tourStep =
   'Takip ve Kontrol:Görevlerinde tamamlaman gereken hedeflerini buradan görüntüleyebilirsin.';
 
 /** The level that somebody is at, of the mission that the tenant puts on the home page. */
-export function CurrentLevel() {
+function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: boolean }) {
   const { tour, linksAllTargets } = useTenant();
-  const isTeam = useChosen() === 'team';
-  const mission = useSelector(({ currentInfo }: HomeState) => (isTeam ? null : currentInfo.paramMission));
   const levels = mission?.Nodes ?? [];
   const index = currentLevelIndex(levels);
   const level = levels[index];
@@ -41,15 +36,19 @@ export function CurrentLevel() {
       {mission && level ? (
         <LevelInProgress mission={mission} level={level} place={levels.length > 1 ? `${index + 1}/${levels.length}` : ''} />
       ) : (
-        <NoLevel />
+        <NoLevel isLoading={isLoading} />
       )}
     </TourZone>
   );
 }
 
-function NoLevel() {
-  const isLoading = useSelector(({ currentInfo }: HomeState) => hasActionStatuses(currentInfo.actionStatuses, loads));
-  const retry = useRetry<HomeState>('currentInfo', loads);
+/** Nobody's in particular while a whole team is shown. */
+export const CurrentLevel = connectSlice(Level, (info: HomeState['currentInfo']) => ({
+  mission: chosenIn(info) === 'team' ? null : info.paramMission,
+}))<HomeState>('currentInfo');
+
+function NoLevel({ isLoading }: { isLoading?: boolean }) {
+  const retry = useFailedLoad();
   if (isLoading) return <Shimmer height={180} radius={12} />;
   return retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty height={180} />;
 }

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myMechanicConst, myOrganizationConst } from '#/data';
 import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
 import { cardMargin, pageSizes } from '#/features/missions/param-missions/pageSizes';
@@ -9,13 +8,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { MissionsEmpty } from './MissionsEmpty';
 
-const Missions = createCurrentUserParamMission<HomeState>('currentInfo', [
-  myOrganizationConst.LoadCurrentUser,
-  myMechanicConst.LoadMissionParam,
-  myMechanicConst.LoadUserMissionParam,
-  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
-  myMechanicConst.LoadMissionNodeLeaderboard,
-]);
+const Missions = createCurrentUserParamMission<HomeState>('currentInfo');
 
 /** The tenant's own choice of missions, and the person's figures behind them. */
 function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState'>) {

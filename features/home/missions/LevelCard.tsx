@@ -5,12 +5,13 @@ import { plainNumber } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress, thresholdText } from '#/features/missions/param-missions/gauge';
+import { useChosen } from '#/shell/manager/shown';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
-import { rankText, reachedText } from './levelCards';
+import { noRank, rankText, reachedText } from './levelCards';
 import { LevelTrack } from './LevelTrack';
 
 interface Props {
@@ -96,6 +97,7 @@ interface RankProps {
 }
 
 function Rank({ missionId, level, partyUId, color }: RankProps) {
+  const isTeam = useChosen() === 'team';
   const [ranking, setRanking] = useState<LeaderboardEntry[] | null>();
   useEffect(() => {
     const asking = myMechanicApi
@@ -104,9 +106,12 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
     return () => asking.unsubscribe();
   }, [missionId, level]);
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
+  const rank = ranking && rankText(ranking, partyUId);
+  // Where persons are ranked, a team has no place to wait for.
+  if (!rank || (isTeam && rank === noRank)) return null;
   return (
     <Text size="SmallSize" color={color} numberOfLines={1}>
-      {`${rankText(ranking, partyUId)}${t('mission_param_rank')}`}
+      {`${rank}${t('mission_param_rank')}`}
     </Text>
   );
 }

@@ -1,36 +1,31 @@
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { myMechanicConst } from '#/data/mechanic';
+import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
 import { useScreenSize } from '#/platform/screen';
-import { useChosen } from '#/shell/manager/shown';
+import { chosenIn } from '#/shell/manager/shown';
 import { Shimmer } from '#/ui-kit/base';
-import { useRetry } from '#/ui-kit/failedLoad';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTenant } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { hasActionStatuses } from '#/data/core';
 import { LevelCard } from './LevelCard';
 import { levelCards } from './levelCards';
 import { MissionsEmpty } from './MissionsEmpty';
 
-const loads = [
-  myMechanicConst.LoadMissionParam,
-  myMechanicConst.LoadUserMissionParam,
-  myMechanicConst.LoadMissionsExpandParam,
-  myMechanicConst.LoadUserMissionsExpandParam,
-];
+interface Props {
+  paramMission: Mission | null;
+  paramMissions: readonly Mission[] | null;
+  /** Whose place is told where a mission names nobody. */
+  shownUId: string | undefined;
+  isLoading?: boolean;
+}
 
 /** Every level of the missions that the tenant puts on the home page, side by side. */
-export function LevelStrip() {
+function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
   const { width } = useScreenSize();
   const { hasLastMissionFirst } = useTenant();
-  const isTeam = useChosen() === 'team';
-  const paramMission = useSelector(({ currentInfo }: HomeState) => (isTeam ? null : currentInfo.paramMission));
-  const paramMissions = useSelector(({ currentInfo }: HomeState) => currentInfo.paramMissions);
-  const shownUId = useSelector(({ currentInfo }: HomeState) => currentInfo.user?.PartyUId);
-  const isLoading = useSelector(({ currentInfo }: HomeState) => hasActionStatuses(currentInfo.actionStatuses, loads));
-  const retry = useRetry<HomeState>('currentInfo', loads);
+  const retry = useFailedLoad();
   const cards = useMemo(
     () => levelCards({ paramMission, paramMissions }, hasLastMissionFirst),
     [paramMission, paramMissions, hasLastMissionFirst],
@@ -55,11 +50,21 @@ export function LevelStrip() {
       contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
       {cards.map(({ key, ...card }) => (
-        <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? (isTeam ? null : shownUId)} />
+        <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? shownUId} />
       ))}
     </ScrollView>
   );
 }
+
+/** The server keeps no mission in front for a whole team. */
+export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) => {
+  const isTeam = chosenIn(info) === 'team';
+  return {
+    paramMission: isTeam ? null : info.paramMission,
+    paramMissions: info.paramMissions,
+    shownUId: isTeam ? undefined : info.user?.PartyUId,
+  };
+})<HomeState>('currentInfo');
 
 const styles = StyleSheet.create({
   // As high as a card.

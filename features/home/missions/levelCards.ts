@@ -39,8 +39,10 @@ export function reachedText({ Tasks }: MissionNode): string {
   return isCounted || !task ? plainNumber(total) : numberSeparator(total, '.', true, ',');
 }
 
-/** "-" for somebody whom the ranking doesn't place. */
+/** Of somebody whom the ranking doesn't place. */
+export const noRank = '-';
+
 export function rankText(ranking: readonly LeaderboardEntry[] | null | undefined, partyUId: string | null | undefined): string {
   const rank = partyUId ? ranking?.find(({ Party }) => Party?.PartyUId === partyUId)?.Rank : undefined;
-  return rank !== undefined && rank > -1 ? String(rank) : '-';
+  return rank !== undefined && rank > -1 ? String(rank) : noRank;
 }

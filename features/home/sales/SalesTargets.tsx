@@ -1,19 +1,10 @@
-import { myMechanicConst, myOrganizationConst } from '#/data';
 import { createCurrentUserParamMission } from '#/features/missions/param-missions';
 import { useChosen } from '#/shell/manager/shown';
 import { useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { SalesLevelPage } from './SalesLevelPage';
 
-const Targets = createCurrentUserParamMission<HomeState>('currentInfo', [
-  myOrganizationConst.LoadCurrentUser,
-  myMechanicConst.LoadMissionsExpandParam,
-  myMechanicConst.LoadUserMissionsExpandParam,
-  myMechanicConst.LoadTeamMissionsParam,
-  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
-  myMechanicConst.LoadMissionNodeLeaderboard,
-  myMechanicConst.LoadCurrentUserMissionDetail,
-]);
+const Targets = createCurrentUserParamMission<HomeState>('currentInfo');
 
 /** The sales targets of somebody, and their figures behind them. */
 export function SalesTargets() {

@@ -1,5 +1,6 @@
-import { useDispatch, useSelector } from 'react-redux';
-import { type ActionRecord, myCommunicationAction } from '#/data';
+import { useSelector, useStore } from 'react-redux';
+import { myCommunicationAction } from '#/data/communication';
+import type { ScreenStore } from '#/data/core';
 import { createCurrentUserToolbar, type IMainToolbarProps } from '#/ui-kit/toolbar/MainToolbar';
 import type { HomeState } from '../homeSlices';
 
@@ -13,13 +14,13 @@ interface Props {
 /** The header of the entry shell, which is the kit's own. */
 export function EntryToolbar({ navigation, hasUnread }: Props) {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
-  const dispatch = useDispatch() as (record: ActionRecord) => void;
+  const store = useStore() as unknown as ScreenStore<HomeState>;
   return (
     <Toolbar
       navigation={navigation}
       hasUnread={hasUnread ? 'true' : null}
       activeIndex={activeIndex ?? 0}
-      onButtonClick={(index) => dispatch(myCommunicationAction.setActiveIndex.triggerWithName('currentInfo', index))}
+      onButtonClick={(index) => store.set(myCommunicationAction.setActiveIndex, index)}
     />
   );
 }

@@ -1,5 +1,5 @@
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { profileStore } from './profileStore';
@@ -13,7 +13,10 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
   override componentDidMount() {
     super.componentDidMount();
     mounted++;
-    this.props.navigation.setOptions({ title: t('menu_my_profile') });
+  }
+
+  override managerTitle(chosen: Chosen) {
+    return t(chosen ? 'user_profile' : 'menu_my_profile');
   }
 
   override componentWillUnmount() {

@@ -6,19 +6,15 @@ import { systemAction } from '#/shell/systemActions';
 import { store } from './dataEntryStore';
 import { FairDeclaration } from './FairDeclaration';
 
-const name = 'currentInfo';
-
 /** Declares a sale, or changes one that nobody has approved yet. */
 export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const { dispatch } = this.store;
-    const Query = String(this.detail?.DeclareActorCode ?? '');
-    dispatch(systemAction.loadCurrentUserManagers.triggerWithName(name));
-    dispatch(myCommonAction.loadFieldDefinitions.triggerWithName(name, 'country'));
-    dispatch(myMechanicAction.loadCustomers.triggerWithName(name, { Query, PageNumber: 1 }));
+  override onOpen() {
+    const { ask } = this.store;
+    void ask(systemAction.loadCurrentUserManagers);
+    void ask(myCommonAction.loadFieldDefinitions, 'country');
+    void ask(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? ''), PageNumber: 1 });
   }
 
   /** Opened by its address, the page only gets the text of a record. */

@@ -252,11 +252,11 @@ interface CustomerFieldProps {
 }
 
 function CustomerField({ customer, onChange }: CustomerFieldProps) {
-  const { dispatch } = useStore() as unknown as ScreenStore<DataEntryState>;
+  const { ask } = useStore() as unknown as ScreenStore<DataEntryState>;
   const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
   const [typed, setTyped] = useState('');
   const search = (Query: string, PageNumber = 1) =>
-    dispatch(myMechanicAction.loadCustomers.triggerWithName('currentInfo', { Query, PageNumber }));
+    void ask(myMechanicAction.loadCustomers, { Query, PageNumber });
   return (
     <AutocompleteInput
       label="declaration_customer"
@@ -269,7 +269,7 @@ function CustomerField({ customer, onChange }: CustomerFieldProps) {
         setTyped(text);
         onChange(null);
       }}
-      onSearch={(text) => void search(text)}
+      onSearch={search}
       onEndReached={() => customers?.HasNext && search(typed, Number(customers.PageNumber) + 1)}
       onItemSelected={(chosen) => {
         setTyped('');

@@ -5,8 +5,11 @@ import type { EvaluationDashboardItem } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
+import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
 import { hiddenValue } from '#/ui-kit/values/valueText';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { type Part, partsOf, slicesOf } from './slices';
 
 /** How an evaluation divides among its parts. */
@@ -17,17 +20,18 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
     return item?.RootEvaluation ? item : undefined;
   }
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const title = this.item?.RootEvaluation.Name;
     if (title) this.props.navigation.setOptions({ title });
   }
 
   override renderContent() {
-    const parts = partsOf(this.item?.ChildrenEvaluation);
+    const { item } = this;
+    if (!item) return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
+    const parts = partsOf(item.ChildrenEvaluation);
     return (
       <ScrollView contentContainerStyle={styles.content}>
-        <Ring item={this.item} parts={parts} />
+        <Ring item={item} parts={parts} />
         <View style={styles.legend}>
           {parts.map(({ id, name, color, ...part }) => (
             <View key={id} style={styles.entry}>
@@ -54,11 +58,11 @@ const gap = 6;
 /** How far from its middle a slice can be pressed. */
 const reach = 24;
 
-function Ring({ item, parts }: { item: EvaluationDashboardItem | undefined; parts: readonly Part[] }) {
+function Ring({ item, parts }: { item: EvaluationDashboardItem; parts: readonly Part[] }) {
   const [chosen, setChosen] = useState<number | null>(null);
   const slices = slicesOf(parts);
   const whole = slices.reduce((sum, { share }) => sum + share, 0);
-  const total = item?.RootEvaluation.CurrentValueInfos?.[0];
+  const total = item.RootEvaluation.CurrentValueInfos?.[0];
   const unit = total && !['0', '7'].includes(String(total.Id)) ? (total.Abbreviation ?? '') : '';
   const totalText = total?.IsHidden ? hiddenValue : `${unit}${rounded(total?.Value ?? 0)}`;
   const selected = chosen === null ? undefined : slices[chosen];

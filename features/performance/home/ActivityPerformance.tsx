@@ -14,6 +14,7 @@ import { useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { activitiesOf, byOrdinal } from '../figures';
+import { useFigureTitle } from '../useFigureTitle';
 import { ActivityCard } from './ActivityCard';
 import { RootEvaluationCard } from './RootEvaluationCard';
 
@@ -101,7 +102,7 @@ function Header({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.header}>
       <Text
-        text="activity_performance"
+        text={useFigureTitle()}
         size="HeaderSize"
         weight="600"
         color="PrimaryDarkColor"

@@ -80,10 +80,7 @@ function EvaluationCard({ item, style }: { item: EvaluationDashboardItem; style:
   );
 }
 
-export const createEvaluationCards = connectSlice(
-  EvaluationCards,
-  ({ evaluationDashboard }: { evaluationDashboard: EvaluationDashboardItem[] | null }) => ({ evaluationDashboard }),
-);
+export const createEvaluationCards = connectSlice(EvaluationCards, ['evaluationDashboard']);
 
 const cardHeight = 200;
 

@@ -126,15 +126,7 @@ function Menu({ entries, isLeft, onChoose }: MenuProps) {
   );
 }
 
-interface Slice {
-  missionDetail: Mission | null;
-  paramMission?: Mission | null;
-}
-
-export const createFloatingButton = connectSlice(FloatingButton, ({ missionDetail, paramMission }: Slice) => ({
-  activeMission: missionDetail,
-  missionParam: paramMission,
-}));
+export const createFloatingButton = connectSlice(FloatingButton, { activeMission: 'missionDetail', missionParam: 'paramMission' });
 
 const styles = StyleSheet.create({
   button: {

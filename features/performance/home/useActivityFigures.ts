@@ -49,4 +49,4 @@ function load(question: Question, periodCode: Id): Observable<ActivityFigures> {
 
 /** How somebody does in one activity. */
 export const useActivityFigures = (question: Question) =>
-  useLoaded(question.periodCode ? JSON.stringify(question) : '', () => load(question, question.periodCode ?? ''));
+  useLoaded(question.periodCode ? JSON.stringify(question) : '', () => load(question, question.periodCode ?? ''), 'sales');

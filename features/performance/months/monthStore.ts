@@ -3,7 +3,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Mission } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
-import { shownIn } from '#/shell/manager/shown';
+import { chosenIn, shownIn } from '#/shell/manager/shown';
 import { newestFirst } from './monthRules';
 
 const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
@@ -46,8 +46,8 @@ interface Keys {
 /** The last months of oneself or of a member; the newest one opens. */
 export const monthSteps = (keys: Keys) => [
   onChoice([setActiveTeamUId, setActiveUserUId], ({ state }: Step) => {
-    const { userUId, teamUId } = shownIn(state.currentInfo);
-    if (teamUId && !userUId) return null;
+    if (chosenIn(state.currentInfo) === 'team') return null;
+    const { userUId } = shownIn(state.currentInfo);
     const about = { name, topic: 'months', for: userUId ?? '' };
     return userUId
       ? a.loadUserMissionsExpandParam.trigger({ referenceKey: keys.member, userUId, topCount: monthCount }, about)

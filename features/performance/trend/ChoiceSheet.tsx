@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
-import { isSameId } from '#/data/core';
+import { isSameId, type ScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -20,7 +20,6 @@ interface Choice {
   name: string;
 }
 
-const meta = { name: 'currentInfo' };
 const noEvaluations = { paramEvaluations: null, evaluationDashboard: null };
 const lineColor = '#E3E8EF';
 /** What stands around the choices, which get the rest of a small screen. */
@@ -36,7 +35,7 @@ const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: Ev
 export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
   const { height } = useScreenSize();
-  const { dispatch } = useStore();
+  const store = useStore() as unknown as ScreenStore<TrendState>;
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   useLanguage();
   const { paramActivities, chosenPeriods } = info;
@@ -47,11 +46,11 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
   const hasGroups = !!paramActivities?.[0]?.Activities?.some(({ Children }) => Children?.length);
   const periods = figure ? periodsFor(figure, info) : [];
   const choose = (kind: Figure['kind'], { id, name }: Choice) => {
-    dispatch(setFigure.trigger({ kind, id, name }, meta));
+    store.set(setFigure, { kind, id, name });
     onChoose(name);
   };
   const choosePeriod = (id: Id) =>
-    figure && dispatch(setPeriods.trigger({ ...chosenPeriods, [figure.kind]: id }, meta));
+    figure && store.set(setPeriods, { ...chosenPeriods, [figure.kind]: id });
   const grid = (kind: Figure['kind'], choices: Choice[]) => (
     <Choices choices={choices} activeId={figure?.kind === kind ? figure.id : null} onChoose={(choice) => choose(kind, choice)} />
   );
@@ -159,7 +158,7 @@ function Choices({ choices, activeId, onChoose }: ChoicesProps) {
 }
 
 function DeclaredSwitch() {
-  const { dispatch } = useStore();
+  const store = useStore() as unknown as ScreenStore<TrendState>;
   const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
   return (
     <View style={styles.row}>
@@ -167,7 +166,7 @@ function DeclaredSwitch() {
       <CustomSwitch
         accessibilityLabel={t('declarations_included')}
         value={includeDeclared}
-        onValueChange={(value) => void dispatch(myMechanicAction.setIncludeDeclared.trigger(value, meta))}
+        onValueChange={(value) => store.set(myMechanicAction.setIncludeDeclared, value)}
       />
     </View>
   );

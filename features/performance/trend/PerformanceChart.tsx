@@ -7,6 +7,7 @@ import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useFigureTitle } from '../useFigureTitle';
 import { figureIn, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
 import { PerformanceRanking } from './PerformanceRanking';
@@ -23,13 +24,14 @@ export function PerformanceChart() {
     return !!figure && isReversedFigure(figure, currentInfo);
   });
   const language = useLanguage();
+  const title = useFigureTitle();
   const items = useMemo(
     () => [
-      { value: Tab.Performance, name: t('activity_performance') },
+      { value: Tab.Performance, name: t(title) },
       { value: Tab.Ranking, name: isReversed ? 'Sıralama' : t('missions_tab_leaderboard') },
     ],
     // eslint-disable-next-line react-hooks/exhaustive-deps -- texts follow the language
-    [isReversed, language],
+    [isReversed, language, title],
   );
   return (
     <View style={styles.area}>

@@ -2,16 +2,20 @@ import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider, useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
-import { isSameId } from '#/data/core';
+import { isSameId, type ScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
+import type { TrendPoint } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { showAs } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { valueText } from '#/ui-kit/values/valueText';
 import { spanText } from '../figures';
+import { useFigureTitle } from '../useFigureTitle';
 import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
@@ -20,6 +24,7 @@ import { shownRows, shownValues, wholeValues } from './shownRows';
 import { figureIn, rankedIn, type TrendState } from './trendStore';
 
 interface Props {
+  trends: readonly TrendPoint[] | null;
   /** The fewest are the best. */
   isReversed: boolean;
   onShowRanking: () => void;
@@ -29,14 +34,14 @@ const columns = [1, 2, 3];
 const lineColor = '#E3E8EF';
 
 /** How the figure has developed, and what came of it in the pinned period. */
-export function PerformanceTab({ isReversed, onShowRanking }: Props) {
+function Tab({ trends, isReversed, onShowRanking }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const { roundsTotals, takesFallsCalmly } = useTenant();
-  const store = useStore();
+  const store = useStore() as unknown as ScreenStore<TrendState>;
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
-  const { trends, activeTrendIndex, leaderboard, app } = info;
+  const { activeTrendIndex, leaderboard, app } = info;
   const includeDeclared = !!info.includeDeclared;
 
   const figure = figureIn(info);
@@ -64,7 +69,7 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
         true,
       ),
     );
-  const pin = (index: number) => store.dispatch(myMechanicAction.setActiveTrendIndex.triggerWithName('currentInfo', index));
+  const pin = (index: number) => store.set(myMechanicAction.setActiveTrendIndex, index);
   const chartWidth = width - 32;
   const chartHeight = height * 0.25;
 
@@ -78,49 +83,55 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
           <Icon name="chevron-down" size={16} color="SoftGray" />
         </Touchable>
       )}
-      <Text text="activity_performance" weight="700" color={Colors.SecondaryMenuBackground} />
-      <GrowthRow point={point} isReversed={isReversed} />
-      <View style={[styles.chart, { height: chartHeight }]}>
-        <AreaChart values={series} width={chartWidth} height={chartHeight} gridLines={trends?.length ?? 0} />
-        <View style={styles.columns}>
-          {columns.map((column) => {
-            const of = trends?.[column];
-            const isActive = column === activeTrendIndex;
-            return (
-              <Touchable
-                key={column}
-                aria-label={
-                  of &&
-                  `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared)
-                    .map((value) => valueText(value, { showEarnedValue: false }))
-                    .join(', ')}`
-                }
-                role="radio"
-                aria-checked={isActive}
-                onPress={() => pin(column)}
-                style={[styles.column, column === 3 && styles.lastColumn]}
-              >
-                {isActive && <Icon outline="pin" size={24} color="PrimaryColor" />}
-              </Touchable>
-            );
-          })}
-        </View>
-      </View>
-      <Text align="center">{point ? spanText(point) : ''}</Text>
-      <View style={styles.line} />
-      <View style={styles.totals}>
-        <ValueInfos
-          valueInfos={totals}
-          useSeparator={!roundsTotals}
-          showDecimal={!roundsTotals}
-          showEarnedValue={false}
-          fontSize={26}
-        />
-        <Text text="my_total_achievement" color="SecondaryTextColor" />
-        {takesFallsCalmly && isSameId(app?.AppId, settings.netTotalsAppId) && (
-          <Text size="SmallSize">(Net ciroyu ifade etmektedir.)</Text>
+      <Text text={useFigureTitle()} weight="700" color={Colors.SecondaryMenuBackground} />
+      <Awaited value={trends} width="100%" height={chartHeight}>
+        {() => (
+          <>
+            <GrowthRow point={point} isReversed={isReversed} />
+            <View style={[styles.chart, { height: chartHeight }]}>
+              <AreaChart values={series} width={chartWidth} height={chartHeight} gridLines={trends?.length ?? 0} />
+              <View style={styles.columns}>
+                {columns.map((column) => {
+                  const of = trends?.[column];
+                  const isActive = column === activeTrendIndex;
+                  return (
+                    <Touchable
+                      key={column}
+                      aria-label={
+                        of &&
+                        `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared)
+                          .map((value) => valueText(value, { showEarnedValue: false }))
+                          .join(', ')}`
+                      }
+                      role="radio"
+                      aria-checked={isActive}
+                      onPress={() => pin(column)}
+                      style={[styles.column, column === 3 && styles.lastColumn]}
+                    >
+                      {isActive && <Icon outline="pin" size={24} color="PrimaryColor" />}
+                    </Touchable>
+                  );
+                })}
+              </View>
+            </View>
+            <Text align="center">{point ? spanText(point) : ''}</Text>
+            <View style={styles.line} />
+            <View style={styles.totals}>
+              <ValueInfos
+                valueInfos={totals}
+                useSeparator={!roundsTotals}
+                showDecimal={!roundsTotals}
+                showEarnedValue={false}
+                fontSize={26}
+              />
+              <Text text="my_total_achievement" color="SecondaryTextColor" />
+              {takesFallsCalmly && isSameId(app?.AppId, settings.netTotalsAppId) && (
+                <Text size="SmallSize">(Net ciroyu ifade etmektedir.)</Text>
+              )}
+            </View>
+          </>
         )}
-      </View>
+      </Awaited>
       {ownRank > 0 && (
         <Touchable onPress={onShowRanking} style={[styles.choice, styles.box]}>
           <Icon name="trophy" size={18} color="PrimaryColor" />
@@ -131,6 +142,8 @@ export function PerformanceTab({ isReversed, onShowRanking }: Props) {
     </ScrollView>
   );
 }
+
+export const PerformanceTab = connectSlice(Tab, ['trends'])<TrendState>('currentInfo');
 
 const styles = StyleSheet.create({
   content: { padding: 16, gap: 12, paddingBottom: 160 },

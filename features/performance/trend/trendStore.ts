@@ -17,7 +17,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
 import { managerSlices } from '#/shell/manager/managerSlices';
-import { shownIn } from '#/shell/manager/shown';
+import { chosenIn, shownIn } from '#/shell/manager/shown';
 import { systemAction } from '#/shell/systemActions';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
@@ -94,10 +94,7 @@ export function rankedIn(info: Info): string | null {
 }
 
 /** Evaluations and points are known of persons only. */
-export const isAboutTeam = (info: Info): boolean => {
-  const { userUId, teamUId } = shownIn(info);
-  return !!teamUId && !userUId;
-};
+export const isAboutTeam = (info: Info): boolean => chosenIn(info) === 'team';
 
 /** The chosen figure, or for a team its main activity where that is none. */
 export function figureIn(info: Info): Figure | null {

@@ -1,0 +1,5 @@
+import { useChosen } from '#/shell/manager/shown';
+import type { TextKey } from '#/ui-kit/texts';
+
+/** "My performance" is only one's own. */
+export const useFigureTitle = (): TextKey => (useChosen() ? 'transaction_sales' : 'activity_performance');
