@@ -83,7 +83,7 @@ export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerfor
     return (
       <>
         <GradingContent />
-        <ManagerButton position="top" />
+        <ManagerButton />
       </>
     );
   }
