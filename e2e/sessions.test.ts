@@ -74,6 +74,16 @@ it('two people who sign on at two pages of one browser each get their own accoun
   await other.see('login_otp_verify');
 });
 
+it('whoever may not act as somebody else finds back to their own session', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(refused);
+  await phone.startAs('ayse');
+  await atHome(phone);
+  await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
+  await phone.press('VAZGEÇ');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+});
+
 it('two open pages live through the end of their token', async () => {
   const phone = await openPhone('Demo');
   phone.expectComplaint(refused);
