@@ -1,16 +1,18 @@
 /**
  * Values that the firm registers elsewhere: clients of the identity server, providers, services. A live build hands
- * its own in; these are what the local back end accepts.
+ * its own in; these are what the local back end accepts. A client without a secret gets an empty one.
  */
 export const settings = {
   /** The identity server's client for people signing in. */
   clientId: process.env.EXPO_PUBLIC_CLIENT_ID || 'brellium-mobile',
   /** The identity server's client for requests before anybody has signed in. */
   guestClientId: process.env.EXPO_PUBLIC_GUEST_CLIENT_ID || 'brellium-guest',
-  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET || 'local-development-only',
+  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET ?? 'local-development-only',
   /** The client of firms whose people sign in with their directory account. */
   signOnClientId: process.env.EXPO_PUBLIC_SIGN_ON_CLIENT_ID || 'B1F4C0DE-51C7-4E0B-9A3D-6D2E8F70A155',
-  signOnClientSecret: process.env.EXPO_PUBLIC_SIGN_ON_CLIENT_SECRET || 'dolu_123456',
+  signOnClientSecret: process.env.EXPO_PUBLIC_SIGN_ON_CLIENT_SECRET ?? 'dolu_123456',
+  /** "login consent" where the directory's server lets people stay signed in only after they have agreed to it. */
+  signOnPrompt: process.env.EXPO_PUBLIC_SIGN_ON_PROMPT || 'login',
   /** The second application of a firm that has two: it shows another menu. */
   zarelSecondAppId: Number(process.env.EXPO_PUBLIC_ZAREL_SECOND_APP_ID) || 1702,
   /** An application of its own for entering data: people have no profiles in it. */

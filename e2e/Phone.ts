@@ -45,15 +45,14 @@ const knowsReach = selectors.register('in-reach', () => ({
 
 /** One person's phone: the application in a browser of its own, used through what can be seen. */
 export class Phone {
-  /** What the page complained about and no test expected. */
-  readonly complaints: string[] = [];
-  private readonly expected: RegExp[] = [];
-
   private constructor(
     readonly page: Page,
     readonly theme: string,
     private readonly context: BrowserContext,
     private readonly url: string,
+    /** What the page complained about and no test expected. */
+    readonly complaints: string[] = [],
+    private readonly expected: RegExp[] = [],
   ) {
     page.on('console', (message) => message.type() === 'error' && this.note(message.text(), message.location().url));
     page.on('pageerror', (error) => this.note(error.stack ?? error.message));
@@ -75,6 +74,11 @@ export class Phone {
     // A page served by the bundler must not reload under whoever uses it, because somebody saved a file.
     await context.routeWebSocket(/\/(hot|message)$/, () => undefined);
     return new Phone(await context.newPage(), theme, context, url);
+  }
+
+  /** A second page in the same browser, empty as yet. */
+  async openPage(): Promise<Phone> {
+    return new Phone(await this.context.newPage(), this.theme, this.context, this.url, this.complaints, this.expected);
   }
 
   async start(): Promise<void> {

@@ -106,7 +106,7 @@ test('An administrator looks at the application as somebody else, and finds back
   await phone.see('Selin Eren');
 });
 
-test('Another application of the same person is entered after a question', async () => {
+test('Another application of the same person is entered after a question, and left again', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Profile');
@@ -119,7 +119,12 @@ test('Another application of the same person is entered after a question', async
   await phone.press('Evet');
   await phone.isAt('Index');
   await phone.open('Profile');
-  await phone.see('Brellium Saha');
+  await phone.press('Brellium Saha');
+  await phone.press('primary_menu_1001');
+  await phone.press('Evet');
+  await phone.isAt('Index');
+  await phone.open('Profile');
+  await phone.see('Brellium Demo');
 });
 
 test('A payment card is saved once it is complete', async () => {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
+import { keptInBrowser } from './storedSession';
 
 const openPhone = usePhones();
 
@@ -24,7 +25,7 @@ it('leaves nothing of one person for the next one on the same phone', async () =
   await phone.page.getByRole('switch', { name: 'Ekip Modu', checked: true }).waitFor();
   await signOut(phone);
 
-  const left = await phone.page.evaluate(() => Object.keys(localStorage));
+  const left = Object.keys(await keptInBrowser(phone.page));
   expect(left.filter((key) => /\/(async|sync)\//.test(key))).toEqual([]);
 
   // Slow answers show what a page holds before it has asked.

@@ -3,6 +3,7 @@ import { describe, expect, it } from 'vitest';
 import { createPeople, usualPassword } from '#/server/world/people';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
+import { keptInBrowser } from './storedSession';
 
 const openPhone = usePhones();
 const ayse = createPeople().all[0]!;
@@ -12,10 +13,8 @@ const atHome = ({ page }: { page: Page }) => page.getByTestId('navigation_main_i
 const refused = /status of (400|401|500)/;
 
 /** Everything that a page leaves behind where scripts, neighbours and screenshots find it. */
-const traces = (phone: Phone) =>
-  phone.page.evaluate(() =>
-    JSON.stringify([location.href, history.state, { ...localStorage }, { ...sessionStorage }]),
-  );
+const traces = async ({ page }: Phone) =>
+  JSON.stringify([await page.evaluate(() => [location.href, history.state as unknown]), await keptInBrowser(page)]);
 
 describe('user name and password', () => {
   it('a refusal or a dead line leaves the form as it was typed', async () => {
@@ -58,6 +57,16 @@ describe('user name and password', () => {
     await phone.page.reload();
     await phone.signIn('mehmet', 'Yeni12');
     await atHome(phone);
+  });
+
+  it('the texts follow the language of the account at once', async () => {
+    const phone = await openPhone('HollisbrandTest');
+    await phone.control('language', { lang: 'tr-TR' });
+    await phone.start();
+    await phone.see('Login');
+    await phone.signIn(ayse.userName);
+    await phone.press('MainMenuIcon');
+    await phone.see('Ayarlar');
   });
 
   it('somebody without an application is kept out', async () => {
@@ -168,7 +177,17 @@ describe('a session', () => {
   it('that is damaged leads to a new sign-in', async () => {
     const phone = await openPhone('Demo');
     await phone.startAs(ayse.userName);
-    await phone.page.evaluate(() => localStorage.setItem('Demo/secure/KEY_ACCESS_TOKEN', '{"access_'));
+    await phone.page.evaluate(
+      () =>
+        new Promise<void>((resolve) => {
+          const opening = indexedDB.open('brellium-keys', 1);
+          opening.onsuccess = () => {
+            const change = opening.result.transaction('keys', 'readwrite');
+            change.objectStore('keys').put(new Uint8Array(40), 'Demo/secure/KEY_ACCESS_TOKEN');
+            change.oncomplete = () => resolve();
+          };
+        }),
+    );
     await phone.page.reload();
     await phone.see('login_username');
   });
@@ -217,6 +236,16 @@ describe('single sign-on', () => {
     expect(await traces(phone)).not.toMatch(/code=|KEY_IS_LOGIN/);
     expect(grants).toBe(0);
   });
+});
+
+it('the button below a long consent is in sight on a short phone', async () => {
+  const phone = await openPhone('TuvWendax', { width: 320, height: 568 });
+  await phone.start();
+  const bottom = async () => {
+    const { y = Infinity, height = 0 } = (await phone.find('login_otp_verify').boundingBox()) ?? {};
+    return y + height;
+  };
+  await expect.poll(bottom).toBeLessThanOrEqual(568);
 });
 
 it('an introduction turns as often as somebody presses, and ends on its last page', async () => {

@@ -36,22 +36,37 @@ export async function storeSession(page: Page, { url, theme, userName, password 
 // Runs in the page, where the key lives that encrypts what is stored.
 async function keepInBrowser({ theme, token }: { theme: string; token: string }) {
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  const iv = crypto.getRandomValues(new Uint8Array(12));
+  const hidden = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(token));
   await new Promise<void>((resolve, reject) => {
     const opening = indexedDB.open('brellium-keys', 1);
     opening.onerror = () => reject(opening.error ?? new Error('The key database failed'));
     opening.onupgradeneeded = () => opening.result.createObjectStore('keys');
     opening.onsuccess = () => {
       const change = opening.result.transaction('keys', 'readwrite');
-      change.objectStore('keys').put(key, theme);
+      const table = change.objectStore('keys');
+      table.put(key, theme);
+      table.put(new Uint8Array([...iv, ...new Uint8Array(hidden)]), `${theme}/secure/KEY_ACCESS_TOKEN`);
+      table.put('true', `${theme}/async/KEY_IS_LOGIN`);
       change.oncomplete = () => {
         opening.result.close();
         resolve();
       };
     };
   });
-  const iv = crypto.getRandomValues(new Uint8Array(12));
-  const hidden = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(token));
-  const bytes = [...iv, ...new Uint8Array(hidden)];
-  localStorage.setItem(`${theme}/secure/KEY_ACCESS_TOKEN`, btoa(String.fromCharCode(...bytes)));
-  localStorage.setItem(`${theme}/async/KEY_IS_LOGIN`, 'true');
+}
+
+/** All that the browser keeps for the application's pages, by key, as far as it can be read. */
+export function keptInBrowser(page: Page): Promise<Record<string, string>> {
+  return page.evaluate(async () => {
+    const answerOf = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve) => (request.onsuccess = () => resolve(request.result)));
+    const database = await answerOf(indexedDB.open('brellium-keys', 1));
+    const table = database.transaction('keys').objectStore('keys');
+    const [keys, values] = await Promise.all([answerOf(table.getAllKeys()), answerOf(table.getAll())]);
+    database.close();
+    const textOf = (value: unknown) => (value instanceof Uint8Array ? String.fromCharCode(...value) : String(value));
+    const kept = keys.map((key, i): [string, string] => [String(key), textOf(values[i])]);
+    return { ...localStorage, ...sessionStorage, ...Object.fromEntries(kept) };
+  });
 }

@@ -1,4 +1,4 @@
-import { keyedStorage } from './keyedStorage';
+import { browserTable } from './browserTable';
 
 export interface KeyValueStore {
   get(key: string): Promise<string | null>;
@@ -7,12 +7,12 @@ export interface KeyValueStore {
   clear(): Promise<void>;
 }
 
-const storage = keyedStorage('async');
+const texts = browserTable('async');
 
 /** Texts that outlive a restart. Every operation reports a failure by rejecting. */
 export const keyValueStore: KeyValueStore = {
-  get: async (key) => storage.get(key),
-  set: async (key, value) => storage.set(key, value),
-  remove: async (key) => storage.remove(key),
-  clear: async () => storage.clear(),
+  get: async (key) => ((await texts.get(key)) as string | undefined) ?? null,
+  set: (key, value) => texts.set(key, value),
+  remove: async (key) => void (await texts.remove(key)),
+  clear: () => texts.clear(),
 };

@@ -6,7 +6,6 @@ export interface KeyedStorage {
   set(key: string, value: string): void;
   remove(key: string): void;
   clear(): void;
-  onRemovedElsewhere(key: string, listener: () => void): () => void;
 }
 
 /** The page's storage, or the process's memory where there is no page. */
@@ -20,7 +19,6 @@ export function keyedStorage(area: string): KeyedStorage {
       set: (key, value) => void values.set(key, value),
       remove: (key) => void values.delete(key),
       clear: () => values.clear(),
-      onRemovedElsewhere: () => () => undefined,
     };
   }
   return {
@@ -30,13 +28,6 @@ export function keyedStorage(area: string): KeyedStorage {
     clear() {
       const keys = Array.from({ length: page.length }, (_, index) => page.key(index) ?? '');
       for (const key of keys) if (key.startsWith(prefix)) page.removeItem(key);
-    },
-    onRemovedElsewhere(key, listener) {
-      // Without a key everything has gone at once.
-      const hear = (event: StorageEvent) =>
-        (event.key === null || event.key === prefix + key) && event.newValue === null && listener();
-      addEventListener('storage', hear);
-      return () => removeEventListener('storage', hear);
     },
   };
 }

@@ -4,6 +4,7 @@ import { timeLimit } from './timeLimit';
 export interface SignOnConfig {
   issuer: string;
   clientId: string;
+  /** Empty for a client that has none. */
   clientSecret: string;
   redirectUrl: string;
   scopes: readonly string[];
@@ -33,14 +34,25 @@ export interface SingleSignOn {
   authorize(config: SignOnConfig): Promise<SignOnResult>;
   /** The answer to an authorization that this page was left for, once; null when there was none. */
   answered(config: SignOnConfig): Promise<SignOnResult | null>;
-  refresh(config: SignOnConfig, refreshToken: string): Promise<SignOnResult>;
+  /** `acrValues` asks for another application or another person. */
+  refresh(config: SignOnConfig, refreshToken: string, acrValues: string | null): Promise<SignOnResult>;
+  /** Hands the person to the provider once more, which may ask whether they mean it. A page does not come back from this. */
   endSession(config: Pick<SignOnConfig, 'issuer' | 'clientId'>, options: EndSessionOptions): Promise<void>;
 }
 
-interface Endpoints {
+/** The provider said no; `error` is its word for the reason. */
+export class SignOnError extends Error {
+  constructor(readonly error: string) {
+    super(error);
+  }
+}
+
+interface Provider {
+  issuer?: string;
   authorization_endpoint: string;
   token_endpoint: string;
   end_session_endpoint?: string;
+  authorization_response_iss_parameter_supported?: boolean;
 }
 
 interface TokenAnswer {
@@ -52,28 +64,45 @@ interface TokenAnswer {
   error?: string;
 }
 
+/** What the provider has sent back with the person. */
+export interface SignOnAnswer {
+  code?: string | null;
+  iss?: string | null;
+}
+
 export const formEncoded = (fields: Readonly<Record<string, string>>): string =>
   Object.entries(fields)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`)
     .join('&');
 
-export async function discover(issuer: string): Promise<Endpoints> {
-  const address = `${issuer.replace(/\/+$/, '')}/.well-known/openid-configuration`;
-  const answer = await fetch(address, { signal: timeLimit() });
-  if (!answer.ok) throw new Error('The identity provider does not say where it signs people in');
-  return (await answer.json()) as Endpoints;
+const bare = (issuer: string) => issuer.replace(/\/+$/, '');
+
+function checkIssuer(named: string | null | undefined, issuer: string): void {
+  if (bare(named ?? '') !== bare(issuer)) throw new Error('Another identity provider has answered');
 }
 
-async function askForTokens(config: SignOnConfig, fields: Record<string, string>): Promise<SignOnResult> {
-  const { token_endpoint } = await discover(config.issuer);
+export async function discover(issuer: string, longestMs?: number): Promise<Provider> {
+  const answer = await fetch(`${bare(issuer)}/.well-known/openid-configuration`, { signal: timeLimit(longestMs) });
+  if (!answer.ok) throw new Error('The identity provider does not say where it signs people in');
+  const provider = (await answer.json()) as Provider;
+  checkIssuer(provider.issuer, issuer);
+  return provider;
+}
+
+async function askForTokens(
+  { clientId, clientSecret }: SignOnConfig,
+  { token_endpoint }: Provider,
+  fields: Record<string, string>,
+): Promise<SignOnResult> {
   const answer = await fetch(token_endpoint, {
     method: 'POST',
     signal: timeLimit(),
     headers: { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' },
-    body: formEncoded({ client_id: config.clientId, client_secret: config.clientSecret, ...fields }),
+    body: formEncoded({ client_id: clientId, ...(clientSecret && { client_secret: clientSecret }), ...fields }),
   });
   const tokens = (await answer.json()) as TokenAnswer;
-  if (!answer.ok || tokens.error) throw new Error(tokens.error ?? 'The identity provider gave no token');
+  if (tokens.error) throw new SignOnError(tokens.error);
+  if (!answer.ok) throw new Error('The identity provider gave no token');
   return {
     accessToken: tokens.access_token,
     tokenType: tokens.token_type,
@@ -83,25 +112,44 @@ async function askForTokens(config: SignOnConfig, fields: Record<string, string>
   };
 }
 
-export const exchangeCode = (config: SignOnConfig, code: string, verifier: string, redirectUrl = config.redirectUrl) =>
-  askForTokens(config, {
+export async function exchangeCode(
+  config: SignOnConfig,
+  { code, iss }: SignOnAnswer,
+  verifier: string,
+  redirectUrl = config.redirectUrl,
+): Promise<SignOnResult> {
+  const provider = await discover(config.issuer);
+  if (iss || provider.authorization_response_iss_parameter_supported) checkIssuer(iss, config.issuer);
+  return askForTokens(config, provider, {
     grant_type: 'authorization_code',
-    code,
+    code: code ?? '',
     redirect_uri: redirectUrl,
     code_verifier: verifier,
   });
+}
 
-export async function refresh(config: SignOnConfig, refreshToken: string): Promise<SignOnResult> {
-  const result = await askForTokens(config, { grant_type: 'refresh_token', refresh_token: refreshToken });
+export async function refresh(
+  config: SignOnConfig,
+  refreshToken: string,
+  acrValues: string | null,
+): Promise<SignOnResult> {
+  const result = await askForTokens(config, await discover(config.issuer), {
+    grant_type: 'refresh_token',
+    refresh_token: refreshToken,
+    ...(acrValues && { acr_values: acrValues }),
+  });
   // A provider that keeps its refresh token does not repeat it.
   return { ...result, refreshToken: result.refreshToken ?? refreshToken };
 }
+
+/** Whoever leaves waits for no provider that hangs. */
+const longestGoodbyeMs = 5000;
 
 export async function endSessionAddress(
   config: Pick<SignOnConfig, 'issuer' | 'clientId'>,
   { idToken, redirectUrl, state }: EndSessionOptions,
 ): Promise<string> {
-  const { end_session_endpoint } = await discover(config.issuer);
+  const { end_session_endpoint } = await discover(config.issuer, longestGoodbyeMs);
   if (!end_session_endpoint) throw new Error('The identity provider ends no sessions');
   const query = formEncoded({
     id_token_hint: idToken,

@@ -20,14 +20,12 @@ export const singleSignOn: SingleSignOn = {
       { preferEphemeralSession: true },
     );
     if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
-    return exchangeCode(config, answer.params.code ?? '', request.codeVerifier ?? '');
+    return exchangeCode(config, answer.params, request.codeVerifier ?? '');
   },
   answered: async () => null,
   refresh,
   async endSession(config, options) {
-    const answer = await openAuthSessionAsync(await endSessionAddress(config, options), options.redirectUrl, {
-      preferEphemeralSession: true,
-    });
-    if (answer.type !== 'success') throw new Error(`The session was not ended: ${answer.type}`);
+    const address = await endSessionAddress(config, options);
+    await openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true });
   },
 };

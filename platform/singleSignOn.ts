@@ -1,8 +1,7 @@
 import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
-import { discover, endSessionAddress, exchangeCode, formEncoded, refresh } from './openIdConnect';
+import { discover, endSessionAddress, exchangeCode, formEncoded, refresh, SignOnError } from './openIdConnect';
 import { randomBytes } from './randomBytes';
-import { timeLimit } from './timeLimit';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
@@ -58,16 +57,16 @@ export const singleSignOn: SingleSignOn = {
     const stored = sessionStorage.getItem(departureKey());
     sessionStorage.removeItem(departureKey());
     const departure = stored ? (JSON.parse(stored) as Departure) : null;
-    const code = arrived.get('code');
     // An answer that this page never asked for could sign somebody in as another person.
     if (!departure || departure.state !== arrived.get('state')) return null;
-    if (!code) throw new Error(arrived.get('error') ?? 'The identity provider refused');
-    return exchangeCode(config, code, departure.verifier, pageAddress());
+    const error = arrived.get('error');
+    if (error) throw new SignOnError(error);
+    const answer = { code: arrived.get('code'), iss: arrived.get('iss') };
+    return exchangeCode(config, answer, departure.verifier, pageAddress());
   },
   refresh,
   async endSession(config, options) {
-    const address = await endSessionAddress(config, { ...options, redirectUrl: pageAddress() });
-    const answer = await fetch(address, { credentials: 'include', redirect: 'manual', signal: timeLimit() });
-    if (!answer.ok && answer.type !== 'opaqueredirect') throw new Error('The session could not be ended');
+    location.assign(await endSessionAddress(config, { ...options, redirectUrl: pageAddress() }));
+    await new Promise(() => undefined);
   },
 };

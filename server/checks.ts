@@ -44,12 +44,6 @@ export const record =
     return Object.fromEntries(given) as Filled<F>;
   };
 
-/** The fields of a web form, all of them texts. */
-export const form: Check<Record<string, string>> = (value, name) => {
-  const given = Object.entries(typeof value === 'object' && value ? value : misfit(name, 'a form'));
-  return Object.fromEntries(given.map(([field, one]) => [field, text(one, field)]));
-};
-
 export const upload: Check<FormData> = (value, name) =>
   value instanceof FormData ? value : misfit(name, 'an upload');
 

@@ -4,6 +4,7 @@ import { Refusal, Reply } from './answers';
 import { answerControl, interfere, isFromHere, isLost } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
+import { isForIdentityServer, serveIdentity } from './identity/identityServer';
 import { handlePages, upgradePages } from './pages';
 import { sendPicture } from './pictures';
 import { sendPortalPage } from './portal';
@@ -73,6 +74,11 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
   const method = request.method ?? 'GET';
   // Not the machine's time: the firm's, by which its quizzes and missions end.
   response.setHeader('Date', new Date(world.clock.now()).toUTCString());
+  if (isForIdentityServer(path)) {
+    if (await interfere(key, method, path + url.search, response)) return;
+    await serveIdentity(() => worldOf(key), `${url.origin}/${key}`, request, response);
+    return;
+  }
   const claims = claimsIn(request.headers.authorization, world);
   const language = languageOf(claims?.locale ?? world.tenant.lang);
   const base = `${url.origin}/${key}`;

@@ -36,7 +36,7 @@ test('wrong passwords, wrong secrets and unknown grants are refused', async () =
     body: { error: 'invalid_grant' },
   });
   expect(await grant({ ...ayse, client_secret: 'x' })).toMatchObject({
-    status: 400,
+    status: 401,
     body: { error: 'invalid_client' },
   });
   expect(await grant({ ...ayse, grant_type: 'constructor' })).toMatchObject({
@@ -57,21 +57,17 @@ test('a password that has to change is changed while signing in', async () => {
   expect(await signIn('mehmet', 'Abcde1')).toBeTruthy();
 });
 
-test('a refresh token is replaced; an old one that turns up later ends the session', async () => {
-  const refresh = (refresh_token: string) => grant({ grant_type: 'refresh_token', refresh_token });
+test('a refresh token works once and for its own client; an old one that turns up again ends the session', async () => {
+  const refresh = (refresh_token = '', client = {}) => grant({ grant_type: 'refresh_token', refresh_token, ...client });
   const first = (await grant({ grant_type: 'password', username: 'ayse', password: 'Parola1' }))
     .body as TokenResponse;
-  const second = (await refresh(first.refresh_token as string)).body as TokenResponse;
-  expect(second.refresh_token).not.toBe(first.refresh_token);
-  // Two starts at once send the same token.
-  expect((await refresh(first.refresh_token as string)).status).toBe(200);
-
-  await control('clock?minutes=2');
-  expect(await refresh(first.refresh_token as string)).toMatchObject({
-    status: 400,
-    body: { error: expect.stringContaining('refresh_token') },
-  });
-  expect((await refresh(second.refresh_token as string)).status).toBe(400);
+  const other = { client_id: settings.signOnClientId, client_secret: settings.signOnClientSecret };
+  const over = { status: 400, body: { error: 'invalid_grant' } };
+  expect(await refresh(first.refresh_token, other)).toMatchObject(over);
+  const second = (await refresh(first.refresh_token)).body as TokenResponse;
+  expect(second.refresh_token).toEqual(expect.any(String));
+  expect(await refresh(first.refresh_token)).toMatchObject(over);
+  expect(await refresh(second.refresh_token)).toMatchObject(over);
 });
 
 test('an administrator acts as somebody else and finds back; nobody else may', async () => {
@@ -81,10 +77,11 @@ test('an administrator acts as somebody else and finds back; nobody else may', a
     return grant({
       grant_type: 'refresh_token',
       refresh_token: tokens.refresh_token as string,
-      acr_values: 'is_imp_sub:1 imp_sub:u7',
+      acr_values: 'is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:1002',
     });
   };
   const acting = (await asMember('selin')).body as TokenResponse;
+  expect(claimsOf(acting.access_token as string)).toMatchObject({ app_id: 1002 });
   expect(await get('/api/AuthInfo', acting.access_token as string)).toMatchObject({
     User: { PartyUId: 'u7', IsImpersonating: true },
   });
@@ -93,6 +90,7 @@ test('an administrator acts as somebody else and finds back; nobody else may', a
   expect(await get('/api/AuthInfo', back.access_token as string)).toMatchObject({
     User: { PartyUId: 'u3', IsImpersonating: false },
   });
+  expect(claimsOf(back.access_token as string)).toMatchObject({ app_id: 1001 });
   expect((await asMember('ayse')).status).toBe(400);
 });
 
@@ -120,7 +118,7 @@ test('a code signs in once, and a forgotten password is set with it', async () =
 });
 
 test('single sign-on gives a code only to the own page and only to whoever can prove having asked', async () => {
-  const verifier = 'a-long-verifier-that-only-the-page-knows';
+  const verifier = 'a-long-verifier-that-only-the-page-knows-about';
   const redirect_uri = `${origin()}/Demo/`;
   const wish = {
     client_id: settings.signOnClientId,
@@ -131,20 +129,36 @@ test('single sign-on gives a code only to the own page and only to whoever can p
     code_challenge: createHash('sha256').update(verifier).digest('base64url'),
     code_challenge_method: 'S256',
   };
-  const signOn = (fields: Record<string, string>) =>
-    send('POST', '/idm/connect/authorize', {
-      body: new URLSearchParams({ ...wish, username: 'ayse', password: 'Parola1', ...fields }),
-    });
+  /** Follows the provider as a browser does, cookies included, until it leads back to the page. */
+  const signOn = async (fields: Record<string, string>) => {
+    const cookies = new Map<string, string>();
+    let address = `${origin()}/Demo/idm/connect/authorize?${new URLSearchParams({ ...wish, ...fields }).toString()}`;
+    for (;;) {
+      const isForm = address.includes('/sign-in/');
+      const answer = await fetch(address, {
+        redirect: 'manual',
+        headers: { Cookie: [...cookies].map((pair) => pair.join('=')).join('; ') },
+        ...(isForm && { method: 'POST', body: new URLSearchParams({ username: 'ayse', password: 'Parola1' }) }),
+      });
+      for (const [, name = '', value = ''] of answer.headers.getSetCookie().map((one) => /^([^=]+)=([^;]*)/.exec(one) ?? []))
+        cookies.set(name, value);
+      const next = answer.headers.get('location');
+      if (!next) return { status: answer.status, code: '' };
+      address = new URL(next, address).href;
+      if (address.startsWith(`${redirect_uri}?`))
+        return { status: answer.status, code: new URL(address).searchParams.get('code') ?? '' };
+    }
+  };
   expect((await signOn({ redirect_uri: 'https://elsewhere.test/' })).status).toBe(400);
 
   const exchange = async (code_verifier: string) => {
-    const code = new URL((await signOn({})).headers.get('location') ?? '').searchParams.get('code') ?? '';
     const client = { client_id: settings.signOnClientId, client_secret: settings.signOnClientSecret };
-    return grant({ ...client, grant_type: 'authorization_code', code, redirect_uri, code_verifier });
+    return grant({ ...client, grant_type: 'authorization_code', code: (await signOn({})).code, redirect_uri, code_verifier });
   };
-  expect((await exchange('guessed')).status).toBe(400);
+  expect((await exchange(`${verifier}-guessed`)).status).toBe(400);
   expect((await exchange(verifier)).body).toMatchObject({
     access_token: expect.any(String),
+    refresh_token: expect.any(String),
     id_token: expect.any(String),
   });
 });

@@ -7,6 +7,8 @@ const server = createBackEnd();
 server.listen(Number(process.env.PORT ?? 8090), host, () => {
   const { port } = server.address() as AddressInfo;
   console.log(`listening http://${process.env.HOST || 'localhost'}:${port}`);
+  // What signs people in takes a moment to load, and the first of them need a longer one to get here.
+  void import('oidc-provider');
 });
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {

@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http';
-import { escaped } from './identity/openid';
+import { escaped } from './identity/signInPages';
 import { both, inLanguage, languageOf } from './world/texts';
 import { worldOf } from './worlds';
 

@@ -2,7 +2,7 @@ import { tap } from 'rxjs';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { hearServerTime } from '#/platform/serverClock';
 import type { Result, TokenResponse, UserFieldValue } from '../records';
-import { ajax } from '../core/ajax';
+import { ajax, type Headers } from '../core/ajax';
 import { post, postAsIs, whole } from '../core/calls';
 import { combineUrls } from '../core/combineUrls';
 
@@ -47,13 +47,15 @@ function identityUrl(path: string): string {
 const formText = (fields: readonly Field[]) =>
   fields.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value ?? '')}`).join('&');
 
-const postForm = <A>(path: string, fields: readonly Field[]) =>
-  ajax.post<A>(identityUrl(path), formText(fields), { 'Content-Type': 'application/x-www-form-urlencoded' });
+const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) =>
+  ajax.post<A>(identityUrl(path), formText(fields), { 'Content-Type': 'application/x-www-form-urlencoded', ...headers });
 
-/** Where a browser may not read when an answer was given, the token still says when it was issued. */
+/** The client itself asks, by its secret or, where it has none, by its id alone. Strict servers take no second word on it. */
 function askForToken(fields: readonly Field[]) {
   const askedAt = Date.now();
-  return postForm<TokenResponse>('/connect/token', fields).pipe(
+  const sent = fields.filter(([name, value]) => name !== 'client_secret' || value);
+  return postForm<TokenResponse>('/connect/token', sent, { Authorization: '' }).pipe(
+    // Where a browser may not read when an answer was given, the token still says when it was issued.
     tap((answer) => hearServerTime(Number(decodeJwt<{ iat?: number }>(answer?.access_token)?.iat) * 1000, askedAt)),
   );
 }

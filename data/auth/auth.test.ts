@@ -16,6 +16,8 @@ describe('sign-in requests', () => {
     ['a refresh into another application',
       () => myAuthApi.refreshToken({ ...client, refresh_token: 'r', acr_values: 'is_imp_app:1 imp_app_id:7' }),
       `${clientFirst}&refresh_token=r&acr_values=is_imp_app%3A1%20imp_app_id%3A7`],
+    ['a wish of a client that has no secret', () => myAuthApi.loginCredential({ ...client, client_secret: '' }),
+      'client_id=app&grant_type=g'],
     ['a sign-in by user name with a second factor',
       () => myAuthApi.loginVantrelUser({ ...client, username: 'u', password: 'p', verification_token: '1' }),
       `${clientFirst}&userNameOrEmailAddress=u&password=p&twoFactorVerificationCode=1`],
@@ -26,6 +28,14 @@ describe('sign-in requests', () => {
     const sent = recordRequests();
     call();
     expect(sent[0]?.body).toBe(expected);
+  });
+
+  it('ask for a token in nobody’s name, whoever is signed in', () => {
+    const sent = recordRequests();
+    ajax.setAuthorizationHeader('Bearer mine');
+    myAuthApi.refreshToken({ ...client, refresh_token: 'r' });
+    ajax.setAuthorizationHeader(null);
+    expect(sent[0]?.headers.has('Authorization')).toBe(false);
   });
 
   it('ask for a code in the guest’s name', () => {

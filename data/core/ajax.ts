@@ -134,7 +134,8 @@ export class PexaAjax {
     // A page would take this for a path of its own host.
     if (url.startsWith('/')) return throwError(() => new Error('This tenant has no server'));
     const headers = this.getHeaders(extra);
-    if (!this.isOwnAddress(url)) delete headers.Authorization;
+    // An empty one asks in nobody's name.
+    if (!headers.Authorization || !this.isOwnAddress(url)) delete headers.Authorization;
     console.log(`${method}: ${url}`);
 
     const contentType = String(headers['Content-Type']);

@@ -1,24 +1,10 @@
-import { keyValueStore } from '#/platform/keyValueStore';
 import { leaveSession } from '#/shell/session/endSession';
-import { endSignOn } from '#/shell/session/signOn';
-import { systemConst } from '#/shell/systemConst';
+import { wayOutOfSignOn } from '#/shell/session/signOn';
 import { ask, tell } from '#/ui-kit/dialog';
 
-// An error can quote what it was about, such as a token.
-const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof error);
-
-/** Who came through a single sign-on leaves there first, or stays. */
 async function signOut(forgetDevice: () => void): Promise<void> {
-  const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
   try {
-    if (isSignOn === 'true') await endSignOn({ withState: true });
-  } catch (error) {
-    console.log('ERROR LOGOUT: ', kindOf(error));
-    tell({ text: 'dialog_error_occurred_try_again' });
-    return;
-  }
-  try {
-    await leaveSession(forgetDevice);
+    await leaveSession(forgetDevice, await wayOutOfSignOn({ withState: true }));
   } catch {
     tell({
       title: 'settings_exit_error',

@@ -12,7 +12,7 @@ const slowStartMs = 1000;
 export function Splash({ route }: ScreenProps<'Splash'>) {
   const { Colors } = useTheme();
   const [isSlow, setSlow] = useState(false);
-  const acrValues = route.params?.acr_values || null;
+  const { acr_values: acrValues = null, person } = route.params ?? {};
   const canKeepSession = hasSecureStorage();
 
   useEffect(() => {
@@ -22,14 +22,14 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
     }
     let isWanted = true;
     // In strict mode the first of two mountings is gone before this, so a start sends its requests once.
-    const start = setTimeout(() => void openFirstScreen({ acrValues, isWanted: () => isWanted }), 0);
+    const start = setTimeout(() => void openFirstScreen({ acrValues: acrValues || null, person, isWanted: () => isWanted }), 0);
     const slow = setTimeout(() => setSlow(true), slowStartMs);
     return () => {
       isWanted = false;
       clearTimeout(start);
       clearTimeout(slow);
     };
-  }, [acrValues, canKeepSession]);
+  }, [acrValues, person, canKeepSession]);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

@@ -15,6 +15,10 @@ export async function signOutAtStart({ title, button }: ClearFailure): Promise<v
   }
 }
 
+/** Somebody comes back from the provider that they sign on with, and has not been let in. */
+export const tellFailedSignOn = (): void =>
+  tell({ text: 'dialog_error_occurred', icon: 'info', button: 'dialog_okay' });
+
 /** Somebody whose firm has given them no application. */
 export function tellNoAccess(failure: ClearFailure): void {
   tell({

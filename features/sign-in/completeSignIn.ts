@@ -6,8 +6,7 @@ import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { secureStore } from '#/platform/secureStore';
 import { tell } from '#/ui-kit/dialog';
-import type { TextKey } from '#/ui-kit/texts';
-import { themeConst } from '#/ui-kit/theme';
+import { changeLanguage, type TextKey } from '#/ui-kit/texts';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { systemConst } from '#/shell/systemConst';
 import { tellNoAccess } from './access';
@@ -46,7 +45,6 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
     return;
   }
 
-  if (claims.tnt_locale) themeConst.setLangCode(claims.tnt_locale);
   if (path.hasTenantTheme) showTenantTheme(claims);
   const guest = ajax.authorization;
   authorizeRequests(answer);
@@ -66,6 +64,9 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
     tell({ text: 'dialog_error_occurred', button: closeButton });
     return;
   }
+  // The next start takes the same.
+  const language = claims.locale || claims.tnt_locale;
+  if (language) changeLanguage(language);
   path.openNext();
 }
 

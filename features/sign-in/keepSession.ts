@@ -29,6 +29,13 @@ export const replaceSession = (keep: () => Promise<void>): Promise<void> =>
     await keep();
   });
 
+/** For whoever comes back from the provider that they have signed on with. */
+export async function keepSignOn(result: SignOnResult): Promise<void> {
+  const token = tokenOfSignOn(result);
+  await replaceSession(() => keepSession(token, true));
+  authorizeRequests(token);
+}
+
 /** A provider's answer as it is stored: readable like any token, with everything that ends its session later. */
 export function tokenOfSignOn(result: SignOnResult): TokenResponse & SignOnResult {
   const { accessToken: access_token, tokenType: token_type, refreshToken: refresh_token } = result;

@@ -7,16 +7,19 @@ import { exclusively } from '#/platform/exclusively';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { secureStore } from '#/platform/secureStore';
+import { singleSignOn } from '#/platform/singleSignOn';
 import { ask, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { endSession, restartSession } from '#/shell/session/endSession';
+import { closeSession, endSession, restartSession } from '#/shell/session/endSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
+import { sso_config } from '#/shell/session/signOn';
+import { switchBack } from '#/shell/session/switchApp';
 import { systemConst } from '#/shell/systemConst';
-import { signOutAtStart, tellNoAccess } from './access';
-import { authorizeRequests, keepSession } from './keepSession';
+import { signOutAtStart, tellFailedSignOn, tellNoAccess } from './access';
+import { authorizeRequests, keepSession, keepSignOn } from './keepSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
 import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from '#/shell/session/startRules';
@@ -24,6 +27,8 @@ import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from '#/
 export interface Start {
   /** Asks for another application or for another person's view. */
   acrValues: string | null;
+  /** The only one whose session it may open. */
+  person?: string;
   /** False once a later start has taken this one's place: then its answers change nothing. */
   isWanted: () => boolean;
 }
@@ -39,9 +44,10 @@ export async function openFirstScreen(start: Start): Promise<void> {
   // Beside the session where it can be asked for in nobody's name; a former one could have run out.
   const early = ajax.authorization ? null : versionVerdict();
   try {
-    const session = await exclusively('session', () => restoreSession(start));
+    const session = (await finishSignOn()) ?? (await exclusively('session', () => restoreSession(start)));
     if (!start.isWanted()) return;
-    if (session === 'none') await prepareSignIn();
+    const isSignedOut = session === 'none' || session === 'notSignedOn';
+    if (isSignedOut) await prepareSignIn();
     if (session === 'noAccess') {
       hideLaunchImage();
       tellNoAccess({ title: 'dialog_error_title', button: 'dialog_close' });
@@ -49,8 +55,9 @@ export async function openFirstScreen(start: Start): Promise<void> {
     }
     const params = await (early ?? versionVerdict());
     if (!start.isWanted()) return;
-    if (session === 'none') reset(tenant.signInRoute, params);
+    if (isSignedOut) reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
+    if (session === 'notSignedOn') tellFailedSignOn();
     setTimeout(hideLaunchImage, drawnMs);
   } catch (failure) {
     if (start.isWanted()) offerAnotherTry(start, failure);
@@ -58,33 +65,56 @@ export async function openFirstScreen(start: Start): Promise<void> {
 }
 
 /**
+ * In a browser the provider has taken the page's place, and whoever comes back from there is the one to let in: another
+ * page may have signed somebody else in meanwhile. Null when nobody has been there.
+ */
+async function finishSignOn(): Promise<'restored' | 'notSignedOn' | null> {
+  try {
+    const result = await singleSignOn.answered(sso_config);
+    if (!result) return null;
+    if (!result.accessToken) return 'notSignedOn';
+    await keepSignOn(result);
+    return 'restored';
+  } catch {
+    return 'notSignedOn';
+  }
+}
+
+/**
  * One page at a time: each grant uses up the stored refresh token, and a page that starts meanwhile must find the
  * new one.
  */
-async function restoreSession({ acrValues, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
+async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'restored' | 'none' | 'noAccess'> {
   const isLogin = await keyValueStore.get(systemConst.IsUserLogin);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   // Nobody needs the token after a sign-out, so one that a phone cannot read any more must not stand in the way.
   const token = isLogin && (await secureStore.get(systemConst.AccessToken));
-  const next = firstStep({ isLogin, isLoginWithSSO, token }, acrValues);
+  const next = firstStep({ isLogin, isLoginWithSSO, token });
   if (!isWanted()) return 'none';
   if (next.step === 'signIn') {
     await endSession();
+    return 'none';
+  }
+  if (person && decodeJwt<AccessTokenClaims>(next.token.access_token)?.sub !== person) {
+    // The other pages go on with it.
+    closeSession();
     return 'none';
   }
   restartSession();
 
   const { fresh, isSignOn } = await renewToken(next, acrValues);
   const claims = decodeJwt<AccessTokenClaims>(fresh.access_token);
-  if (!isSignOn && claims?.app_id == null) return 'noAccess';
+  // Whoever has signed on with their firm is taken as they are.
+  const isOwnSignOn = isSignOn && !acrValues;
+  if (!isOwnSignOn && claims?.app_id == null) return 'noAccess';
   if (!isWanted()) {
     // The old one is used up, and only this page has the new one.
     await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
     return 'none';
   }
-  if (!isSignOn) {
-    if (claims?.locale) changeLanguage(claims.locale);
+  if (!isOwnSignOn) {
     showTenantTheme(claims);
+    if (claims?.locale) changeLanguage(claims.locale);
   }
   // Team mode ends when acting as somebody else begins or ends.
   if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });
@@ -137,11 +167,14 @@ function offerAnotherTry(start: Start, failure: unknown): void {
     tell({ text: 'dialog_error_occurred_session', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leave });
     return;
   }
+  const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
   ask({
     title: 'dialog_error',
     text: 'dialog_error_occurred',
     icon: 'error',
     positive: { text: 'dialog_try_again_button', onPress: () => void openFirstScreen(start) },
-    negative: { text: 'settings_sign_out', onPress: leave },
+    negative: isSwitch
+      ? { text: 'dialog_cancel_upper', onPress: switchBack }
+      : { text: 'settings_sign_out', onPress: leave },
   });
 }

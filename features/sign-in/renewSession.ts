@@ -48,7 +48,7 @@ async function renew(refused: string): Promise<string | null> {
 async function tradeToken(refused: string): Promise<boolean> {
   const token = await secureStore.get(systemConst.AccessToken);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
-  const next = firstStep({ isLogin: 'true', isLoginWithSSO, token }, systemConst.acrValues);
+  const next = firstStep({ isLogin: 'true', isLoginWithSSO, token });
   if (next.step === 'signIn' || !isOfSamePerson(next.token.access_token)) return false;
   const { fresh } = await renewToken(next, systemConst.acrValues);
   await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));

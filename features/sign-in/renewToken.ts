@@ -16,19 +16,15 @@ interface RenewedToken {
 
 /** Trades a stored token for a new one, for the application and the person that `acrValues` ask for. */
 export async function renewToken({ step, token }: Renewal, acrValues: string | null): Promise<RenewedToken> {
-  const signOn = step === 'refreshSignOn' ? await refreshSignOn(token) : null;
-  return { fresh: signOn ?? (await refresh(token, acrValues)), isSignOn: !!signOn };
+  const isSignOn = step === 'refreshSignOn';
+  return { fresh: await (isSignOn ? refreshSignOn : refresh)(token, acrValues), isSignOn };
 }
 
-/** Null sends the caller to the tenant's own identity server, which knows the token as well. */
-async function refreshSignOn(token: StoredToken): Promise<TokenResponse | null> {
-  try {
-    const result = await singleSignOn.refresh(sso_config, token.refresh_token);
-    // What ends the session at the provider comes with the sign-in only.
-    return result.accessToken ? tokenOfSignOn({ ...result, idToken: result.idToken ?? token.idToken }) : null;
-  } catch {
-    return null;
-  }
+async function refreshSignOn(token: StoredToken, acrValues: string | null): Promise<TokenResponse> {
+  const result = await singleSignOn.refresh(sso_config, token.refresh_token, acrValues);
+  if (!result.accessToken) throw new Error('The answer holds no token');
+  // What ends the session at the provider may come with the sign-in only.
+  return tokenOfSignOn({ ...result, idToken: result.idToken ?? token.idToken });
 }
 
 async function refresh({ refresh_token }: StoredToken, acr_values: string | null): Promise<TokenResponse> {

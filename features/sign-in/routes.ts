@@ -3,6 +3,8 @@ import type { MainParams } from '#/shell/routes/ScreenProps';
 export interface SplashParams {
   /** Starts again as another person or in another application. */
   acr_values?: string;
+  /** Whose session another page of this browser has ended: nobody else's opens in its place. */
+  person?: string;
 }
 export interface TenantParams extends MainParams {
   appInfo?: { ImageUrl?: string };

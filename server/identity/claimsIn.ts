@@ -1,10 +1,9 @@
 import type { World } from '../world/World';
-import { issuerOf } from './sessions';
 import { type AccessClaims, readToken } from './tokens';
 
 /** Who sends this "Authorization", if it still counts. */
 export function claimsIn(authorization: string | undefined, world: World): AccessClaims | null {
   const [, token] = /^Bearer (.+)$/i.exec(authorization ?? '') ?? [];
-  const claims = token ? readToken(token, issuerOf(world)) : null;
+  const claims = token ? readToken(token, world.key) : null;
   return claims && !world.sessions.isRefused(claims) ? claims : null;
 }

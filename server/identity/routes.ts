@@ -1,10 +1,9 @@
 import { done, refused, Refusal } from '../answers';
-import { form, taking, text } from '../checks';
+import { taking, text } from '../checks';
 import type { OpenCall, Routes } from '../router';
 import type { Person } from '../world/people';
 import { both } from '../world/texts';
-import { answerGrant, phoneDigits } from './grants';
-import { openId } from './openid';
+import { phoneDigits } from './grants';
 import { hashPassword, isPassword, problemWith } from './passwords';
 
 /** Codes are sent on the application's own word, for which it shows its client token. */
@@ -14,9 +13,6 @@ function personFor({ claims, world }: OpenCall, isAsking: (person: Person) => bo
 }
 
 export const openRoutes: Routes<OpenCall> = {
-  ...openId,
-  'POST /idm/connect/token': taking(form, (call) => answerGrant(call)),
-
   'POST /idm/api/phone_number/login': taking({ PhoneNumber: text }, (call) => {
     const phone = phoneDigits(call.body.PhoneNumber ?? '');
     if (!personFor(call, (person) => person.phone === phone)) return { IsError: true, ErrorCode: '4020' };

@@ -1,16 +1,12 @@
-import { keyValueStore } from '#/platform/keyValueStore';
 import { ask, tell } from '#/ui-kit/dialog';
 import { leaveSession } from '../session/endSession';
-import { endSignOn } from '../session/signOn';
-import { systemConst } from '../systemConst';
+import { wayOutOfSignOn } from '../session/signOn';
 
-/** The menu's sign-out. Who came through a single sign-on leaves there as well, or stays. */
+/** The menu's sign-out. Who came through a single sign-on is asked there as well. */
 export function signOutFromMenu(tellServer?: () => void): void {
   const signOut = async () => {
     try {
-      const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
-      if (isSignOn === 'true') await endSignOn();
-      await leaveSession(tellServer);
+      await leaveSession(tellServer, await wayOutOfSignOn());
     } catch {
       tell({ text: 'dialog_error_occurred_try_again' });
     }

@@ -1,4 +1,4 @@
-import { ajax, resetScreenStores } from '#/data/core';
+import { ajax, resetScreenStores, tokenClaims } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { syncStore } from '#/platform/syncStore';
@@ -14,13 +14,18 @@ import { resetSessionFlags, systemConst } from '../systemConst';
  * Rejects when the device refuses to clear its store.
  */
 export async function endSession(): Promise<void> {
+  closeSession();
+  await forgetSession();
+}
+
+/** Empties what this page holds of whoever was signed in. */
+export function closeSession(): void {
   ajax.setAuthorizationHeader(null);
   resetSessionFlags();
   managerChoice.set({ isManagerMode: false });
   resetScreenStores();
   themeConst.restart();
   changeLanguage(themeConst.LangCode);
-  await forgetSession();
 }
 
 /** Empties what the device keeps of whoever was signed in. */
@@ -31,12 +36,19 @@ export async function forgetSession(): Promise<void> {
   await secureStore.remove(systemConst.AccessToken).catch(() => undefined);
 }
 
-/** Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. */
-export async function leaveSession(tellServer?: () => void): Promise<void> {
+// An error can quote what it was about, such as a token.
+const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof error);
+
+/**
+ * Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. `leaveProvider` is
+ * for whoever came through one, and cannot keep them here.
+ */
+export async function leaveSession(tellServer?: () => void, leaveProvider?: () => Promise<void>): Promise<void> {
   await forgetSession();
   tellServer?.();
   // That was the last request in their name.
   ajax.setAuthorizationHeader(null);
+  await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
   reset('Splash');
 }
 
@@ -44,10 +56,11 @@ export async function leaveSession(tellServer?: () => void): Promise<void> {
 export function followOtherPages(): () => void {
   return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {
     if (!ajax.authorization) return;
+    const person = tokenClaims()?.sub;
     ajax.setAuthorizationHeader(null);
     // What still comes in for the last person must not be kept for the next one.
     restartSession();
-    reset('Splash');
+    reset('Splash', { person });
   });
 }
 

@@ -1,5 +1,6 @@
 import { settings } from '#/config/settings';
 import { ajax } from '#/data/core';
+import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import type { SignOnConfig, SignOnResult } from '#/platform/singleSignOn';
 import { singleSignOn } from '#/platform/singleSignOn';
@@ -12,19 +13,22 @@ export const sso_config: SignOnConfig = {
   clientSecret: settings.signOnClientSecret,
   redirectUrl: 'brellium://oauthredirect',
   scopes: ['openid', 'pexa_id', 'pexa_ad', 'pres', 'offline_access'],
-  additionalParameters: { prompt: 'Login', acr_values: 'idp:AzureAd' },
+  additionalParameters: { prompt: settings.signOnPrompt, acr_values: 'idp:AzureAd' },
 };
 
 /**
- * Ends the session at the provider too, and rejects when the provider does not. Without the token that it takes for
- * that, for example after a switch of the application, only this device signs out.
+ * For whoever came through a single sign-on: what ends their session at the provider, too. Taken before the device
+ * forgets them, and done after that.
  */
-export async function endSignOn({ withState = false } = {}): Promise<void> {
+export async function wayOutOfSignOn({ withState = false } = {}): Promise<(() => Promise<void>) | undefined> {
+  const isSignOn = await keyValueStore.get(systemConst.IsLoginWithSSO).catch(() => null);
+  if (isSignOn !== 'true') return undefined;
   const stored = await secureStore.get(systemConst.AccessToken).catch(() => null);
   const { idToken, session_state: state } = readResult(stored);
-  if (!idToken) return;
   const redirectUrl = 'brellium://oauthlogout';
-  await singleSignOn.endSession(sso_config, { idToken, redirectUrl, ...(withState && { state }) });
+  return idToken
+    ? () => singleSignOn.endSession(sso_config, { idToken, redirectUrl, ...(withState && { state }) })
+    : undefined;
 }
 
 function readResult(text: string | null): SignOnResult {

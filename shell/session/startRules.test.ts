@@ -1,21 +1,21 @@
 import { describe, expect, it } from 'vitest';
 import { traitsOf } from '#/config/traits';
+import { SignOnError } from '#/platform/openIdConnect';
 import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from './startRules';
 
 describe('a start', () => {
   const token = JSON.stringify({ access_token: 'a', refresh_token: 'r' });
   it.each([
-    ['nothing is stored', null, null, null, null, 'signIn'],
-    ['somebody has signed out', null, 'true', token, null, 'signIn'],
-    ['the flag says something else', 'false', null, token, null, 'signIn'],
-    ['the token is gone', 'true', null, null, null, 'signIn'],
-    ['the token is damaged', 'true', null, '{"access', null, 'signIn'],
-    ['the token cannot be renewed', 'true', null, '{"access_token":"a"}', null, 'signIn'],
-    ['somebody is signed in', 'true', null, token, null, 'refresh'],
-    ['somebody has signed on with the directory', 'true', 'true', token, null, 'refreshSignOn'],
-    ['the same person changes the application', 'true', 'true', token, 'is_imp_app:1 imp_app_id:7', 'refresh'],
-  ])('when %s', (_when, isLogin, isLoginWithSSO, stored, acrValues, step) => {
-    expect(firstStep({ isLogin, isLoginWithSSO, token: stored }, acrValues).step).toBe(step);
+    ['nothing is stored', null, null, null, 'signIn'],
+    ['somebody has signed out', null, 'true', token, 'signIn'],
+    ['the flag says something else', 'false', null, token, 'signIn'],
+    ['the token is gone', 'true', null, null, 'signIn'],
+    ['the token is damaged', 'true', null, '{"access', 'signIn'],
+    ['the token cannot be renewed', 'true', null, '{"access_token":"a"}', 'signIn'],
+    ['somebody is signed in', 'true', null, token, 'refresh'],
+    ['somebody has signed on with the directory', 'true', 'true', token, 'refreshSignOn'],
+  ])('when %s', (_when, isLogin, isLoginWithSSO, stored, step) => {
+    expect(firstStep({ isLogin, isLoginWithSSO, token: stored }).step).toBe(step);
   });
 
   it.each([
@@ -35,6 +35,9 @@ describe('a start', () => {
 
   it.each([
     [{ message: { error: 'invalid_refresh_token' } }, true],
+    [{ message: { error: 'invalid_grant' } }, true],
+    [new SignOnError('invalid_grant'), true],
+    [{ message: { error: 'access_denied' } }, false],
     [{ message: { error: 'server_error' } }, false],
     [new Error('Failed to fetch refresh_token'), false],
     [null, false],

@@ -1,5 +1,6 @@
 import type { Traits } from '#/config/traits';
 import type { AccessTokenClaims, TokenResponse } from '#/data/records';
+import { SignOnError } from '#/platform/openIdConnect';
 
 /** What the last start has left on the device. */
 export interface StoredSession {
@@ -27,11 +28,11 @@ function readToken(text: string | null): StoredToken | null {
   }
 }
 
-/** How a start goes on from what is stored. `acrValues` asks for another application or another person. */
-export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession, acrValues: string | null): FirstStep {
+/** How a start goes on from what is stored. A token can be renewed only where it came from. */
+export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession): FirstStep {
   const stored = isLogin === 'true' ? readToken(token) : null;
   if (!stored) return { step: 'signIn' };
-  return { step: isLoginWithSSO === 'true' && !acrValues ? 'refreshSignOn' : 'refresh', token: stored };
+  return { step: isLoginWithSSO === 'true' ? 'refreshSignOn' : 'refresh', token: stored };
 }
 
 /** Whose view a start asks for, by id; undefined for one's own. */
@@ -61,10 +62,11 @@ export function signedInRoute(tenant: Traits, acrValues: string | null, appInfo:
   return tenant.hasGreeting && appInfo.ImageUrl ? 'Tenant' : 'Main';
 }
 
-const errorOf = (failure: unknown) => (failure as { message?: { error?: unknown } } | null)?.message?.error;
+const errorOf = (failure: unknown) =>
+  failure instanceof SignOnError ? failure.error : (failure as { message?: { error?: unknown } } | null)?.message?.error;
 
 /** Whether the identity server itself said no. Other failures tell nothing about the session. */
 export const isRefused = (failure: unknown): boolean => typeof errorOf(failure) === 'string';
 
-/** Whether the server refused the stored token itself, so that trying again cannot help. */
-export const isSessionOver = (failure: unknown): boolean => String(errorOf(failure)).includes('refresh_token');
+/** Whether the server refused the stored token itself, so that trying again cannot help. Some have a word of their own. */
+export const isSessionOver = (failure: unknown): boolean => /^invalid_grant$|refresh_token/.test(String(errorOf(failure)));

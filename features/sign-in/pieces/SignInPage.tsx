@@ -25,21 +25,28 @@ export function SignInPage({ title, titleColor = 'PrimaryColor', picture, pictur
   const { Colors, Space } = useTheme();
   const screen = useScreenSize();
   const [height, setHeight] = useState(screen.height);
+  const [formHeight, setFormHeight] = useState(0);
   const insets = useSafeAreaInsets();
-  const area = Math.min(Math.max((height - insets.top) * pictureShare, 132), 380);
+  const paddingTop = picture === null ? Space.Large : insets.top;
+  const paddingBottom = insets.bottom + Space.Medium;
+  // On a short phone the picture gives way, so that the button below the form stays in sight.
+  const room = height - paddingTop - paddingBottom - formHeight;
+  const area = Math.max(Math.min((height - insets.top) * pictureShare, room, 380), 132);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingTop: picture === null ? Space.Large : insets.top, paddingBottom: insets.bottom + Space.Medium }]}
+        contentContainerStyle={[styles.content, { paddingTop, paddingBottom }]}
       >
         {picture !== null && <View style={[styles.picture, { height: area }]}>{picture ?? <Logos maxHeight={area} />}</View>}
-        {title && (
-          <Text text={title} role="heading" size="HeaderHugeSize" weight="700" align="center" color={titleColor} />
-        )}
-        {children}
+        <View onLayout={({ nativeEvent }) => setFormHeight(nativeEvent.layout.height)}>
+          {title && (
+            <Text text={title} role="heading" size="HeaderHugeSize" weight="700" align="center" color={titleColor} />
+          )}
+          {children}
+        </View>
       </ScrollView>
     </View>
   );

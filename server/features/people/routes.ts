@@ -83,7 +83,7 @@ export const routes: Routes = {
     return {};
   },
   'PATCH /api/Signout/User': ({ world, claims }) => {
-    world.sessions.endFamily(claims?.sid ?? '');
+    world.sessions.end(claims?.sid ?? '');
     return {};
   },
 };

@@ -1,0 +1,103 @@
+import { expect, it } from 'vitest';
+import { usualPassword } from '#/server/world/people';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+const refused = /status of (400|401)/;
+
+const atHome = ({ page }: Phone) => page.getByTestId('navigation_main_index').waitFor();
+
+async function signOn(phone: Phone, userName: string) {
+  await phone.type('Kullanıcı adı', userName);
+  await phone.type('Şifre', usualPassword);
+  await phone.press('Giriş yap');
+}
+
+async function isSignedInAs(phone: Phone, name: string) {
+  await atHome(phone);
+  await phone.press('MainMenuIcon');
+  await phone.see('drawer_navigation_Settings', name);
+}
+
+it('people sign on with their firm, and off again here and there', async () => {
+  const phone = await openPhone('Orvik');
+  await phone.start();
+  await phone.press('login_otp_verify');
+  await phone.press('Vazgeç');
+  await phone.press('Tamam');
+  await phone.press('login_otp_verify');
+  await signOn(phone, 'ayse');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+
+  const isSignedOnThere = async () =>
+    (await phone.page.context().cookies()).some(({ name }) => name === 'Orvik-session');
+  expect(await isSignedOnThere()).toBe(true);
+  await phone.press('exit');
+  await phone.press('Çıkış Yap');
+  await phone.see('Bu hesaptan çıkış yapılsın mı?');
+  await phone.press('Çıkış yap');
+  await phone.see('login_otp_verify');
+  expect(await isSignedOnThere()).toBe(false);
+});
+
+it('people can leave the device while their firm’s provider is down', async () => {
+  const phone = await openPhone('Orvik');
+  phone.expectComplaint(/status of 500/);
+  await phone.start();
+  await phone.press('login_otp_verify');
+  await signOn(phone, 'ayse');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  await phone.control('fail', { path: '/openid-configuration', status: 500 });
+  await phone.press('exit');
+  await phone.press('Çıkış Yap');
+  await phone.see('login_otp_verify');
+  await phone.page.reload();
+  await phone.see('login_otp_verify');
+});
+
+it('two people who sign on at two pages of one browser each get their own account', async () => {
+  const phone = await openPhone('Orvik');
+  const other = await phone.openPage();
+  await phone.start();
+  await phone.press('login_otp_verify');
+  await phone.see('Kullanıcı adı');
+
+  await other.start();
+  await other.press('login_otp_verify');
+  await signOn(other, 'kemal');
+  await isSignedInAs(other, 'Kemal Sönmez');
+
+  await signOn(phone, 'ayse');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+  // His session has ended with that, and hers doesn't open in front of him.
+  await other.see('login_otp_verify');
+});
+
+it('whoever may not act as somebody else finds back to their own session', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(refused);
+  await phone.startAs('ayse');
+  await atHome(phone);
+  await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
+  await phone.press('VAZGEÇ');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+});
+
+it('two open pages live through the end of their token', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(refused);
+  await phone.startAs('ayse');
+  const other = await phone.openPage();
+  await other.start();
+  const pages = [phone, other];
+  await Promise.all(pages.map(atHome));
+  for (const tab of ['missions', 'index', 'missions', 'index']) {
+    await Promise.all(pages.map((page) => page.settle()));
+    await phone.control('expire', { user: 'ayse' });
+    await Promise.all(pages.map(({ page }) => page.getByTestId(`navigation_main_${tab}`).click()));
+    await Promise.all(pages.map((page) => page.isAt(tab === 'index' ? 'Index' : 'MissionsStack')));
+  }
+  await Promise.all(pages.map((page) => page.settle()));
+  await Promise.all(pages.map((page) => page.isAt('Index')));
+});

@@ -1,0 +1,73 @@
+import { buildThemeKey } from '#/config/theme-key';
+
+/** Values under keys. All tenants are served from one origin, so each keeps to keys of its own. */
+export interface BrowserTable {
+  get(key: string): Promise<unknown>;
+  set(key: string, value: unknown): Promise<void>;
+  /** Whether there was anything to remove. */
+  remove(key: string): Promise<boolean>;
+  clear(): Promise<void>;
+}
+
+const databaseName = 'brellium-keys';
+const tableName = 'keys';
+
+export const answerOf = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error ?? new Error('The database of this browser failed'));
+  });
+
+let opening: Promise<IDBDatabase> | null = null;
+
+function open(): Promise<IDBDatabase> {
+  const forget = () => (opening = null);
+  if (!opening) {
+    const request = indexedDB.open(databaseName, 1);
+    request.onupgradeneeded = () => request.result.createObjectStore(tableName);
+    opening = answerOf(request);
+    // Whoever clears the browser's data closes it.
+    opening.then((database) => (database.onclose = forget), forget);
+  }
+  return opening;
+}
+
+/** Runs steps that no other page can come between. They may wait for nothing but the table. */
+export async function inTable<T>(mode: IDBTransactionMode, steps: (table: IDBObjectStore) => Promise<T>): Promise<T> {
+  const transaction = (await open()).transaction(tableName, mode);
+  const written = new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error ?? new Error('The browser kept nothing'));
+  });
+  const [result] = await Promise.all([steps(transaction.objectStore(tableName)), written]);
+  return result;
+}
+
+/**
+ * The browser's own database, or the process's memory where there is none. What one page has written is there for all
+ * others at once. In localStorage it comes later than a lock does, so two pages that take turns would read old values.
+ */
+export function browserTable(area: string): BrowserTable {
+  const prefix = `${buildThemeKey() || 'default'}/${area}/`;
+  if (typeof indexedDB === 'undefined') {
+    const values = new Map<string, unknown>();
+    return {
+      get: async (key) => values.get(key),
+      set: async (key, value) => void values.set(key, value),
+      remove: async (key) => values.delete(key),
+      clear: async () => values.clear(),
+    };
+  }
+  return {
+    get: (key) => inTable('readonly', (table) => answerOf(table.get(prefix + key))),
+    set: (key, value) => inTable('readwrite', async (table) => void (await answerOf(table.put(value, prefix + key)))),
+    remove: (key) =>
+      inTable('readwrite', async (table) => {
+        const isKnown = (await answerOf(table.count(prefix + key))) > 0;
+        if (isKnown) await answerOf(table.delete(prefix + key));
+        return isKnown;
+      }),
+    clear: () =>
+      inTable('readwrite', (table) => answerOf(table.delete(IDBKeyRange.bound(prefix, `${prefix}\uffff`)))),
+  };
+}

@@ -1,0 +1,52 @@
+import { tenantIn } from '../tenants';
+import { nameOf, type Person } from '../world/people';
+import type { World } from '../world/World';
+import type { Account } from './sessions';
+
+/** "is_imp_sub:1 imp_sub:u7 is_imp_app:1 imp_app_id:25": it alone decides, so without it everybody is themselves again. */
+const readWish = (acr: string): Record<string, string | undefined> =>
+  Object.fromEntries(acr.split(' ').map((item) => item.split(':') as [string, string]));
+
+/** Administrators may look at the application as somebody else. */
+export function switched({ people }: World, account: Account, acr: string): Account | 'refused' | undefined {
+  const person = people.byUId.get(account.personUId);
+  const { is_imp_sub, imp_sub = '' } = readWish(acr);
+  if (!person || !is_imp_sub) return person && account;
+  return person.roles.includes('AAD') && people.byUId.has(imp_sub) ? { ...account, personUId: imp_sub } : 'refused';
+}
+
+interface TokenSession {
+  id: string;
+  account: Account;
+  /** Who has signed in. */
+  signedIn: Account;
+}
+
+/** What an access token says about somebody, their firm and their application. */
+export function claimsFor(world: World, base: string, { id, account, signedIn }: TokenSession, acr: string): object {
+  const person = world.people.byUId.get(account.personUId) as Person;
+  const tenant = tenantIn(world, account.tenantId);
+  const { is_imp_app, imp_app_id } = readWish(acr);
+  const app = tenant.apps.find(({ AppId }) => is_imp_app && AppId === Number(imp_app_id)) ?? tenant.apps[0];
+  return {
+    sub: person.uid,
+    ...(signedIn.personUId === person.uid ? {} : { act: signedIn.personUId }),
+    sid: id,
+    number: world.sessions.note(id, person.uid),
+    name: nameOf(person),
+    locale: tenant.lang,
+    tnt_id: tenant.id,
+    tnt_locale: tenant.lang,
+    tnt_picture: `${base}/mx/pictures/tenants/${tenant.id}.svg`,
+    ...(person.roles.length ? { role: person.roles.length === 1 ? person.roles[0] : person.roles } : {}),
+    ...(person.hasApp && app
+      ? {
+          app_id: app.AppId,
+          app_cd: app.Code,
+          app_name: app.Name,
+          app_picture: `${base}/mx/pictures/apps/${app.AppId}.svg`,
+          sft_cd: app.SoftwareCode,
+        }
+      : {}),
+  };
+}

@@ -1,0 +1,172 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import type { Configuration, InteractionResults, KoaContextWithOIDC, Provider } from 'oidc-provider';
+import { both, inLanguage, languageOf } from '../world/texts';
+import type { World } from '../world/World';
+import { claimsFor, switched } from './claims';
+import { clientsAt } from './clients';
+import { api, apiTokens, createGrant, giveTokens } from './giveTokens';
+import { GrantRefusal, ownGrants, personWith, wrongPassword } from './grants';
+import { accountId, accountOf } from './sessions';
+import { problemPage, signInPage, signOutPage } from './signInPages';
+import { signingKey } from './tokens';
+
+/** The firm as it is at the moment: tests open it afresh. */
+type Open = () => World;
+type Serve = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
+
+export const isForIdentityServer = (path: string): boolean => /^\/idm\/(connect|\.well-known|sign-in)\//.test(path);
+
+/** By address, which is a part of every token. */
+const servers = new Map<string, Promise<Serve>>();
+
+/**
+ * Signs people in to the firm at this address. A general-purpose package does it that keeps to the standards, so that
+ * nothing works here that a firm's own server would refuse.
+ */
+export async function serveIdentity(open: Open, base: string, request: IncomingMessage, response: ServerResponse) {
+  const server = servers.get(base) ?? createServer(open, base);
+  servers.set(base, server);
+  await (await server)(request, response);
+}
+
+const day = 24 * 60 * 60;
+
+const rules: Configuration = {
+  routes: {
+    authorization: '/connect/authorize',
+    token: '/connect/token',
+    end_session: '/connect/endsession',
+    jwks: '/.well-known/jwks',
+  },
+  jwks: { keys: [signingKey] },
+  ttl: {
+    // The application renews its token at its start only.
+    AccessToken: 30 * day,
+    ClientCredentials: day,
+    RefreshToken: 365 * day,
+    Grant: 365 * day,
+    IdToken: day,
+    Interaction: day,
+    Session: day,
+  },
+  pkce: { required: () => true },
+  rotateRefreshToken: true,
+  issueRefreshToken: async (_ctx, client) => client.grantTypeAllowed('refresh_token'),
+  expiresWithSession: async () => false,
+  loadExistingGrant: ({ oidc }) => createGrant(oidc, oidc.session?.accountId),
+};
+
+const features: Configuration['features'] = {
+  devInteractions: { enabled: false },
+  userinfo: { enabled: false },
+  clientCredentials: { enabled: true },
+  resourceIndicators: {
+    enabled: true,
+    defaultResource: () => api,
+    useGrantedResource: () => true,
+    getResourceServerInfo: () => apiTokens,
+  },
+};
+
+async function createServer(open: Open, base: string): Promise<Serve> {
+  // It takes as long to load as all the rest of this back end, which therefore starts without it.
+  const { default: IdentityProvider, errors } = await import('oidc-provider');
+  const { key } = open();
+  const provider = new IdentityProvider(`${base}/idm`, {
+    ...rules,
+    adapter: (kind) => open().sessions.table(kind),
+    clients: clientsAt(base),
+    clientBasedCORS: (_ctx, origin) => base.startsWith(`${origin}/`),
+    // All firms share one host here.
+    cookies: {
+      keys: [randomUUID()],
+      names: { session: `${key}-session`, interaction: `${key}-sign-in`, resume: `${key}-resume` },
+    },
+    interactions: { url: (_ctx, { uid }) => `/${key}/idm/sign-in/${uid}` },
+    features: {
+      ...features,
+      rpInitiatedLogout: {
+        enabled: true,
+        logoutSource: (ctx, form) => void (ctx.body = inItsLanguage(open(), signOutPage(open().tenant.name, form))),
+      },
+    },
+    renderError(ctx, { error, error_description: reason = error }) {
+      ctx.type = 'html';
+      ctx.body = inItsLanguage(open(), problemPage(open().tenant.name, reason));
+    },
+    findAccount(ctx, id) {
+      const account = switched(open(), accountOf(id), wishIn(ctx));
+      if (account === 'refused') {
+        const reason = both('Bu kullanıcı adına işlem yapamazsın.', 'You may not act as this user.');
+        throw new errors.CustomOIDCProviderError('access_denied', inItsLanguage(open(), reason));
+      }
+      return account && { accountId: accountId(account), claims: () => ({ sub: accountId(account) }) };
+    },
+    formats: {
+      customizers: {
+        jwt(ctx, token, { payload }) {
+          const issuedAt = Math.floor(open().clock.now() / 1000);
+          Object.assign(payload, { iat: issuedAt, exp: issuedAt + token.expiration });
+          if (token.kind !== 'AccessToken') return;
+          const signedIn = accountOf(ctx.oidc.entities.RefreshToken?.accountId ?? token.accountId);
+          const session = { id: token.grantId, account: accountOf(token.accountId), signedIn };
+          Object.assign(payload, claimsFor(open(), base, session, wishIn(ctx)));
+        },
+      },
+    },
+  });
+  provider.on('server_error', (_ctx, error) => console.error(error));
+  addOwnGrants(provider, open);
+  addSignInPage(provider, open);
+
+  const answer = provider.callback();
+  return async (request, response) => {
+    const { url = '' } = request;
+    // From what is missing it knows where it lies.
+    Object.assign(request, { originalUrl: url, url: url.slice(`/${key}/idm`.length) });
+    await answer(request, response);
+  };
+}
+
+const inItsLanguage = ({ tenant }: World, words: string): string => inLanguage(words, languageOf(tenant.lang));
+
+/** Which application or person a renewed token shall be for. */
+const wishIn = ({ oidc }: KoaContextWithOIDC): string =>
+  oidc.params?.grant_type === 'refresh_token' ? String(oidc.body?.acr_values ?? '') : '';
+
+function addOwnGrants(provider: Provider, open: Open): void {
+  for (const [name, { fields, accountFor }] of Object.entries(ownGrants)) {
+    const answer = async (ctx: Parameters<typeof giveTokens>[0]) => {
+      try {
+        await giveTokens(ctx, accountId(accountFor(open(), ctx.oidc.params as Record<string, string | undefined>)));
+      } catch (refusal) {
+        if (!(refusal instanceof GrantRefusal)) throw refusal;
+        const { message, errorCode: ErrorCode } = refusal;
+        ctx.status = 400;
+        ctx.body = { error: 'invalid_grant', error_description: inItsLanguage(open(), message), ErrorCode };
+      }
+    };
+    provider.registerGrantType(name, answer, fields);
+  }
+}
+
+function addSignInPage(provider: Provider, open: Open): void {
+  provider.use(async (ctx, next) => {
+    if (!ctx.path.startsWith('/sign-in/')) return next();
+    const { req, res } = ctx;
+    const { prompt } = await provider.interactionDetails(req, res);
+    const goOn = async (result: InteractionResults) => ctx.redirect(await provider.interactionResult(req, res, result));
+    if (ctx.querystring === 'cancel') return goOn({ error: 'access_denied' });
+    // Asked for whenever the application runs on a device, and people of a firm have nothing to decide here.
+    if (prompt.name === 'consent') return goOn({ consent: {} });
+
+    const isSent = ctx.method === 'POST';
+    const form = new URLSearchParams(isSent ? await text(req) : '');
+    const name = form.get('username') ?? '';
+    const person = personWith(open(), name, form.get('password') ?? '');
+    if (person) return goOn({ login: { accountId: person.uid } });
+    ctx.body = inItsLanguage(open(), signInPage(open().tenant.name, name, isSent ? wrongPassword : ''));
+  });
+}
