@@ -33,6 +33,6 @@ const LoadingTiles = ({ height }: { height: number }) => (
 );
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 12, paddingBottom: 20 },
+  content: { paddingHorizontal: 12, paddingTop: 12, paddingBottom: 20 },
   loading: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8, padding: 4 },
 });

@@ -21,7 +21,7 @@ interface CardProps extends PartyPictures {
 export function QuizPodium({ rows, ...card }: CardProps & { rows: readonly LeaderboardEntry[] }) {
   const { ground } = card;
   return (
-    <View style={styles.podium}>
+    <View style={[styles.podium, !!ground && styles.raised]}>
       {!!ground && <View style={[styles.ground, { backgroundColor: ground }]} />}
       {podiumOrder(rows).map(({ row, place }) => (
         <QuizPodiumCard key={place} row={row} place={place} {...card} />
@@ -74,11 +74,22 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
 
 const styles = StyleSheet.create({
   podium: { flexDirection: 'row', paddingHorizontal: 8, paddingBottom: 16 },
+  raised: { marginBottom: 10 },
   ground: { position: 'absolute', inset: 0, borderBottomLeftRadius: 32, borderBottomRightRadius: 32 },
   card: { flex: 1, minWidth: 0, alignItems: 'center', paddingHorizontal: 2 },
   lower: { marginTop: 20 },
   crown: { height: 32, justifyContent: 'flex-end' },
   ring: { borderWidth: 3, borderRadius: 999 },
-  rank: { minWidth: 24, height: 24, borderRadius: 12, marginTop: -12, alignItems: 'center', justifyContent: 'center' },
+  rank: {
+    minWidth: 26,
+    height: 26,
+    borderRadius: 13,
+    // On a ground of its own colour the number would lose its disc.
+    borderWidth: 2,
+    borderColor: '#FFFFFF',
+    marginTop: -13,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   name: { maxWidth: '100%', marginTop: 2 },
 });

@@ -35,8 +35,9 @@ function draw(width: number, height: number, palette: Palette, { x, y, scale }: 
   );
 }
 
-const paletteOf = (name: string): Palette => new Chance(`subject ${name}`).pick(palettes);
 const nameOf = (name: string): SubjectName => (Object.hasOwn(subjects, name) ? (name as SubjectName) : 'shop');
+const paletteOf = (name: string): Palette =>
+  palettes[Object.keys(subjects).indexOf(nameOf(name)) % palettes.length] ?? palettes[0];
 
 /** For cards, which show only the middle: three times as wide as high. Neighbours by number differ. */
 export function drawWide(names: readonly SubjectName[], id: number): string {

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import type { TextKey } from '../texts';
 import { readableOn, type Theme, useTheme } from '../theme';
@@ -14,6 +15,8 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   /** The colour of a primary button, where it is not the theme's. */
   tone?: string;
   textStyle?: StyleProp<TextStyle>;
+  /** Drawn before the caption, in its colour. */
+  icon?: (color: string) => ReactNode;
 }
 
 function colorsOf({ Colors }: Theme, look: ButtonLook, tone = Colors.PrimaryColor): { fill: string; ink: string; border?: string } {
@@ -44,7 +47,7 @@ function colorsOf({ Colors }: Theme, look: ButtonLook, tone = Colors.PrimaryColo
 }
 
 /** A button with a caption. While `isBusy` it turns a wheel in the caption's place and ignores presses. */
-export function Button({ text, title, look = 'primary', tone, style, textStyle, ...rest }: ButtonProps) {
+export function Button({ text, title, look = 'primary', tone, style, textStyle, icon, ...rest }: ButtonProps) {
   const theme = useTheme();
   const { fill, ink, border } = colorsOf(theme, look, tone);
   return (
@@ -53,10 +56,12 @@ export function Button({ text, title, look = 'primary', tone, style, textStyle, 
       style={[
         styles.button,
         { backgroundColor: fill, borderColor: border ?? fill, borderRadius: theme.Space.Small },
+        !!icon && styles.withIcon,
         !!rest.disabled && styles.disabled,
         style as StyleProp<ViewStyle>,
       ]}
     >
+      {icon && !rest.isBusy && icon(ink)}
       <Text
         text={text}
         size="TextSize"
@@ -74,6 +79,7 @@ export function Button({ text, title, look = 'primary', tone, style, textStyle, 
 
 const styles = StyleSheet.create({
   button: { minHeight: 48, paddingHorizontal: 16, paddingVertical: 10, borderWidth: 1, justifyContent: 'center' },
+  withIcon: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   disabled: { opacity: 0.45 },
   hidden: { opacity: 0 },
   wheel: { position: 'absolute', alignSelf: 'center' },

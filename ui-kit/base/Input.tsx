@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { t, type TextKey, useLanguage } from '../texts';
-import { familyOf, useTheme } from '../theme';
+import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { largestFontScale, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
@@ -71,7 +71,11 @@ export function Input({
           }}
           style={[
             styles.input,
-            { color: Colors.PrimaryTextColor, fontSize: Sizes.TextFieldSize },
+            {
+              color: Colors.PrimaryTextColor,
+              fontSize: Sizes.TextFieldSize,
+              lineHeight: lineHeightOf(Fonts.Default, Sizes.TextFieldSize),
+            },
             familyOf(Fonts.Default, '400'),
             rest.multiline && styles.tall,
             style,

@@ -12,7 +12,7 @@ import { Icon } from '../base/Icon';
 import { largestFontScale, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
-import { familyOf, useTheme } from '../theme';
+import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
 import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
@@ -167,7 +167,11 @@ function SearchField({ placeholder, onSubmit, ...field }: SearchFieldProps) {
       onSubmitEditing={onSubmit}
       style={[
         styles.search,
-        { color: Colors.PrimaryDarkColor, fontSize: Sizes.TextFieldSize },
+        {
+          color: Colors.PrimaryDarkColor,
+          fontSize: Sizes.TextFieldSize,
+          lineHeight: lineHeightOf(Fonts.Default, Sizes.TextFieldSize),
+        },
         familyOf(Fonts.Default, '600'),
       ]}
     />

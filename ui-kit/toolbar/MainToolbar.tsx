@@ -10,7 +10,7 @@ import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
 import { hexIsLight, navigate } from '../navigation';
 import { t, useLanguage } from '../texts';
-import { useTheme } from '../theme';
+import { readableOn, useTheme } from '../theme';
 
 export interface IMainToolbarProps {
   user?: Pick<User, 'Name'> | null;
@@ -119,7 +119,8 @@ interface HalfProps {
 
 function Half({ caption, label, isActive, onPress }: HalfProps) {
   const { Colors, Space } = useTheme();
-  const underline = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
+  const wanted = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
+  const underline = readableOn(Colors.MainToolbarEnd, wanted, Colors.PrimaryInvertedColor);
   return (
     <Touchable
       label={label}

@@ -39,7 +39,7 @@ export function ContestTabs({ topic, active, onPress }: Props) {
       />
       {isDisabled && (
         <View pointerEvents="none" style={styles.place}>
-          <Text size="MinSize" weight="700" color="#FFFFFF" align="center" style={styles.badge}>
+          <Text size="MinSize" weight="700" color="#FFFFFF" align="center" numberOfLines={1} style={styles.badge}>
             {`${dayjs(topic.EndTime).diff(dayjs(serverNow()), 'hour')} Saat Kaldı`}
           </Text>
         </View>
@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
   // The badge stands on the edge of the tabs, clear of their drawings.
   belowBadge: { marginTop: 8 },
   place: { position: 'absolute', top: -8, left: 0, right: 0, alignItems: 'center' },
-  badge: { width: '28%', paddingVertical: 2, borderRadius: 8, backgroundColor: '#D92D20', overflow: 'hidden' },
+  badge: { minWidth: '28%', paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8, backgroundColor: '#D92D20', overflow: 'hidden' },
 });

@@ -77,6 +77,6 @@ function OwnOutfit({ post, height }: { post: Post; height: number }) {
 }
 
 const styles = StyleSheet.create({
-  panel: { margin: 12, paddingTop: 8, borderRadius: 16 },
+  panel: { margin: 12, borderRadius: 16 },
   date: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -49,7 +49,7 @@ export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) 
   };
   return (
     <View style={[styles.panel, Elevation.Level4, { maxHeight: height * 0.7, backgroundColor: Colors.DefaultBackground }]}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView style={styles.orders} contentContainerStyle={styles.content}>
         <Touchable
           role="search"
           onPress={() => navigate('CombinationSearch', { topicId: topic.TopicId, topic })}
@@ -72,15 +72,18 @@ export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) 
             ))}
           </View>
         ))}
-        <Button title="Ara" tone={color} onPress={search} />
       </ScrollView>
+      <Button title="Ara" tone={color} onPress={search} style={styles.button} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   panel: { zIndex: 1 },
-  content: { gap: 8, padding: 16 },
+  // On a short phone the orders scroll, and the button stays in reach.
+  orders: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: 8, padding: 16, paddingBottom: 0 },
+  button: { margin: 16 },
   search: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },
   searchText: { flex: 1, fontStyle: 'italic' },
 });

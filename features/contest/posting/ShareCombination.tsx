@@ -117,8 +117,18 @@ type Choose = (from: PhotoWish['from']) => Promise<void>;
 function FirstStep({ onChoose }: { onChoose: Choose }) {
   return (
     <Centred title="Kombininizi Ekleyin" text="Kombin yapın ve paylaşın, en fazla oyu alın!">
-      <Button title="Kamera" look="outline" onPress={() => onChoose('camera')} />
-      <Button title="Galeriden Seç" look="outline" onPress={() => onChoose('library')} />
+      <Button
+        title="Kamera"
+        icon={(color) => <Icon outline="camera-outline" size={20} color={color} />}
+        look="outline"
+        onPress={() => onChoose('camera')}
+      />
+      <Button
+        title="Galeriden Seç"
+        icon={(color) => <Icon outline="image-outline" size={20} color={color} />}
+        look="outline"
+        onPress={() => onChoose('library')}
+      />
     </Centred>
   );
 }

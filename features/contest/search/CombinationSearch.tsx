@@ -108,7 +108,7 @@ const Search = createCombinationSearch<State>('currentInfo', [myCommunicationCon
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  search: { margin: 16 },
+  search: { margin: 16, marginBottom: 4 },
   words: { gap: 4 },
   author: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flex: 1 },

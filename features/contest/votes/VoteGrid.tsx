@@ -89,20 +89,22 @@ function VoteGrid(props: VoteGridProps) {
         onEndReached={votes?.HasNext ? () => onPageChanged(Number(votes.PageNumber) + 1, topicId, pageSize) : undefined}
       />
       {(!!message || !!timeLeft || canGoOn) && (
-        <ScrollView style={styles.foot} contentContainerStyle={styles.words}>
-          {!!message && <Text align="center">{message}</Text>}
-          {!!timeLeft && (
-            <Text size="HeaderHugeSize" weight="700" align="center">
-              {timeLeft}
-            </Text>
-          )}
+        <View style={styles.foot}>
+          <ScrollView style={styles.news} contentContainerStyle={styles.words}>
+            {!!message && <Text align="center">{message}</Text>}
+            {!!timeLeft && (
+              <Text size="HeaderHugeSize" weight="700" align="center">
+                {timeLeft}
+              </Text>
+            )}
+          </ScrollView>
           {canGoOn && (
             <>
               <Button title="Keşfetmeye Devam Et" tone={color} onPress={() => navigateBack(1)} />
               <Button title="Anasayfaya Dön" look="plain" onPress={() => navigateBack(3)} />
             </>
           )}
-        </ScrollView>
+        </View>
       )}
     </View>
   );
@@ -130,6 +132,8 @@ export const createMyVotes = connectSlice(
 const styles = StyleSheet.create({
   page: { flex: 1 },
   withdraw: { position: 'absolute', top: 8, right: 8, padding: 8, borderRadius: 18, backgroundColor: '#00000080' },
-  foot: { flexGrow: 0, flexShrink: 0, maxHeight: '40%' },
-  words: { gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
+  foot: { maxHeight: '50%', gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
+  // On a short phone these scroll, and the buttons stay in reach.
+  news: { flexGrow: 0, flexShrink: 1 },
+  words: { gap: 8 },
 });

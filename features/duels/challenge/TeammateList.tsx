@@ -33,12 +33,13 @@ function TeammateList({ user, teammates, formDefinition, isLoading, sendDuelRequ
   const colleagues = user ? teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user.PartyUId) : [];
   return (
     <View style={styles.page}>
-      <SearchBar onSearchChange={search} />
+      <SearchBar onSearchChange={search} containerStyle={styles.search} />
       <List
         items={colleagues}
         keyOf={({ PartyUId }) => PartyUId}
         isLoading={isLoading}
         loading={<Placeholders />}
+        contentStyle={styles.list}
         onEndReached={() => teammates?.HasNext && onPageChange(Number(teammates.PageNumber) + 1, query.current)}
         drawItem={(party) => (
           <Colleague
@@ -112,7 +113,9 @@ export const createCurrentUserTeammates = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 16, gap: 12 },
+  page: { flex: 1, paddingTop: 16, gap: 12 },
+  search: { marginHorizontal: 16 },
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   name: { flex: 1 },
   send: { paddingHorizontal: 14, paddingVertical: 8, borderRadius: 20 },

@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, User } from '#/data/records';
@@ -107,13 +108,16 @@ export function StoryViewer(props: StoryViewerProps) {
           </View>
           <Title story={story} showUserInfo={props.showUserInfo} onClose={onClose} />
         </View>
-        {!!story.ActionLink && <LinkButton address={story.ActionLink} showOnePage={showOnePage} onClose={onClose} />}
         {isOwn && (
-          <Touchable onPress={edit} style={styles.edit}>
-            <Icon outline="pencil" size={24} color="#FFFFFF" />
-            <Text color="#FFFFFF">Düzenle</Text>
-          </Touchable>
+          <>
+            <LinearGradient colors={['#00000000', '#000000']} pointerEvents="none" style={styles.shade} />
+            <Touchable onPress={edit} style={styles.edit}>
+              <Icon outline="pencil" size={24} color="#FFFFFF" />
+              <Text color="#FFFFFF">Düzenle</Text>
+            </Touchable>
+          </>
         )}
+        {!!story.ActionLink && <LinkButton address={story.ActionLink} showOnePage={showOnePage} onClose={onClose} />}
       </View>
     </Layer>
   );
@@ -180,5 +184,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#FFFFFF',
   },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 100 },
   edit: { position: 'absolute', right: 0, bottom: 0, width: 100, height: 100, alignItems: 'center', justifyContent: 'center' },
 });

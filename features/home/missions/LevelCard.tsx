@@ -48,7 +48,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
         <View style={styles.picture}>
           <Picture name="targetActive" size={56} />
         </View>
-        <Text size="TextFieldSize" weight="700" color={ink} numberOfLines={1} style={styles.title}>
+        <Text size={width < 300 ? 'TextSize' : 'TextFieldSize'} weight="700" color={ink} numberOfLines={1} style={styles.title}>
           {title}
         </Text>
         {isCommon && <Rank missionId={mission.MissionId} level={level} partyUId={partyUId} color={ink} />}

@@ -66,6 +66,7 @@ function Prize() {
 }
 
 const styles = StyleSheet.create({
-  party: { position: 'absolute', bottom: 28, left: '27%', width: '50%', alignItems: 'center', borderRadius: 8, paddingVertical: 2 },
+  // Below the figures of the steps that it covers.
+  party: { position: 'absolute', bottom: 6, left: '27%', width: '50%', alignItems: 'center', borderRadius: 8 },
   prize: { position: 'absolute', top: 8, right: 12, flexDirection: 'row', alignItems: 'center' },
 });

@@ -125,8 +125,12 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
         style={styles.start}
       />
       {children}
-      <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
-      <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
+      {items.length > 0 && (
+        <>
+          <Arrow isOn={shown > 0} onPress={() => turn(-1)} />
+          <Arrow label="journey_next" isOn={shown < items.length - 1} isReversed onPress={() => turn(1)} />
+        </>
+      )}
     </View>
   );
 }
@@ -148,7 +152,8 @@ function useFirstWaiting(chapters: readonly Chapter[]): number {
 function useCounter(shown: number, count: number) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
-    navigation.setOptions({ title: t('navigation_journey'), headerRight: () => <Counter number={shown + 1} count={count} /> });
+    const headerRight = count ? () => <Counter number={shown + 1} count={count} /> : undefined;
+    navigation.setOptions({ title: t('navigation_journey'), headerRight });
   }, [navigation, shown, count]);
 }
 

@@ -85,7 +85,7 @@ function Group({ group, isOpen, onToggle, onChoose }: GroupProps) {
       )}
       {isOpen &&
         products.map((product) => (
-          <View key={product.ActivityUId} style={styles.row}>
+          <View key={product.ActivityUId} style={[styles.row, styles.product]}>
             <View style={styles.grow}>
               <Text>{product.Name}</Text>
               <ValueInfos valueInfos={offersOf(product)} useSeparator showEarnedValue />
@@ -107,5 +107,6 @@ const styles = StyleSheet.create({
   loading: { marginVertical: 4 },
   group: { paddingVertical: 8, borderBottomWidth: 1, borderColor: '#E3E8EF' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52 },
+  product: { paddingVertical: 4 },
   grow: { flex: 1, minWidth: 0 },
 });

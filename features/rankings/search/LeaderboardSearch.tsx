@@ -9,7 +9,7 @@ import { largestFontScale } from '#/ui-kit/base/Text';
 import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { familyOf, useTheme } from '#/ui-kit/theme';
+import { familyOf, lineHeightOf, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { FoundRow } from './FoundRow';
 
@@ -103,7 +103,11 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
           maxFontSizeMultiplier={largestFontScale}
           style={[
             styles.input,
-            { color: Colors.PrimaryTextColor, fontSize: Sizes.TextFieldSize },
+            {
+              color: Colors.PrimaryTextColor,
+              fontSize: Sizes.TextFieldSize,
+              lineHeight: lineHeightOf(Fonts.Default, Sizes.TextFieldSize),
+            },
             familyOf(Fonts.Default, '400'),
           ]}
         />

@@ -13,6 +13,8 @@ export interface Column<Row> {
   share?: number;
   /** Of a column that always holds as much, so that small screens don't cut it. */
   width?: number;
+  /** In a column of fixed width, what it holds stands in the middle otherwise. */
+  startsLeft?: boolean;
 }
 
 /** How transactions of one kind are shown: a column for each thing that can be said about them. */
@@ -37,8 +39,8 @@ interface Props<Row> {
 }
 
 const titles = 'titles';
-const sizeOf = ({ share = 1, width }: { share?: number; width?: number }) =>
-  width ? [styles.fixed, { width }] : { flex: share };
+const sizeOf = <Row,>({ share = 1, width, startsLeft }: Column<Row>) =>
+  width ? [{ width }, !startsLeft && styles.centred] : { flex: share };
 
 export function TransactionTable<Row extends object>({ table, rows, header, empty, ...list }: Props<Row>) {
   const items: readonly (Row | typeof titles)[] = rows.length ? [titles, ...rows] : [];
@@ -100,7 +102,7 @@ export const cellOf = (text: string | number | null | undefined) => (
 );
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
-  width: 76,
+  width: 68,
   draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/YYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
@@ -122,9 +124,9 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 90 },
   // From edge to edge.
   header: { marginHorizontal: -8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
   // Rows pass below them with their shadows.
   titles: { marginHorizontal: -8, paddingHorizontal: 18 },
   card: { marginVertical: 4, borderRadius: 8 },
-  fixed: { alignItems: 'center' },
+  centred: { alignItems: 'center' },
 });

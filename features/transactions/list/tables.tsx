@@ -10,7 +10,7 @@ import { numberSeparator } from '#/data/core';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText, t } from '#/ui-kit/texts';
 import { type Line, showLines } from './showLines';
-import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
+import { cellOf, type Column, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
 
 const daysCell = (begin: string | undefined, end: string | undefined) =>
   cellOf([dateText(begin, 'DD/MM/YY'), dateText(end, 'DD/MM/YY')].filter(Boolean).join('-'));
@@ -83,12 +83,20 @@ export function rewardTable(isSummedUp: boolean): Table<RewardTransaction> {
 
 const directions: Readonly<Record<string, string>> = { I: 'Ekleme İşlemi', O: 'Çıkartma İşlemi' };
 
+/** As wide as the longer of the two. */
+const directionColumn = <Row extends { ActionType?: string | null }>(): Column<Row> => ({
+  title: t('transaction_general_action'),
+  width: 95,
+  startsLeft: true,
+  draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']),
+});
+
 /** Points that somebody at the firm has added or taken. */
 export const uploadTable = (): Table<ManuelTransaction> => ({
   keyOf: ({ TransactionId }) => TransactionId,
   columns: [
     { title: t('transaction_general_description'), share: 1.4, draw: ({ Summary }) => cellOf(Summary) },
-    { title: t('transaction_general_action'), share: 1.2, draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']) },
+    directionColumn(),
     {
       title: t('transaction_general_score'),
       draw: ({ ManuelTransactionScores }) => valuesCell(valuesOf(ManuelTransactionScores)),
@@ -108,9 +116,11 @@ export const movementTable = (): Table<ScoreTransaction> => ({
       share: 1.4,
       draw: ({ ReferenceType = '', Explanation, Summary }) => cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
     },
-    { title: t('transaction_general_action'), share: 1.2, draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']) },
+    directionColumn(),
     {
       title: t('transaction_general_score'),
+      width: 46,
+      startsLeft: true,
       draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
     },
     dayColumn(({ TransactionTime }) => TransactionTime),

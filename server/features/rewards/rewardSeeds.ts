@@ -11,7 +11,7 @@ export interface RewardPlan {
   price?: number;
   /** absent: no limit */
   stock?: number;
-  /** Only people of this level may buy it. */
+  /** Only people of this level may buy or win it. */
   level?: number;
   /** For so many days after the firm's first one; absent: always. */
   soldFor?: number;
@@ -77,6 +77,10 @@ const plans = {
     ['Hedefini ikinci kez aşanların rozeti.', 'For beating the target twice.'],
   ),
   gold: badge(31, ['Altın Rozet', 'Gold Badge'], ['Sadece en iyiler için.', 'Only for the best.']),
+  platinum: {
+    ...badge(31, ['Platin Rozet', 'Platinum Badge'], ['En üst seviyeye çıkanların rozeti.', 'For reaching the highest level.']),
+    level: 4,
+  },
   cup: badge(32, ['Takım Kupası', 'Team Cup'], ['Ekibinle kazandığın kupa.', 'The cup that you won with your team.']),
   smile: badge(32, ['Güler Yüz', 'Bright Smile'], ['Müşterilerin seni seviyor.', 'Your customers love you.']),
   learner: badge(

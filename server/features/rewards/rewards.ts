@@ -32,7 +32,7 @@ export const rewardsOf = part((world): Rewards => {
     const isNew = person.userName === 'can';
     for (let i = 0; !isNew && i < (person.uid === 'u1' ? 18 : chance.between(1, 6)); i++) {
       const type = i % 3 === 2 ? 'GDS' : 'BDG';
-      const isLikely = ({ price = 0, ...one }: RewardPlan) => one.type === type && price <= 1000;
+      const isLikely = ({ price = 0, ...one }: RewardPlan) => one.type === type && price <= 1000 && !one.level;
       const [rewardUId, plan] = chance.pick([...rewardPlans].filter(([, one]) => isLikely(one)));
       const holding = {
         id: holdings.length + 1,

@@ -1,6 +1,6 @@
 import type { CalcInfo } from '#/data/records';
 import { both } from '../../../world/texts';
-import { levels } from '../../rewards/rewardSeeds';
+import { levels, rewardOf } from '../../rewards/rewardSeeds';
 import { groups, lira, pieces, points } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -41,12 +41,13 @@ export function seedHome({ add, mission, level, task, score }: Seeder) {
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
       mechanism: 'SEQ',
-      levels: levels.map(([, name], i) =>
+      levels: levels.map(([badge, name], i) =>
         level(
           name,
-          both(`${name} seviyesi`, `Level ${name}`),
+          both(`${name} seviyesi`, `${name} level`),
           [task(both('Puan', 'Points'), (i + 1) * 1000, { unit: points, activityUId: 'a1' })],
-          { priority: i + 1, prizes: [] },
+          // Each level is known by the picture of its badge.
+          { priority: i + 1, prizes: [{ MissionPrizeId: i + 1, PrizeType: 'RWD', Reward: rewardOf(badge) }] },
         ),
       ),
     }),
