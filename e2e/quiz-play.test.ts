@@ -204,10 +204,14 @@ test('The clock goes on while the application is in the background', async () =>
   const phone = await start(orion);
   await phone.see('48');
   // A page that is not shown gets no time of its own: what was due meanwhile happens once, on the way back.
+  const stayAway = async (seconds: number) => {
+    await phone.control('clock', { minutes: seconds / 60 });
+    await phone.page.clock.fastForward(seconds * 1000);
+  };
   await phone.holdTime();
-  await phone.page.clock.fastForward(12_000);
+  await stayAway(12);
   await phone.see(/^00 : 1[5-7]$/);
-  await phone.page.clock.fastForward(40_000);
+  await stayAway(40);
   await phone.page.clock.resume();
   await phone.see(/süre dolmuştur/);
   await phone.press('Sonraki Soru');
