@@ -41,7 +41,7 @@ test('When the answer to a purchase is lost, nobody is asked to buy again, and t
 
 test('Goods stay where they are when neither a purchase nor what follows it is answered', async () => {
   const phone = await openMarket();
-  await phone.press('Kahve Çeki');
+  await phone.press('Kulaklık');
   await phone.see('Satın Alma Bedeli');
   phone.expectComplaint(/ERR_INCOMPLETE|500/);
   await phone.control('lose', { path: '/Purchase' });
@@ -49,7 +49,7 @@ test('Goods stay where they are when neither a purchase nor what follows it is a
   await phone.press('SATIN AL');
   await phone.press('KAPAT');
   await phone.seeNoMore('KAPAT');
-  await phone.see('Kahve Çeki');
+  await phone.see('Kulaklık');
 });
 
 test('What is out of stock or too dear is refused and costs nothing', async () => {
