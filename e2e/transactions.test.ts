@@ -22,3 +22,15 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.press('2 / 5');
   await phone.seeNoMore('transaction_filter');
 });
+
+test('A total that could not be loaded doesn’t read as nothing, and the others stand', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/OrderTransactions/Aggregated' });
+  await phone.open('TransactionDetail');
+  await phone.press('5 / 5');
+  await phone.see('try_again');
+  await phone.press('try_again');
+  await phone.seeNoMore('try_again');
+});

@@ -15,7 +15,7 @@ import {
   slice,
   type StateOf,
 } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Period, ScoreTransaction } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -62,10 +62,12 @@ const store = createScreenStore(slices, [
 export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactions'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  // With the newest period, whichever was chosen the last time.
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('menu_my_transactions') });
-    this.store.dispatch(loadPeriodDefinitionByParam.triggerWithName('currentInfo', 'ActivityDashboard'));
+    void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
   }
 
   override renderContent() {
@@ -73,27 +75,23 @@ export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactio
   }
 }
 
-const Movements = connectSlice(MovementList, ({ movements }: { movements: Movements }) => ({ movements }), (dispatch, meta) => ({
+const Movements = connectSlice(MovementList, ['movements'], (dispatch, meta) => ({
   onNextPage: (page: number) => dispatch(setPageNumber.trigger(page, meta)),
-}))<State>('currentInfo', [
-  myCommonConst.LoadPeriodDefinitionByParam,
-  myCommonConst.LoadLastMonthPeriods,
-  myMechanicConst.LoadCurrentUserScoreTransactions,
-]);
+}))<State>('currentInfo', [myCommonConst.LoadPeriodDefinitionByParam, myCommonConst.LoadLastMonthPeriods]);
 
 function Content() {
   const { Colors } = useTheme();
   const navigation = useNavigation();
-  const { dispatch } = useStore() as ScreenStore;
+  const store = useStore() as unknown as ScreenStore<State>;
   const periods = useSelector(({ currentInfo }: State) => currentInfo.periods);
   const active = useSelector(({ currentInfo }: State) => activePeriod(currentInfo));
 
   useLayoutEffect(() => {
-    const choose = ({ BeginTime }: Period) => dispatch(setActivePeriodId.triggerWithName('currentInfo', BeginTime));
+    const choose = ({ BeginTime }: Period) => store.set(setActivePeriodId, BeginTime);
     navigation.setOptions({
       headerRight: active && (() => <PeriodMenu periods={periods ?? []} active={active} onChoose={choose} />),
     });
-  }, [navigation, dispatch, periods, active]);
+  }, [navigation, store, periods, active]);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

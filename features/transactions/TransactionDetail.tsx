@@ -23,22 +23,20 @@ const { loadPeriodDefinitionByParam, loadUnits, setActivePeriodId } = myCommonAc
 export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDetail'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('menu_my_transactions') });
-    this.store.dispatch(loadUnits.triggerWithName('currentInfo'));
+    void this.store.ask(loadUnits);
+    if (tenant.namesCustomers) this.store.dispatch(loadCustomers(1));
   }
 
   /** Whoever comes back begins with the newest period; a new one may have begun since. */
-  override onFocus() {
-    const { dispatch } = this.store;
-    dispatch(startOver.triggerWithName('currentInfo'));
-    dispatch(setActivePeriodId.triggerWithName('currentInfo', null));
+  override onEnter() {
+    this.store.set(startOver);
+    this.store.set(setActivePeriodId, null);
     const newest = this.store.getState().currentInfo.periods?.[0];
     if (!newest || new Date(newest.EndTime) <= new Date(serverNow())) {
-      dispatch(loadPeriodDefinitionByParam.triggerWithName('currentInfo', 'ActivityDashboard'));
+      void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
     }
-    if (tenant.namesCustomers) dispatch(loadCustomers(1));
   }
 
   override renderContent() {
@@ -52,31 +50,9 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
 }
 
 const PeriodList = createTransactionPeriodList<TransactionState>('currentInfo');
-const TotalsList = createActivityDetailList<TransactionState>('currentInfo', [
-  myCommonConst.LoadPeriodDefinitionByParam,
-  myCommonConst.LoadLastMonthPeriods,
-  c.LoadCurrentUserActivityDetails,
-  c.LoadUserActivityDetails,
-]);
-const Transactions = createUserLastTransactions<TransactionState>('currentInfo', [
-  myCommonConst.LoadPeriodDefinitionByParam,
-  myCommonConst.LoadLastMonthPeriods,
-  c.LoadCurrentUserLastTransactions,
-  c.LoadUserLastTransactions,
-  c.LoadCurrentUserMissionTransactions,
-  c.LoadUserMissionTransactions,
-  c.LoadCurrentUserRewardTransactions,
-  c.LoadUserRewardTransactions,
-  c.LoadUserScoreAggregated,
-  c.LoadCurrentUserExternalTransactions,
-  c.LoadUserExternalTransactions,
-  c.LoadCurrentUserScoreTransactions,
-  c.LoadUserScoreTransactions,
-  c.LoadCurrentUserOrderTransactions,
-  c.LoadCurrentUserFundrixTransactions,
-  c.LoadCurrentUserFormsPrizeScores,
-  c.LoadUserFormsPrizeScores,
-]);
+const periodTypes = [myCommonConst.LoadPeriodDefinitionByParam, myCommonConst.LoadLastMonthPeriods];
+const TotalsList = createActivityDetailList<TransactionState>('currentInfo', periodTypes);
+const Transactions = createUserLastTransactions<TransactionState>('currentInfo', periodTypes);
 const DeletionLoader = createLoader<TransactionState>('currentInfo', [c.DeleteUserActivityTransaction]);
 
 const TransactionContent = pageOfPersons(function TransactionContent() {

@@ -46,14 +46,8 @@ export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
 /** Back to the top, as whoever opens the page finds it. */
 export const startOver = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
 
-type Page<T> = PagedResult<T> | null;
-/** Pages of transactions, which grow; those of one period or person are not those of another. */
 const transactions = <T>(...requests: AnySource[]) =>
-  slice<Page<T>>(
-    null,
-    on(handle_successPaged<PagedResult<T>>, ...requests),
-    on((): Page<T> => null, setActivePeriodId, setActiveUserUId),
-  );
+  slice<PagedResult<T> | null>(null, on(handle_successPaged<PagedResult<T>>, ...requests));
 
 const slices = {
   currentInfo: {

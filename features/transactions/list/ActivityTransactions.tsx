@@ -2,7 +2,7 @@ import { type ReactElement, useEffect } from 'react';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { LoadState, useLoad } from '#/ui-kit/failedLoad';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -63,7 +63,7 @@ export function ActivityTransactions(props: Props) {
   const { sisterOrders, earnsFromTeam, isLoading, onNextPage, deleteTransaction, children, ...lists } = props;
   const { place } = lists;
   const tenant = useTenant();
-  const hasFailed = !!useFailedLoad();
+  const load = useLoad();
   useLanguage();
 
   const choose = (): Shown => {
@@ -103,44 +103,48 @@ export function ActivityTransactions(props: Props) {
   const goOn = () => next !== undefined && !isLoading && onNextPage(Number(next) + 1);
 
   // What is looked for may only come on a later page.
-  const isSearching = rows.length === 0 && next !== undefined && !hasFailed;
+  const isSearching = rows.length === 0 && next !== undefined && !load.retry;
   useEffect(() => {
     if (isSearching && !isLoading) onNextPage(Number(next) + 1);
   }, [isSearching, isLoading, next, onNextPage]);
 
+  // A list that is there is not empty for want of another one.
+  const isThere = !isSearching && pages.every((page) => page !== null);
   return (
-    <TransactionTable
-      table={table}
-      rows={rows}
-      isLoading={isLoading || isSearching}
-      onEndReached={goOn}
-      header={children}
-      empty={
-        <EmptyState
-          svg={<EmptyPicture name="info" />}
-          title={null}
-          description={t('transaction_detail_empty_state')}
-        />
-      }
-    />
+    <LoadState value={isThere ? { isComing: false, retry: null } : load}>
+      <TransactionTable
+        table={table}
+        rows={rows}
+        isLoading={rows.length > 0 || !isThere ? isLoading || isSearching : false}
+        onEndReached={goOn}
+        header={children}
+        empty={
+          <EmptyState
+            svg={<EmptyPicture name="info" />}
+            title={null}
+            description={t('transaction_detail_empty_state')}
+          />
+        }
+      />
+    </LoadState>
   );
 }
 
 export const createUserLastTransactions = connectSlice(
   ActivityTransactions,
-  (info: Lists) => ({
-    place: info.place,
-    units: info.units,
-    customers: info.customers,
-    userLastTransactions: info.userLastTransactions,
-    userMissionTransactions: info.userMissionTransactions,
-    userRewardTransactions: info.userRewardTransactions,
-    userExternalTransactions: info.userExternalTransactions,
-    userScoreTransactions: info.userScoreTransactions,
-    userOrderTransactions: info.userOrderTransactions,
-    userFundrixTransactions: info.userFundrixTransactions,
-    userFormsPrizeScores: info.userFormsPrizeScores,
-  }),
+  [
+    'place',
+    'units',
+    'customers',
+    'userLastTransactions',
+    'userMissionTransactions',
+    'userRewardTransactions',
+    'userExternalTransactions',
+    'userScoreTransactions',
+    'userOrderTransactions',
+    'userFundrixTransactions',
+    'userFormsPrizeScores',
+  ],
   (dispatch, meta) => ({
     onNextPage: (page: number) => dispatch(myMechanicAction.setPageNumber.trigger(page, meta)),
     deleteTransaction: (id: Id) => dispatch(myMechanicAction.deleteUserActivityTransaction.trigger(id, meta)),

@@ -9,6 +9,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { BackArrow } from '#/ui-kit/widgets/BackArrow';
 import { Carousel, type CarouselHandle, type PageOffset } from '#/ui-kit/widgets/Carousel';
@@ -59,10 +60,9 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
   useWayUp(place, onMove);
 
   const pageWidth = width / 1.8;
-  if (retry) return <LoadFailure onRetry={retry} isSmall />;
+  if (retry && !cards.length) return <LoadFailure onRetry={retry} isSmall />;
   return (
-    // What stands there while another period or level loads is not to be taken for it.
-    <View style={[styles.area, isLoading && styles.outdated]} pointerEvents={isLoading ? 'none' : 'auto'}>
+    <View style={styles.area}>
       {isLoading && !cards.length ? (
         <View style={styles.loading}>
           <Shimmer width={pageWidth - 12} height={cardHeight} radius={12} />
@@ -110,7 +110,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
 
 const fading = (offset: PageOffset) => offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [0.9, 1, 0.9] });
 
-function TotalsCard({ card: { name, icon, blocks } }: { card: Card }) {
+function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card }) {
   const { Colors } = useTheme();
   const [count, done, mayEarn, earned] = blocks;
   const ink = readableOn(Colors.PrimaryColor, Colors.DefaultBackground);
@@ -121,12 +121,26 @@ function TotalsCard({ card: { name, icon, blocks } }: { card: Card }) {
           {name}
         </Text>
         <ServerIcon name={icon} size={36} color={`${Colors.PrimaryColor}55`} style={styles.icon} />
-        <Figures block={count} />
-        <Figures block={done} />
+        {isUnknown ? (
+          <View style={styles.unknown}>
+            <Awaited value={null} width="60%" height={24}>
+              {() => null}
+            </Awaited>
+          </View>
+        ) : (
+          <>
+            <Figures block={count} />
+            <Figures block={done} />
+          </>
+        )}
       </View>
       <View style={[styles.lower, { backgroundColor: Colors.PrimaryColor }]}>
-        <Figures block={mayEarn} ink={ink} />
-        <Figures block={earned} ink={ink} />
+        {!isUnknown && (
+          <>
+            <Figures block={mayEarn} ink={ink} />
+            <Figures block={earned} ink={ink} />
+          </>
+        )}
       </View>
     </>
   );
@@ -165,28 +179,28 @@ function useWayUp(place: Place, onMove: (place: Place) => void) {
 
 export const createActivityDetailList = connectSlice(
   ActivityDetail,
-  (slice: Totals & { place: Place }) => ({
-    place: slice.place,
-    userActivityDetails: slice.userActivityDetails,
-    aggregatedMissions: slice.aggregatedMissions,
-    aggregatedRewards: slice.aggregatedRewards,
-    aggregatedGoods: slice.aggregatedGoods,
-    aggregatedManuelTransaction: slice.aggregatedManuelTransaction,
-    aggregatedOrderTransaction: slice.aggregatedOrderTransaction,
-    userFormsAggregated: slice.userFormsAggregated,
-  }),
+  [
+    'place',
+    'userActivityDetails',
+    'aggregatedMissions',
+    'aggregatedRewards',
+    'aggregatedGoods',
+    'aggregatedManuelTransaction',
+    'aggregatedOrderTransaction',
+    'userFormsAggregated',
+  ],
   (dispatch, meta) => ({ onMove: (place: Place) => dispatch(setPlace.trigger(place, meta)) }),
 );
 
 const cardHeight = 270;
 const styles = StyleSheet.create({
   area: { gap: 12, paddingVertical: 8 },
-  outdated: { opacity: 0.4 },
   loading: { alignItems: 'center' },
   page: { flex: 1, padding: 6 },
   card: { minHeight: cardHeight, borderWidth: 1, borderRadius: 12, overflow: 'hidden' },
   upper: { flex: 1, padding: 12, gap: 6 },
-  lower: { padding: 12, gap: 6 },
+  lower: { minHeight: 120, padding: 12, gap: 6 },
+  unknown: { flex: 1, alignItems: 'flex-end', justifyContent: 'center' },
   icon: { position: 'absolute', top: 44, left: 12 },
   block: { minHeight: 45, alignItems: 'flex-end' },
 });

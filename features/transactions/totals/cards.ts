@@ -37,6 +37,8 @@ export interface Card {
   blocks: [Block, Block, Block, Block];
   /** There are activities below this one. */
   canOpen?: boolean;
+  /** Its totals have not come. They must not read as nothing. */
+  isUnknown?: boolean;
 }
 
 export interface CardOptions {
@@ -185,13 +187,33 @@ const quizzes = ({ userFormsAggregated }: Totals): Figures => ({
   count: sum(userFormsAggregated, ({ TotalCount }) => TotalCount),
 });
 
+/** Which totals the figures of a type are made of. */
+function partsOf(type: SummaryType, totals: Totals, { tenant }: CardOptions): unknown[] {
+  switch (type) {
+    case SummaryType.Performance:
+      return [totals.userActivityDetails, totals.aggregatedRewards];
+    case SummaryType.Missions:
+      return [totals.aggregatedMissions];
+    case SummaryType.Rewards:
+      return [totals.aggregatedRewards, ...(tenant.winsGoods ? [totals.aggregatedGoods] : [])];
+    case SummaryType.Uploads:
+      return [totals.aggregatedManuelTransaction];
+    case SummaryType.Expenses:
+      return [totals.aggregatedOrderTransaction];
+    case SummaryType.Quizzes:
+      return [totals.userFormsAggregated];
+  }
+}
+
 /** One card for each type; its place in the list is the type. */
-export function summaryCards(totals: Totals, { tenant, earnsFromTeam }: CardOptions): Card[] {
+export function summaryCards(totals: Totals, options: CardOptions): Card[] {
+  const { tenant, earnsFromTeam } = options;
   const isPaid = !!ofType(totals.aggregatedRewards, 'CMN');
   const card = (type: SummaryType, name: string, icon: string, figures: Figures): Card => {
     const isPerformance = type === SummaryType.Performance;
     const titles = isPerformance && earnsFromTeam ? teamTitles(isPaid) : summaryTitles[type];
-    return { id: String(type), name, icon, blocks: blocksOf(titles, figures, isPerformance && tenant.hidesDeclared) };
+    const isUnknown = partsOf(type, totals, options).includes(null);
+    return { id: String(type), name, icon, blocks: blocksOf(titles, figures, isPerformance && tenant.hidesDeclared), isUnknown };
   };
   const sales = earnsFromTeam ? 'Takımımdan Kazandığım' : (tenant.salesName ?? t('transaction_sales'));
   const cards = [
@@ -211,7 +233,9 @@ export function summaryCards(totals: Totals, { tenant, earnsFromTeam }: CardOpti
 const formNames: Readonly<Record<string, string>> = { DUEL: 'Düello', QUIZ: 'Test', DLYQ: 'Günlük Test' };
 
 /** The rows of a type: activities, kinds of missions, of rewards, of uploads. */
-export function rowCards(type: SummaryType, totals: Totals, { tenant }: CardOptions): Card[] {
+export function rowCards(type: SummaryType, totals: Totals, options: CardOptions): Card[] {
+  const { tenant } = options;
+  const isUnknown = partsOf(type, totals, options).includes(null);
   const hidesDeclared = type === SummaryType.Performance && tenant.hidesDeclared;
   const row = (id: string, name: string, icon: string, figures: Figures, canOpen = false): Card => ({
     id,
@@ -219,6 +243,7 @@ export function rowCards(type: SummaryType, totals: Totals, { tenant }: CardOpti
     icon,
     blocks: blocksOf(rowTitles[type], figures, hidesDeclared),
     canOpen,
+    isUnknown,
   });
   const mission = (id: string, name: string, icon: string) => {
     const found = totals.aggregatedMissions?.find(({ MissionUType }) => MissionUType === id);
