@@ -4,7 +4,7 @@ import { createCurrentUserLastBadges } from '#/features/people/strips/LastReward
 import { createCurrentUserEvaluationDashboard } from '#/features/performance/home/ActivityPerformance';
 import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
 import { createMiniCards } from '#/features/performance/home/MiniCards';
-import { ofOneself, ofPersons } from '#/shell/manager/shown';
+import { ofOneself, ofPersons } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Caught } from '#/ui-kit/Caught';
 import { navigate } from '#/ui-kit/navigation';

@@ -1,4 +1,4 @@
-import { useChosen } from '#/shell/manager/shown';
+import { useChosen } from '#/shell/manager/ofPersons';
 import type { TextKey } from '#/ui-kit/texts';
 
 /** "My performance" is only one's own. */

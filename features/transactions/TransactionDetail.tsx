@@ -6,7 +6,7 @@ import { myMechanicConst as c } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { pageOfPersons } from '#/shell/manager/shown';
+import { pageOfPersons } from '#/shell/manager/ofPersons';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { t } from '#/ui-kit/texts';

@@ -9,7 +9,7 @@ import { useScreenSize } from '#/platform/screen';
 import { MottoCard } from '#/features/feed/mottos/MottoCard';
 import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/MottoList';
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
-import { ofOneself } from '#/shell/manager/shown';
+import { ofOneself } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { useRetry } from '#/ui-kit/failedLoad';

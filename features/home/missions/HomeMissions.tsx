@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
 import { cardMargin, pageSizes } from '#/features/missions/param-missions/pageSizes';
-import { ofPersons } from '#/shell/manager/shown';
+import { ofPersons } from '#/shell/manager/ofPersons';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { MissionsEmpty } from './MissionsEmpty';

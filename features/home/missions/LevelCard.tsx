@@ -5,7 +5,7 @@ import { plainNumber } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress, thresholdText } from '#/features/missions/param-missions/gauge';
-import { useChosen } from '#/shell/manager/shown';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';

@@ -1,5 +1,5 @@
 import { createCurrentUserParamMission } from '#/features/missions/param-missions';
-import { useChosen } from '#/shell/manager/shown';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { SalesLevelPage } from './SalesLevelPage';

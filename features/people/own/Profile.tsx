@@ -4,7 +4,7 @@ import { myCommonConst } from '#/data/common';
 import type { ScreenStore } from '#/data/core';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { ofOneself, pageOfPersons } from '#/shell/manager/shown';
+import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import { Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';

@@ -3,7 +3,7 @@ import { myCommonConst } from '#/data/common';
 import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
-import { ofOneself, pageOfPersons } from '#/shell/manager/shown';
+import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';

@@ -17,7 +17,7 @@ import { createMissionLeaderboard, createMyMissionLeaderboardItem } from '#/feat
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { ofOneself, pageOfPersons } from '#/shell/manager/shown';
+import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Image, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';

@@ -4,7 +4,7 @@ import { useStore } from 'react-redux';
 import { isSameId, type ScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
-import { useChosen } from '#/shell/manager/shown';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';

@@ -8,7 +8,7 @@ import { createMissionLeaderboard, createMyMissionLeaderboardItem } from '#/feat
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { pageOfPersons } from '#/shell/manager/shown';
+import { pageOfPersons } from '#/shell/manager/ofPersons';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
