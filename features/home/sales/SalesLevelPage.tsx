@@ -4,6 +4,7 @@ import { activePrizes } from '#/features/missions/levels/missionLevels';
 import { gaugeProgress, reachedValues, thresholdText } from '#/features/missions/param-missions/gauge';
 import { type LevelPageProps, PageCard } from '#/features/missions/param-missions';
 import { ValueRow } from '#/features/missions/param-missions/ValueRow';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { Text } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
@@ -15,6 +16,7 @@ export function SalesLevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, referencePartyUId, params, hasRanking, isLoading, onPress, showEarned } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
+  const isTeam = useChosen() === 'team';
   const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
   const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
@@ -29,15 +31,16 @@ export function SalesLevelPage(props: LevelPageProps) {
       {level?.NodeUType !== 'LTS' && (
         <>
           <Staircase reached={gaugeProgress(level)} target={thresholdText(level, hasEnglishGauges)} />
-          <View style={[styles.party, { backgroundColor: `${Colors.DefaultBackground}E6` }]}>
-            <Text size="SmallSize" align="center" numberOfLines={1}>
+          <View style={styles.party}>
+            <Text size="SmallSize" numberOfLines={1}>
               {entry?.Party?.DisplayName || entry?.Party?.Name || '-'}
             </Text>
             <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
             {isLoading ? (
               <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
             ) : (
-              <Text size="SmallSize" align="center">{`Şu an ${rank}. sıradasın`}</Text>
+              // Where persons are ranked, a team has no place.
+              (entry || !isTeam) && <Text size="SmallSize">{`Şu an ${rank}. sıradasın`}</Text>
             )}
           </View>
           {!isLoading && <Prize />}
@@ -66,7 +69,7 @@ function Prize() {
 }
 
 const styles = StyleSheet.create({
-  // Below the figures of the steps that it covers.
-  party: { position: 'absolute', bottom: 6, left: '27%', width: '50%', alignItems: 'center', borderRadius: 8 },
+  // Above the lower half of the stairs, where there is room at every height.
+  party: { position: 'absolute', top: 26, left: 12, width: '50%', alignItems: 'flex-start' },
   prize: { position: 'absolute', top: 8, right: 12, flexDirection: 'row', alignItems: 'center' },
 });
