@@ -18,7 +18,7 @@ async function startInTeamMode(theme: string): Promise<Phone> {
   await phone.startAs('kemal');
   await phone.press('MainMenuIcon');
   await phone.press('Ekip Modu');
-  await phone.press('Ana Sayfa');
+  await phone.press(theme === 'Dunmar' ? 'Ana Sayfa' : 'drawer_navigation_close');
   return phone;
 }
 
@@ -49,4 +49,16 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.seeNoMore('Seviyem');
   await phone.press('manager_clear');
   await phone.see('Kemal Sönmez', 'Seviyem');
+});
+
+test('A team’s performance is its own, and an evaluation, which knows persons only, gives way', async () => {
+  const phone = await startInTeamMode('Demo');
+  await phone.open('EvoTrend', { evaluationUId: 'e2', evaluationName: 'Satış Adedi' });
+  await phone.see('Satış Adedi', 'Performansım');
+  const ranked = phone.page.waitForRequest(/Activities\/.*\/Leaderboard.*managedPartyUId=t2/);
+  await lookAt(phone, 't2');
+  await phone.seeNoMore('Satış Adedi');
+  await ranked;
+  await phone.press('manager_clear');
+  await phone.see('Satış Adedi', 'Performansım');
 });

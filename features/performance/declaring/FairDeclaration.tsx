@@ -16,6 +16,7 @@ import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { useWayBack } from '#/ui-kit/widgets/useWayBack';
 import { type DataEntryState } from './dataEntryStore';
 import { declare, productValues } from './declare';
 import { NewCustomer } from './NewCustomer';
@@ -57,6 +58,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   useLanguage();
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
   const toForm = () => setPanel('form');
+  useWayBack(panel !== 'form', toForm);
 
   const { customer, country, manager } = sale;
   const quantity = numberOf(sale.quantity) ?? 0;

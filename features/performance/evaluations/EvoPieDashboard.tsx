@@ -55,8 +55,19 @@ const thickness = (size / 2) * 0.15;
 /** Of a slice that isn't chosen, so that the chosen one stands out. */
 const indent = (size / 2) * 0.05;
 const gap = 6;
-/** How far from its middle a slice can be pressed. */
-const reach = 24;
+const unheard = { 'aria-hidden': true, accessible: false } as const;
+
+/** Squares that lie along a whole slice, and hardly reach over its ends. */
+function pressAreas(start: number, sweep: number) {
+  const radius = size / 2 - thickness / 2;
+  const length = (sweep / 180) * Math.PI * radius;
+  const side = Math.min(48, Math.max(24, length));
+  const count = Math.ceil(length / side);
+  return Array.from({ length: count }, (_, i) => {
+    const { x, y } = pointOnCircle(size / 2, radius, start + (sweep * (i + 0.5)) / count);
+    return { left: x - side / 2, top: y - side / 2, width: side, height: side };
+  });
+}
 
 function Ring({ item, parts }: { item: EvaluationDashboardItem; parts: readonly Part[] }) {
   const [chosen, setChosen] = useState<number | null>(null);
@@ -84,18 +95,16 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem; parts: readonly 
         })}
       </Svg>
       {/* A drawing can't be pressed everywhere, and not by everybody. */}
-      {arcs.map(({ start, sweep, isChosen, ...slice }, index) => {
-        const { x, y } = pointOnCircle(size / 2, size / 2 - thickness, start + sweep / 2);
-        return (
+      {arcs.map(({ start, sweep, isChosen, ...slice }, index) =>
+        pressAreas(start, sweep).map((place, part) => (
           <Touchable
-            key={start}
-            aria-label={shareText(slice)}
-            aria-selected={isChosen}
+            key={`${start} ${part}`}
+            {...(part === 0 ? { 'aria-label': shareText(slice), 'aria-selected': isChosen } : unheard)}
             onPress={() => setChosen(isChosen ? null : index)}
-            style={[styles.slice, { left: x - reach, top: y - reach }]}
+            style={[styles.slice, place]}
           />
-        );
-      })}
+        )),
+      )}
       <View style={styles.middle} pointerEvents="none">
         <Text size={24} weight="700">
           {selected ? shareText({ ...selected, share: rounded(selected.share) }) : totalText}
@@ -112,7 +121,7 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem; parts: readonly 
 const styles = StyleSheet.create({
   content: { padding: 16, gap: 24, alignItems: 'center' },
   ring: { width: size, height: size },
-  slice: { position: 'absolute', width: reach * 2, height: reach * 2 },
+  slice: { position: 'absolute' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, alignSelf: 'stretch' },
   entry: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { MissionNode } from '#/data/records';
 import { currentLevel } from './currentLevel';
-import { amount, gradeOf, inOrder, monthsBeside, predictedLevel, presentLevel, targetAmount } from './monthRules';
+import { amount, gradeOf, inOrder, missionOfMonth, monthsBeside, predictedLevel, presentLevel, targetAmount } from './monthRules';
 
 const part = (Name: string, Priority: number, Percentage?: number, Status = 'CON'): MissionNode => ({
   MissionNodeId: Name,
@@ -71,4 +71,13 @@ it('a mission that begins with the shown one is no other month', () => {
   const shown = mission('april', '2024-04-01');
   const ids = monthsBeside([mission('may', '2024-05-01'), shown, mission('twin', '2024-04-01')], shown);
   expect(ids.map(({ MissionId }) => MissionId)).toEqual(['may', 'april']);
+});
+
+it('beside a month stands the ranking of that month, or none', () => {
+  const month = (MissionId: number, BeginTime?: string) => ({ MissionId, BeginTime }) as Mission;
+  const ranked = [month(1, '2026-11-30T21:00:00'), month(2, '2026-10-31T21:00:00'), month(3)];
+  expect(missionOfMonth(ranked, month(8, '2026-11-01T00:00:00'))?.MissionId).toBe(2);
+  expect(missionOfMonth(ranked, month(9, '2026-09-01T00:00:00'))).toBeUndefined();
+  expect(missionOfMonth(ranked, month(9))).toBeUndefined();
+  expect(missionOfMonth(ranked, null)).toBeUndefined();
 });

@@ -1,0 +1,16 @@
+import { useNavigation } from '@react-navigation/native';
+import { useLayoutEffect } from 'react';
+import { useBackPress } from '../useBackPress';
+import { useIsInFront } from '../useIsInFront';
+import { useLatest } from '../useLatest';
+import { BackArrow } from './BackArrow';
+
+/** Something is open inside a page: the arrow in its header and the back button close that first, and then the page. */
+export function useWayBack(isInside: boolean, close: () => void): void {
+  const navigation = useNavigation();
+  const latest = useLatest(close);
+  useBackPress(useIsInFront() && isInside, close);
+  useLayoutEffect(() => {
+    navigation.setOptions({ headerLeft: isInside ? () => <BackArrow onPress={() => latest.current()} /> : undefined });
+  }, [navigation, isInside, latest]);
+}
