@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { MissionNode } from '#/data/records';
+import type { Mission, MissionNode } from '#/data/records';
 import { currentLevel } from './currentLevel';
 import { amount, gradeOf, inOrder, missionOfMonth, monthsBeside, predictedLevel, presentLevel, targetAmount } from './monthRules';
 
