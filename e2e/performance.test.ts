@@ -20,7 +20,6 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
 });
 
 async function fillInSale(phone: Phone, product: string, quantity: string) {
-  await phone.press('declaration_product');
   await phone.press('Services');
   await phone.press(product);
   await phone.type('declaration_customer', 'Market');
@@ -34,6 +33,7 @@ test('A declared sale waits for approval until it is taken back', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await phone.open('DataEntry');
+  await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '3');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
@@ -58,6 +58,7 @@ test('Another product is another sale, also after one that could not be passed o
   phone.page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/ActivityTransactions')) sent.push(request.postDataJSON());
   });
+  await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '1,000');
   await phone.press('Select Manager');
   await phone.page.getByRole('menuitem').first().click();
@@ -65,6 +66,7 @@ test('Another product is another sale, also after one that could not be passed o
   await phone.press('declaration_save');
   await phone.see('Nobody is there');
   await phone.press('OK');
+  await phone.press('Change');
   await fillInSale(phone, 'product_a5', '2');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');

@@ -12,12 +12,13 @@ const survey = { FormId: 3032, FormUType: 'SRVY' };
 // 20 seconds each; flames for right answers in a row, and what changes a question or its clock.
 const tour = { FormId: 3031, FormUType: 'QUIZ' };
 
-async function start(form: Pick<Form, 'FormId' | 'FormUType'>, minutesBehind = 0) {
+async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind = 0, minutesLate = 0 } = {}) {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.control('clock', { minutes: minutesBehind });
   await phone.startAs('ayse');
   await phone.control('join', { user: 'ayse', form: Number(form.FormId) });
+  if (minutesLate) await phone.control('clock', { minutes: minutesLate });
   await phone.open('Quiz', { formDetail: form });
   return phone;
 }
@@ -88,8 +89,8 @@ test('The clock does not interrupt an answer that is under way, and ends a quest
   await phone.see('USB-C', /^00 : 2\d$/);
 });
 
-test.each([1, -1])('A phone that is %i min behind the server gives every question its time', async (minutes) => {
-  const phone = await start(orion, minutes);
+test.each([1, -1])('A phone that is %i min behind the server gives every question its time', async (minutesBehind) => {
+  const phone = await start(orion, { minutesBehind });
   for (const answer of ['48', 'USB-C']) {
     await phone.see(answer, /^00 : [12]\d$/);
     await phone.press(answer);
@@ -136,10 +137,7 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
 });
 
 test('A quiz whose time has run out is told as failed, and neither celebrated nor offered again', async () => {
-  const phone = await start(weekly);
-  await phone.see('48');
-  await phone.control('clock', { minutes: 5 });
-  await phone.press('48');
+  const phone = await start(weekly, { minutesLate: 61 });
   await phone.see('Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.');
   const left = phone.page.waitForURL(/\/(?!Quiz$)[^/]+$/);
   await phone.press('KAPAT');
