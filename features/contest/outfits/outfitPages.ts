@@ -27,7 +27,7 @@ function withVote(post: Post, IsFavourite: 0 | 1): Post {
 export const noteVote =
   (IsFavourite: 0 | 1) =>
   (state: Outfits, { payload }: Pick<ActionRecord<Result<string>>, 'payload'>): Outfits =>
-    state && payload && !payload.IsError
+    state && payload
       ? { ...state, Data: state.Data.map((post) => (post.PostUId === payload.Data ? withVote(post, IsFavourite) : post)) }
       : state;
 
