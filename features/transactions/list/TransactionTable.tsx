@@ -124,9 +124,9 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 90 },
   // From edge to edge.
   header: { marginHorizontal: -8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 10, paddingVertical: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 8, paddingVertical: 6 },
   // Rows pass below them with their shadows.
-  titles: { marginHorizontal: -8, paddingHorizontal: 18 },
+  titles: { marginHorizontal: -8, paddingHorizontal: 16 },
   card: { marginVertical: 4, borderRadius: 8 },
   centred: { alignItems: 'center' },
 });

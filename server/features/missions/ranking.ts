@@ -86,7 +86,8 @@ export function rank(world: World, parties: string[], tasks: TaskPlan[]): Leader
           EarnedValue: figure?.earned ?? 0,
           ValueInfoType: task.unit.CalcInfoType,
           Abbreviation: task.unit.Abbreviation,
-          Icon: task.unit.Icon,
+          // A row writes the sign out.
+          Icon: task.unit.Icon === 'percent' ? undefined : task.unit.Icon,
           IsHidden: false,
           IsEarnedHidden: false,
         };

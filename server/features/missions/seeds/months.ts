@@ -21,7 +21,7 @@ export function seedMonths({ openedAt }: World, { add, mission, level, task, rew
       task(both('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
       task(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), 90, {
         calcType: 'UNT',
-        unit: percent,
+        unit: { ...percent, Icon: 'percent' },
       }),
     ];
     const target = both('Aylık hedef', 'Monthly target');
