@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { settings } from '#/config/settings';
 import {
-  type ActionMeta,
   createScreenStore,
   hasActionStatuses,
   NativeLoader,
@@ -17,7 +16,6 @@ import { externalAction, externalConst } from '#/data/external';
 import { ITalqoraErrorCode } from '#/data/form';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { links } from '#/platform/links';
-import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { Dialog, tell, tellUnknown } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -46,34 +44,21 @@ function tellConverted() {
   Dialog?.create(t('dialog_success'), 'Puanlar başarıyla dönüştürülmüştür.', buttons, true, 'success');
 }
 
-function reloadBalances(meta: ActionMeta) {
-  reloadRemainingScore();
-  return loadBalances.trigger(null, meta);
-}
-
 const store = createScreenStore(slices, [
-  onDone(convert, (_result, { meta }) => {
-    tellConverted();
-    return reloadBalances(meta);
-  }),
+  onDone(convert, tellConverted),
   onRefused(convert, ({ ErrorCode }) => {
     const own = refusals[String(ErrorCode)];
     tell({ text: own ? { own } : 'dialog_error_occurred' });
   }),
-  // Who sees the old balance would convert the points again.
-  onUnknown(convert, ({ meta }) => {
-    tellUnknown({ text: { own: unknown } });
-    return reloadBalances(meta);
-  }),
+  onUnknown(convert, () => tellUnknown({ text: { own: unknown } })),
 ]);
 
 /** Points become money in the wallet of the sister product. */
 export class ChangeScore extends NativeLoader {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(loadBalances.triggerWithName('currentInfo'));
+  override onOpen() {
+    void this.store.ask(loadBalances);
   }
 
   override renderContent() {
@@ -96,9 +81,10 @@ function ConversionForm() {
   useLanguage();
 
   // What was typed belongs to the balance that it was typed for.
-  const [knownBalances, setKnownBalances] = useState(balances);
-  if (knownBalances !== balances) {
-    setKnownBalances(balances);
+  const worth = balances && JSON.stringify(balances.map(({ Value }) => Value));
+  const [knownWorth, setKnownWorth] = useState(worth);
+  if (worth && knownWorth !== worth) {
+    setKnownWorth(worth);
     setTyped('');
   }
 

@@ -9,21 +9,23 @@ import { PageDots } from '#/ui-kit/widgets/PageDots';
 interface Props {
   rewards: readonly UserReward[];
   drawPage: (reward: UserReward) => ReactElement;
+  firstIndex?: number;
   onChangeIndex?: (index: number) => void;
 }
 
 const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 
 /** Rewards of one kind in a dialog, one at a time. */
-export function RewardPages({ rewards, drawPage, onChangeIndex }: Props) {
+export function RewardPages({ rewards, drawPage, firstIndex = 0, onChangeIndex }: Props) {
   const { width } = useScreenSize();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useState(firstIndex);
   return (
     <View style={styles.area}>
       <Carousel
         items={rewards}
         keyOf={keyOf}
         pageWidth={width - 56}
+        firstIndex={firstIndex}
         onSnap={(shown) => {
           setIndex(shown);
           onChangeIndex?.(shown);

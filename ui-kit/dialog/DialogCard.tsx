@@ -96,17 +96,18 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
               {state.message}
             </Text>
           )}
-          {!!state.valueInfos?.length && (
-            <>
-              <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
-                {state.valueInfoText}
-              </Text>
-              <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
-            </>
-          )}
         </ScrollView>
       ) : (
         <View style={styles.edge} />
+      )}
+      {/* Also below a long text, a price stays in sight. */}
+      {!!state.valueInfos?.length && (
+        <View style={styles.price}>
+          <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, own.textStyle]}>
+            {state.valueInfoText}
+          </Text>
+          <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
+        </View>
       )}
       {!!state.content && <View style={styles.content}>{state.content}</View>}
       {isSheet || state.buttonType === 'InContent' ? (
@@ -178,6 +179,7 @@ const styles = StyleSheet.create({
   // Its lines are lower than its letters, and phones would cut off what hangs below the last one.
   message: { marginTop: 8, lineHeight: 14, overflow: 'visible' },
   values: { marginTop: 16 },
+  price: { alignItems: 'center', paddingHorizontal: 20, paddingBottom: 8 },
   scores: { width: '80%', marginTop: 8 },
   content: { flexShrink: 1 },
   foot: { height: 20 },

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider, useSelector, useStore } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
@@ -70,7 +70,7 @@ function showAgain({ state, meta }: Run<State>) {
 }
 
 const store = createScreenStore(slices, [
-  // Its groups come first. Until then nothing of the other type stands under the chosen tab.
+  // Its groups come first. Until then no goods of the other type stand under the chosen tab.
   onSet(setActiveRewardUType, (type, { meta }) => [
     setActiveGoodsGroupId.trigger(null, meta),
     ...clearingRecords([loadRewardGroups, loadCurrentUserRewards], 'currentInfo'),
@@ -85,16 +85,13 @@ const store = createScreenStore(slices, [
 export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const { dispatch } = this.store;
-    dispatch(setActiveUserGoodsStatus.triggerWithName('currentInfo', 'ERN'));
-    dispatch(setActiveRewardUType.triggerWithName('currentInfo', voucherType));
-    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
-    dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName('currentInfo'));
-    if (tenant.ownGoodsTab) {
-      dispatch(myCommonAction.loadCurrentUserChannels.triggerWithName('currentInfo', 'PUANHARCA'));
-    }
+  override onOpen() {
+    const { store } = this;
+    store.set(setActiveUserGoodsStatus, 'ERN');
+    store.set(setActiveRewardUType, voucherType);
+    void store.ask(myOrganizationAction.loadCurrentUser);
+    void store.ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
+    if (tenant.ownGoodsTab) void store.ask(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
   }
 
   override renderContent() {
@@ -145,14 +142,22 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
     });
   }, [navigation, store]);
 
+  const usedId = useRef<UserReward['UserRewardId'] | null>(null);
   const askForUse = ({ UserRewardId }: UserReward) => {
+    usedId.current = UserRewardId;
     const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
     store.dispatch(useRequestUserReward.triggerWithName('currentInfo', request));
   };
   const load = useHoldings((holdings) =>
-    openHoldings(holdings, look, { onUse: askForUse, onShowCode: (holding) => openVoucher(holding, store) }),
+    openHoldings(
+      holdings,
+      look,
+      { onUse: askForUse, onShowCode: (holding) => openVoucher(holding, store) },
+      usedId.current,
+    ),
   );
   const open = ({ RewardUId, RewardCount, CurrentStatus }: UserReward) => {
+    usedId.current = null;
     store.dispatch(setActiveRewardUId.triggerWithName('currentInfo', RewardUId));
     load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
   };

@@ -10,9 +10,18 @@ interface Actions {
   onShowCode: (holding: UserReward) => void;
 }
 
-/** Opens things of one kind. The first one says which button there is; it acts on the one in view. */
-export function openHoldings(holdings: readonly UserReward[], look: HoldingLook, { onUse, onShowCode }: Actions): void {
-  const [first] = holdings;
+/**
+ * Opens things of one kind, and on the one that has just been used, if there is one: whoever pressed "use" again would
+ * spend the next. The one that it opens on says which button there is; that acts on the one in view.
+ */
+export function openHoldings(
+  holdings: readonly UserReward[],
+  look: HoldingLook,
+  { onUse, onShowCode }: Actions,
+  usedId?: UserReward['UserRewardId'] | null,
+): void {
+  const firstIndex = Math.max(0, holdings.findIndex(({ UserRewardId }) => UserRewardId === usedId));
+  const first = holdings[firstIndex];
   if (!first) return;
   let shown = first;
   const buttons: Record<'use' | 'code', DialogButton> = {
@@ -26,6 +35,7 @@ export function openHoldings(holdings: readonly UserReward[], look: HoldingLook,
       '',
       <RewardPages
         rewards={holdings}
+        firstIndex={firstIndex}
         drawPage={(holding) => <HoldingPage holding={holding} look={look} />}
         onChangeIndex={(index) => {
           shown = holdings[index] ?? shown;

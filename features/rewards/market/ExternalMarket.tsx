@@ -72,14 +72,13 @@ const store = createScreenStore(slices, [
 export class ExternalMarket extends NativeLoader {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', voucherType));
-    this.store.dispatch(myCommonAction.loadCurrentUserChannels.triggerWithName('currentInfo', 'PUANHARCA'));
+  override onOpen() {
+    this.store.set(setActiveRewardUType, voucherType);
+    void this.store.ask(myCommonAction.loadCurrentUserChannels, 'PUANHARCA');
   }
 
   override onFocus() {
-    this.store.dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName('currentInfo'));
+    void this.store.ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
   }
 
   override renderContent() {

@@ -53,8 +53,8 @@ export function GoodsDetail({ reward, purchase }: Props) {
             <Reward reward={reward} imageSize={100} fontSize={16} />
             <StockNote stock={reward.RemainingStock} />
             <HtmlView html={reward.Description} textStyle={styles.centred} />
-            <Price reward={reward} />
           </ScrollView>
+          <Price reward={reward} />
           {!!terms && (
             <Terms
               areAccepted={hasAccepted}

@@ -38,13 +38,12 @@ const store = createScreenStore(slices, [
 export class Market extends NativeLoader {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(myMechanicAction.loadStoreGroups.triggerWithName('currentInfo'));
+  override onOpen() {
+    void this.store.ask(myMechanicAction.loadStoreGroups);
   }
 
   override onFocus() {
-    this.store.dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName('currentInfo'));
+    void this.store.ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
   }
 
   override renderContent() {

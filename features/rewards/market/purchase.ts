@@ -10,11 +10,10 @@ import {
 } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
-import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tellUnknown } from '#/ui-kit/dialog';
 import type { MarketState } from './marketStore';
 
-const { savePurchaseGoods, loadCurrentRemainingUserBalanceInfos, loadGoodsStore } = myMechanicAction;
+const { savePurchaseGoods, loadGoodsStore } = myMechanicAction;
 
 /**
  * Offers a reward once: a second press while the dialog closes buys nothing, nor does any while another purchase is
@@ -40,16 +39,12 @@ interface Outcomes {
 
 /** What follows a purchase, however it ended. */
 export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
-  /** Balances, and how many are left. Whoever has scrolled on keeps their place. */
+  /** How many are left. Whoever has scrolled on keeps their place. */
   const reload = ({ state, meta }: Run<MarketState>) => {
-    reloadRemainingScore();
     const { goods, activeGoodsGroupId: groupId } = state.currentInfo;
-    return [
-      loadCurrentRemainingUserBalanceInfos.trigger(null, meta),
-      Number(goods?.PageNumber) === 1 && loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta),
-    ];
+    return Number(goods?.PageNumber) === 1 ? loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta) : null;
   };
-  // A refusal loads them, too: the points may have gone on another phone, and the last one to somebody else.
+  // Also after a refusal: somebody else may have got the last one.
   return [
     onDone(savePurchaseGoods, (_result, run: Run<MarketState>) => {
       tellBought();
