@@ -92,12 +92,14 @@ it('two open pages live through the end of their token', async () => {
   await other.start();
   const pages = [phone, other];
   await Promise.all(pages.map(atHome));
-  for (const tab of ['missions', 'index', 'missions', 'index']) {
+  for (const [tab, route] of [['missions', 'MissionsStack'], ['index', 'Index']] as const) {
     await Promise.all(pages.map((page) => page.settle()));
     await phone.control('expire', { user: 'ayse' });
+    // Long enough for the second page to stand in line: it must not send the token that the first one has used up.
+    await phone.control('wait', { path: '/connect/token', ms: 3500 });
+    const renewals = pages.map(({ page }) => page.waitForResponse(/connect\/token/));
     await Promise.all(pages.map(({ page }) => page.getByTestId(`navigation_main_${tab}`).click()));
-    await Promise.all(pages.map((page) => page.isAt(tab === 'index' ? 'Index' : 'MissionsStack')));
+    expect((await Promise.all(renewals)).map((answer) => answer.status())).toEqual([200, 200]);
+    await Promise.all(pages.map((page) => page.isAt(route)));
   }
-  await Promise.all(pages.map((page) => page.settle()));
-  await Promise.all(pages.map((page) => page.isAt('Index')));
 });
