@@ -51,6 +51,19 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.see('Kemal Sönmez', 'Seviyem');
 });
 
+test('A team whose members could not be loaded asks for them again where they are chosen', async () => {
+  const phone = await startInTeamMode('Demo');
+  await phone.control('fail', { path: '/Members' });
+  phone.expectComplaint(/500/);
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press('autocomplete_t1');
+  await phone.press('TEKRAR DENE');
+  await phone.press('team_user_u1');
+  await phone.press('KAPAT');
+  await phone.see('Ayşe Yılmaz');
+});
+
 test('A team’s performance is its own, and an evaluation, which knows persons only, gives way', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.open('EvoTrend', { evaluationUId: 'e2', evaluationName: 'Satış Adedi' });

@@ -50,10 +50,16 @@ const loads: { readonly [N in Need]?: Load } = {
     return a.loadCurrentUserEvaluationDashboard.trigger(undefined, about('dashboard', shown));
   },
   history: ({ userUId, teamUId }) => (userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.triggerWithName(name)),
-  activities: () => [
-    a.loadActivityGroupsByParam.triggerWithName(name, 'ActivityPerformance'),
-    myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
-  ],
+  activities(shown) {
+    const { userUId: UserUId } = shown;
+    const referenceKey = 'ActivityPerformance';
+    return [
+      UserUId
+        ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey }, about('activities', shown))
+        : a.loadActivityGroupsByParam.trigger(referenceKey, about('activities', shown)),
+      myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
+    ];
+  },
   grading: () => a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: 'GradingPerformance', topCount: '3' }),
   badges(shown) {
     const { userUId, teamUId } = shown;

@@ -3,4 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./Home'));
 
-export const home: Feature = { pages: { Home: page('Home') } };
+export const home: Feature = {
+  pages: { Home: page('Home') },
+  gallery: { Home: async () => (await import('./homeEntries')).homeEntries },
+};

@@ -3,6 +3,7 @@ import type { Evaluation, EvaluationDashboardItem } from '#/data/records';
 import { Button } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { openQuickDeclaration } from './declaring/QuickDeclaration';
+import { EvaluationDashboard } from './home/ActivityPerformance';
 import { EvaluationCards } from './home/EvaluationCards';
 import { FloatingButton } from './home/FloatingButton';
 import { MiniCards } from './home/MiniCards';
@@ -34,6 +35,22 @@ export const performanceEntries: GalleryEntry[] = [
           <RootEvaluationCard key={item.id} item={item} index={index} width={300} />
         ))}
       </>
+    ),
+  },
+  {
+    title: 'Activities of a colleague',
+    draw: () => (
+      <EvaluationDashboard
+        activePeriodCode="7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603"
+        referenceUId="u2"
+        evaluationDashboard={null}
+        paramActivities={[{ Code: 'SLS', Activities: [{ ActivityUId: 'a1', Name: 'Telefon' }] }]}
+        activeUserUId={null}
+        currentUserPartyUId="u2"
+        teammateUserPartyUId="u1"
+        cardSize={260}
+        hideHeader
+      />
     ),
   },
   { title: 'AreaChart', draw: () => <AreaChart values={[12, 30, 18, 26]} width={320} height={160} gridLines={4} /> },

@@ -33,7 +33,7 @@ export function ProductHeader({ product, onChange }: Props) {
         <ValueInfos valueInfos={offersOf(product)} useSeparator showDecimal showEarnedValue />
       </View>
       {onChange && (
-        <Touchable hitSlop={10} onPress={onChange}>
+        <Touchable label="declaration_product" hitSlop={10} onPress={onChange}>
           <Text text="floating_filed_change" color="PrimaryColor" style={styles.link} />
         </Touchable>
       )}

@@ -19,13 +19,19 @@ interface Props {
   /** A member at whom a manager looks; null for oneself. */
   memberUId: string | null;
   currentUserPartyUId: string | undefined;
+  /** A colleague, in place of either. */
+  teammateUserPartyUId?: string;
+  cardSize?: number;
+  /** Leads nowhere. */
+  disabled?: boolean;
 }
 
 const white = { color: '#FFFFFF' };
 
 /** The latest figure of one activity, and the place that it brings. */
 export function ActivityCard(props: Props) {
-  const { activity, index, activePeriodCode, referenceUId, memberUId, currentUserPartyUId } = props;
+  const { activity, index, activePeriodCode, memberUId, currentUserPartyUId, teammateUserPartyUId } = props;
+  const referenceUId = teammateUserPartyUId ?? props.referenceUId;
   const { width } = useScreenSize();
   const { hasFlatFigures, activityColors } = useTenant();
   useLanguage();
@@ -34,6 +40,7 @@ export function ActivityCard(props: Props) {
     periodCode: activePeriodCode,
     userUId: memberUId,
     managerUId: currentUserPartyUId,
+    teammateUId: teammateUserPartyUId,
   });
 
   const own = figures?.leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
@@ -44,10 +51,10 @@ export function ActivityCard(props: Props) {
   return (
     <FigureCard
       name={activity.Name}
-      line={hasRank ? `${own?.Rank}${t('mission_param_rank')}` : undefined}
+      line={hasRank ? `${own?.Rank}${t(teammateUserPartyUId ? 'mission_param_rank_teammate' : 'mission_param_rank')}` : undefined}
       colors={colorsAt(index, hasFlatFigures, activityColors)}
-      width={width * 0.8}
-      onPress={open}
+      width={props.cardSize ?? width * 0.8}
+      onPress={props.disabled ? undefined : open}
       footer={
         figures === undefined ? (
           <Shimmer width={150} height={14} />

@@ -30,6 +30,12 @@ interface Props {
   activeUserUId: string | null;
   currentUserPartyUId: string | undefined;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Without it the activities lead nowhere. */
+  hideHeader?: boolean;
+  /** The width of an activity. */
+  cardSize?: number;
+  /** Shows the activities of a colleague. */
+  teammateUserPartyUId?: string;
 }
 
 const tourText =
@@ -67,11 +73,13 @@ export function EvaluationDashboard(props: Props) {
 
   return inTour(
     <View style={containerStyle}>
-      <Header>
-        <Touchable hitSlop={10} onPress={() => navigate('EvoTrend')}>
-          <Text text="button_all" size="SmallSize" style={styles.link} />
-        </Touchable>
-      </Header>
+      {!props.hideHeader && (
+        <Header>
+          <Touchable hitSlop={10} onPress={() => navigate('EvoTrend')}>
+            <Text text="button_all" size="SmallSize" style={styles.link} />
+          </Touchable>
+        </Header>
+      )}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         {items.map((item, index) => (
           <RootEvaluationCard
@@ -91,6 +99,9 @@ export function EvaluationDashboard(props: Props) {
               referenceUId={props.referenceUId}
               memberUId={memberUId}
               currentUserPartyUId={currentUserPartyUId}
+              teammateUserPartyUId={props.teammateUserPartyUId}
+              cardSize={props.cardSize}
+              disabled={props.hideHeader}
             />
           ))}
       </ScrollView>

@@ -24,7 +24,8 @@ interface Props {
   name: string | undefined;
   colors: CardColors;
   width: number;
-  onPress: () => void;
+  /** Without it the card leads nowhere. */
+  onPress?: () => void;
   /** Under the name. */
   line?: string;
   /** At the lower edge. */
@@ -36,7 +37,7 @@ interface Props {
 export function FigureCard({ name, colors, width, onPress, line, footer, children }: Props) {
   const { hasFlatFigures } = useTenant();
   return (
-    <Touchable onPress={onPress} style={{ width }}>
+    <Touchable role={onPress ? 'button' : 'none'} disabled={!onPress} onPress={onPress} style={{ width }}>
       <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.card}>
         <View style={styles.head}>
           <View style={styles.words}>
@@ -47,7 +48,7 @@ export function FigureCard({ name, colors, width, onPress, line, footer, childre
               {line ?? ' '}
             </Text>
           </View>
-          {hasFlatFigures ? (
+          {!onPress ? null : hasFlatFigures ? (
             <Icon outline="arrow-right" size={22} color="#FFFFFF" />
           ) : (
             <Icon outline="chevron-right" size={22} color="#FFFFFF" />

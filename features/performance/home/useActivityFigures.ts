@@ -9,6 +9,8 @@ interface Question {
   /** A member at whom a manager looks; null for oneself. */
   userUId: string | null;
   managerUId: string | undefined;
+  /** A colleague, of whom everybody may see the trend. */
+  teammateUId?: string;
 }
 
 export interface ActivityFigures {
@@ -17,14 +19,19 @@ export interface ActivityFigures {
   leaderboard: LeaderboardEntry[] | null;
 }
 
-function trendOf({ activityUId, userUId }: Question, periodCode: Id): Observable<TrendPoint[]> {
+function trendOf({ activityUId, userUId, teammateUId }: Question, periodCode: Id): Observable<TrendPoint[]> {
+  if (teammateUId) {
+    const shownUId = userUId ?? teammateUId;
+    return api.getTeammateUserActivityTypeTrend({ activityUId, periodCode, userUId: shownUId, topActivityCount: 1 });
+  }
   return userUId
     ? api.getUserActivityTypeTrend({ activityUId, periodCode, userUId, topActivityCount: 1 })
     : api.getCurrentUserActivityTypeTrend({ activityUId, periodCode });
 }
 
-function leaderboardOf({ activityUId, userUId, managerUId }: Question, periodCode: Id): Observable<LeaderboardEntry[]> {
-  return userUId
+function leaderboardOf(question: Question, periodCode: Id): Observable<LeaderboardEntry[]> {
+  const { activityUId, userUId, managerUId, teammateUId } = question;
+  return userUId && !teammateUId
     ? api.getUserActivityTypeLeaderboard({ activityUId, periodCode, userUId, managedPartyUId: managerUId })
     : api.getCurrentUserActivityTypeLeaderboard({ activityUId, periodCode });
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, onSuccess, plainNumber, slice, type StateOf } from '#/data/core';
+import { createScreenStore, onSuccess, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
@@ -18,8 +18,9 @@ import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
 import { MonthPage } from './MonthPage';
-import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, targetAmount, unitOf } from './monthRules';
+import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, results, targetAmount, unitOf } from './monthRules';
 import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
+import { TopLevel } from './TopLevel';
 
 const slices = {
   currentInfo: {
@@ -164,12 +165,6 @@ function Level({ title, percentage }: { title: string; percentage: number | unde
   );
 }
 
-/** Sales count in multiplied units where the server says so. */
-const results = ({ Stat }: MissionTask) =>
-  Stat?.TotalMultiplierValue
-    ? { reached: Stat.TotalMultiplierValue, predicted: Stat.PredictionMultiplierValue }
-    : { reached: Stat?.TotalValue, predicted: Stat?.PredictionValue };
-
 const targetOf = ({ ThresholdMultiplierValue = 0, ThresholdValue = 0 }: MissionTask) =>
   ThresholdMultiplierValue > 0 ? ThresholdMultiplierValue : ThresholdValue;
 
@@ -217,36 +212,6 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
   );
 }
 
-/** The tasks of the highest level of a mission without an end. */
-function TopLevel({ mission }: { mission: Mission }) {
-  const [open, setOpen] = useState(0);
-  const tasks = inOrder(byPriority(currentLevel(mission)?.Partitions).at(-1)?.Tasks);
-  return (
-    <View style={[styles.list, styles.top]}>
-      {tasks.map((task, index) => {
-        const isOpen = open === index;
-        const unit = unitOf(task);
-        const columns: Column[] = [
-          ['AYLIK HEDEF', `${unit}${task.ThresholdValue ? targetAmount(task.ThresholdValue) : 0}`],
-          // People compare themselves here with where they will be.
-          ['GERÇEKLEŞEN', `${unit}${plainNumber(results(task).predicted ?? 0)}`],
-        ];
-        if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unit}${plainNumber(task.Stat?.Percentage ?? 0)}`]);
-        return (
-          <Figures
-            key={task.MissionTaskId}
-            name={task.Name}
-            columns={columns}
-            isShaded={index % 2 === 0}
-            isOpen={isOpen}
-            onToggle={() => setOpen(isOpen ? -1 : index)}
-          />
-        );
-      })}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1 },
   group: { alignItems: 'center', gap: 4 },
@@ -256,5 +221,4 @@ const styles = StyleSheet.create({
   progress: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },
   list: { borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12, overflow: 'hidden' },
-  top: { marginHorizontal: 8 },
 });

@@ -76,3 +76,9 @@ export const amount = (value: number | null | undefined): string => twoDecimals(
 
 /** Nobody has to reach less than nothing. */
 export const targetAmount = (value: number | null | undefined): string => amount(Math.max(0, value ?? 0));
+
+/** Sales count in multiplied units where the server says so. */
+export const results = ({ Stat }: MissionTask) =>
+  Stat?.TotalMultiplierValue
+    ? { reached: Stat.TotalMultiplierValue, predicted: Stat.PredictionMultiplierValue }
+    : { reached: Stat?.TotalValue, predicted: Stat?.PredictionValue };

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { plainNumber } from '#/data/core';
+import type { Mission } from '#/data/records';
+import { currentLevel } from './currentLevel';
+import { type Column, Figures } from './Figures';
+import { byPriority, inOrder, results, targetAmount, unitOf } from './monthRules';
+
+/** The tasks of the highest level of a mission without an end. */
+export function TopLevel({ mission }: { mission: Mission }) {
+  const [open, setOpen] = useState(0);
+  const tasks = inOrder(byPriority(currentLevel(mission)?.Partitions).at(-1)?.Tasks);
+  return (
+    <View style={styles.list}>
+      {tasks.map((task, index) => {
+        const isOpen = open === index;
+        const unit = unitOf(task);
+        const columns: Column[] = [
+          ['AYLIK HEDEF', `${unit}${task.ThresholdValue ? targetAmount(task.ThresholdValue) : 0}`],
+          // People compare themselves here with where they will be.
+          ['GERÇEKLEŞEN', `${unit}${plainNumber(results(task).predicted ?? 0)}`],
+        ];
+        if (isOpen) columns.push(['AY SONU TAHMİNİ HBO', `${unit}${plainNumber(task.Stat?.Percentage ?? 0)}`]);
+        return (
+          <Figures
+            key={task.MissionTaskId}
+            name={task.Name}
+            columns={columns}
+            isShaded={index % 2 === 0}
+            isOpen={isOpen}
+            onToggle={() => setOpen(isOpen ? -1 : index)}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { marginHorizontal: 8, borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12, overflow: 'hidden' },
+});
