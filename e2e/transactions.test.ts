@@ -7,6 +7,9 @@ test('Totals open down to a single activity, and back leads up again before it l
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a1', count: 3 });
   await phone.startAs('ayse');
+  // The sales have brought prizes as well.
+  await phone.see('Ödül kazandın');
+  await phone.press('KAPAT');
   await phone.open('TransactionDetail');
   await phone.press('activity_detail_0');
   await phone.see('Cihaz Satışı');

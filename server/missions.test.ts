@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type {
+  Commessage,
   LeaderboardEntry,
   Mission,
   MissionGroup,
@@ -125,4 +126,21 @@ test('switches make calls fail, refuse and wait, as often as ordered', async () 
   const start = Date.now();
   await roles();
   expect(Date.now() - start).toBeGreaterThan(290);
+});
+
+test('each month has a round of its own, and what the last one has brought is told once', async () => {
+  const home = (reader: string) => get<Mission[]>('/api/Missions/MultipleParams/HomeMission?expand=Nodes', reader);
+  const [former] = await home(token);
+  await control('clock?days=40');
+  const reader = await signIn();
+  const [running] = await home(reader);
+  expect(running).toMatchObject({ Name: former?.Name, Status: 'CON', Nodes: [{ Stat: { Percentage: 0 } }, {}] });
+  expect(running?.MissionId).not.toBe(former?.MissionId);
+
+  const news = async () => {
+    const found = await get<Commessage[]>('/api/Users/Current/NewNotifications', reader);
+    return found.map(({ Name }) => Name);
+  };
+  expect(await news()).toContain('Ödül kazandın');
+  expect(await news()).toEqual([]);
 });

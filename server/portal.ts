@@ -45,6 +45,7 @@ export function sendPortalPage(key: string, path: string, response: ServerRespon
       ];
   const page = `<!doctype html>
 <html lang="${both('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
+<style>body{margin:24px;font:16px/1.6 system-ui,sans-serif;color:#192038}h1{font-size:24px;line-height:1.3}h2{font-size:18px}</style>
 <body><h1>${title}</h1>\n${content}</body></html>\n`;
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Access-Control-Allow-Origin': '*' });
   response.end(inLanguage(page, languageOf(lang)));

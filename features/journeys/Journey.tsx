@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
 import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -80,7 +81,8 @@ const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo', [myMecha
 function Chapter() {
   const { Colors } = useTheme();
   const dispatch = useSend();
-  useTitleColor();
+  const hasPictures = useHasPictures();
+  useTitleColor(hasPictures);
   useWayOutOfForm();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -90,16 +92,20 @@ function Chapter() {
           dispatch(showSheet.trigger(true, meta));
         }}
       />
+      {/* The title can be read on it, whatever scrolls below. */}
+      {hasPictures && <LinearGradient colors={['#00000099', '#00000000']} pointerEvents="none" style={styles.shade} />}
       <JourneySheet />
     </View>
   );
 }
 
+const useHasPictures = () =>
+  useSelector(({ currentInfo }: JourneyState) => !!currentInfo.chapterDetail?.PartyMissions?.length);
+
 /** The title lies over the pictures of the chapter. Without them it would be as light as the page. */
-function useTitleColor() {
+function useTitleColor(hasPictures: boolean) {
   const navigation = useNavigation();
   const { DefaultBackground: color } = useTheme().Colors;
-  const hasPictures = useSelector(({ currentInfo }: JourneyState) => !!currentInfo.chapterDetail?.PartyMissions?.length);
   useLayoutEffect(() => {
     navigation.setOptions({ headerTitleStyle: hasPictures ? { color } : undefined });
   }, [navigation, hasPictures, color]);
@@ -120,4 +126,7 @@ function useWayOutOfForm() {
   }, [navigation, isAtForm, close]);
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  shade: { position: 'absolute', top: 0, left: 0, right: 0, height: 120 },
+});

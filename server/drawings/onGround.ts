@@ -56,7 +56,7 @@ export function drawSquare(name: string): string {
 
 /** Fills a phone's screen; words may lie over its upper and lower ends. */
 export function drawUpright(name: string): string {
-  return draw(720, 1280, paletteOf(name), { x: 360, y: 590, scale: 1.75 }, nameOf(name));
+  return draw(720, 1440, paletteOf(name), { x: 360, y: 680, scale: 1.75 }, nameOf(name));
 }
 
 /** A banner with its words after the subject: "team_Stronger_together". Its upper and lower ends may be cut off. */

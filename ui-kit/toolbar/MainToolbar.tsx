@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, elevation: 4 },
   greeting: { flex: 1 },
   dot: { position: 'absolute', right: 0, top: 0, width: 6, height: 6, borderRadius: 3 },
-  buttons: { flexDirection: 'row', alignSelf: 'center', minWidth: '60%', marginTop: 8, marginBottom: -3, elevation: 4 },
+  buttons: { flexDirection: 'row', alignSelf: 'center', minWidth: '60%', marginTop: 8, elevation: 4 },
   // Shares that grow from the captions: on a small phone one of them needs more than half.
   button: { flexGrow: 1, paddingHorizontal: 8, borderBottomWidth: 3 },
 });

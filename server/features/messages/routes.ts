@@ -1,4 +1,4 @@
-import type { Commessage } from '#/data/records';
+import type { Commessage, Id } from '#/data/records';
 import { done, notFound, refused } from '../../answers';
 import { id, taking, text } from '../../checks';
 import { holds, page } from '../../lists';
@@ -29,15 +29,17 @@ const records = (call: Call, messages: Message[]) =>
 const paged = (kind: MessageKind) => (call: Call) => page(records(call, listed(call, kind)), call.query);
 const whole = (kind: MessageKind) => (call: Call) => records(call, listed(call, kind));
 
-/** Messages that have popped up, by person. */
+/** Messages that have popped up or been read in the list, by person. */
 const seen = part(() => new Set<string>());
+const keyOf = (reader: Person, messageId: Id) => `${reader.uid} ${messageId}`;
 
 /** Handed out once: the application shows them over everything else. */
 function fresh(call: Call, kind: MessageKind): Commessage[] {
   const { world, me } = call;
   const found = messagesFor(world, me, kind).filter((message) => {
-    const key = `${me.uid} ${message.id}`;
-    const isNew = message.time > world.openedAt && !seen(world).has(key);
+    const key = keyOf(me, message.id);
+    // Nobody has to be told what they have written themselves.
+    const isNew = message.time > world.openedAt && message.authorUId !== me.uid && !seen(world).has(key);
     seen(world).add(key);
     return isNew;
   });
@@ -48,7 +50,11 @@ const story = { CommessageId: id, Name: text, ShortId: text, Status: text };
 
 export const routes: Routes = {
   'GET /api/{Users/Current,Teams/{team}}/NewsFeeds': paged('news'),
-  'GET /api/Users/Current/Notifications': paged('notification'),
+  'GET /api/Users/Current/Notifications'(call) {
+    const found = paged('notification')(call);
+    for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
+    return found;
+  },
   'GET /api/Users/Current/NewNotifications': (call) => fresh(call, 'notification'),
   'GET /api/Users/Current/Tips': paged('tip'),
   'GET /api/Users/Current/{Advices,Opportunity}': ({ query }) => page([], query),

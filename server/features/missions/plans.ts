@@ -45,6 +45,8 @@ export interface MissionPlan {
   end: number;
   /** The status once its time is over. */
   endsAs: string;
+  /** It is there every month. */
+  isMonthly?: boolean;
   mechanism: string;
   ranks: 'USR' | 'GRT';
   source?: string;

@@ -2,8 +2,10 @@ import type { MissionPrize } from '#/data/records';
 import { book } from '../../world/ledger';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
+import { tell } from '../messages/messages';
 import { give } from '../rewards/rewards';
 import { missionsOf } from './missionSeeds';
+import { beginNextRound } from './nextRound';
 import { allLevels, tasksOfLevel, type Figure, type LevelPlan, type MissionPlan } from './plans';
 import { figureOf, openMissions, ranking, referenceParty } from './ranking';
 
@@ -70,14 +72,23 @@ function pay(
   isDue: (prize: MissionPrize) => boolean,
 ): void {
   const time = Math.min(plan.end, world.clock.now());
+  const won: string[] = [];
   for (const prize of prizeRecords(world, plan, level, referenceParty(world, plan, uid))) {
     if (!isDue(prize) || !prize.Stat?.EarnedWinState) continue;
     const amount = prize.Stat.ValueInfos?.[0]?.EarnedValue;
     if (amount) {
       const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
       book(world, { uid, score: 'points', amount, kind: 'Mission', text, time });
-    } else if (prize.Reward) give(world, uid, prize.Reward.RewardUId, time);
+      won.push(both(`${amount} puan`, `${amount} points`));
+    } else if (prize.Reward) {
+      give(world, uid, prize.Reward.RewardUId, time);
+      won.push(prize.Reward.Name ?? '');
+    }
   }
+  // What was won before the firm opened is no news.
+  if (!won.length || time <= world.openedAt) return;
+  const name = both('Ödül kazandın', "You've earned a prize");
+  tell(world, { kind: 'notification', uid, name, text: `${plan.name}: ${won.join(', ')}` });
 }
 
 /** What a level brings as soon as it is done; the rest waits for the end of the mission. */
@@ -103,6 +114,7 @@ export function settleMissions(world: World): void {
   for (const plan of missionsOf(world).byId.values()) {
     if (now < plan.end || settled.has(plan)) continue;
     settled.add(plan);
+    if (plan.isMonthly) beginNextRound(world, plan);
     if (!['FIN', 'END'].includes(plan.endsAs)) continue;
     const isPast = plan.end <= world.openedAt;
     for (const level of allLevels(plan).filter((one) => one.prizes?.length)) {

@@ -117,6 +117,7 @@ function nodeRecord(
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
     ...(level.kind === 'RAT' ? { NodeRating: Percentage } : {}),
   };
+  const isToCome = weekday !== undefined && Stat.Status === 'WTG';
   return {
     MissionNodeId: level.id,
     Name: level.name,
@@ -126,7 +127,7 @@ function nodeRecord(
     HasPart: Boolean(partitions?.length),
     Partitions: partitions ?? [],
     Tasks: level.kind === 'REC' ? tasks.map(inThisRound) : tasks,
-    Stat,
+    Stat: isToCome ? null : Stat,
     ...(level.prizes === undefined
       ? {}
       : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),

@@ -1,18 +1,24 @@
 import { page } from '../../lists';
 import type { Routes } from '../../router';
-import { timeText } from '../../world/clock';
-import { earned } from '../../world/ledger';
+import { monthStart, timeText } from '../../world/clock';
 import { nameOf } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 
 const groups = [both('Satış', 'Sales'), both('Hizmet', 'Service'), both('Ekip Ruhu', 'Team Spirit')];
 
+/** The month that ended last: who was best in it, and with how many points. */
 export const best: Routes = {
   'GET /api/MostValuableParties'({ world, query }) {
+    const now = world.clock.now();
+    const [begin, end] = [monthStart(now, -1), monthStart(now)];
+    const gains = world.ledger.filter(
+      ({ score, amount, time }) => score === 'points' && amount > 0 && time >= begin && time < end,
+    );
+    const pointsOf = (uid: string) => gains.reduce((sum, gain) => (gain.uid === uid ? sum + gain.amount : sum), 0);
     const people = world.people.all
       .filter((person) => !person.roles.length && person.hasApp)
-      .map((person) => ({ person, points: earned(world, person.uid).points }));
+      .map((person) => ({ person, points: pointsOf(person.uid) }));
     const rows = groups.map((Group, i) => ({
       Group,
       MostValuableParties: people
@@ -24,7 +30,7 @@ export const best: Routes = {
           Party: { PartyUId: person.uid, Name: nameOf(person), ImageUrl: person.image },
           Value: points,
           ScoreType: scoreTypes.points,
-          BeginTime: timeText(world.openedAt),
+          BeginTime: timeText(begin),
         })),
     }));
     return page(rows, query);

@@ -117,6 +117,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
 
   add('QUIZ', 81, both('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
     ...inTurn,
+    duration: 600,
     runs: 3,
     lifelines,
     terms: both('Her soru için 30 saniyen var.', 'You have 30 seconds for each question.'),
@@ -145,6 +146,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     });
   add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
     ...inTurn,
+    duration: 600,
     runs: 5,
     hasCombo: true,
     lifelines: otherLifelines,

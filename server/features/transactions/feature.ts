@@ -7,7 +7,7 @@ import { part } from '../../world/World';
 import { customers } from './customers';
 import { declarations } from './declarations';
 import { histories } from './histories';
-import { activityPlan, approveSale, declareSale, salesOf } from './sales';
+import { activityPlan, approveSale, cancelSale, declareSale, salesOf } from './sales';
 
 const cardsOf = part(() => new Map<string, object>());
 
@@ -36,6 +36,14 @@ export const transactions: Feature = {
         actorCode: null,
       };
       approveSale(world, declareSale(world, personNamed(world.people, query.text('user')), sale));
+    },
+    /** A manager approves the newest sale that somebody has declared, or refuses it. */
+    'decide?user=ayse&approve=true'(world, query) {
+      const { uid } = personNamed(world.people, query.text('user'));
+      const sale = salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ?? misfit(uid, 'a declared sale');
+      if (query.flag('approve')) approveSale(world, sale);
+      else cancelSale(world, { uid }, String(sale.id));
+      return { decided: sale.code };
     },
   },
 };

@@ -257,7 +257,7 @@ function bookSale(world: World, sale: Sale, time: number): void {
   book(world, { uid: sale.uid, score: 'points', amount: pointsOf(sale), kind: 'Activity', text, time });
 }
 
-export function cancelSale(world: World, person: Person, id: string): boolean {
+export function cancelSale(world: World, person: Pick<Person, 'uid'>, id: string): boolean {
   const sale = salesOf(world).find(
     (one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC',
   );

@@ -19,6 +19,7 @@ export function seedHome({ add, mission, level, task, score }: Seeder) {
   const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
     const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
     return mission(name, groups.field, [-18, 12], {
+      isMonthly: true,
       ordinal,
       levels: [
         level(

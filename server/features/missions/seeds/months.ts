@@ -28,6 +28,7 @@ export function seedMonths({ openedAt }: World, { add, mission, level, task, rew
     return add(
       mission(both('Mağaza Performansı', 'Shop Performance'), groupId, [-1, 1], {
         kind: 'IND',
+        isMonthly: back === 0,
         begin: monthStart(openedAt, back),
         end: monthStart(openedAt, back + 1),
         levels: [

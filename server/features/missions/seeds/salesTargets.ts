@@ -26,6 +26,7 @@ export function seedSalesTargets({ add, mission, level, task, score }: Seeder, m
       }),
     );
     const plan = mission(name, groups.sales, [-18, 12], {
+      isMonthly: true,
       ordinal: i + 1,
       levels: [level(name, '', [sales], { prizes: [], partitions })],
     });

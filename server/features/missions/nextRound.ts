@@ -1,0 +1,34 @@
+import type { World } from '../../world/World';
+import { missionsOf } from './missionSeeds';
+import type { LevelPlan, MissionPlan } from './plans';
+
+/** The same day of the next month. */
+function monthAfter(time: number): number {
+  const at = new Date(time);
+  return at.setMonth(at.getMonth() + 1);
+}
+
+// Far from the ids of seeds and journeys.
+const firstId = 2_000_000;
+
+/** What is asked of people month after month: when one round has ended, everybody begins anew. */
+export function beginNextRound(world: World, plan: MissionPlan): void {
+  const { all, byId, byParam } = missionsOf(world);
+  let id = Math.max(firstId, ...byId.keys()) + 1;
+  // Levels and tasks are numbered along with their mission, which therefore takes the highest number.
+  const afresh = (level: LevelPlan): LevelPlan => ({
+    ...level,
+    id: id++,
+    tasks: level.tasks.map((task) => ({ ...task, id: id++ })),
+    partitions: level.partitions?.map(afresh),
+  });
+  const next: MissionPlan = { ...plan, levels: plan.levels.map(afresh), begin: plan.end, end: monthAfter(plan.end), id };
+  all.push(next);
+  byId.set(next.id, next);
+  for (const ids of byParam.values()) {
+    const at = ids.indexOf(plan.id);
+    // Pages that lead through the months keep those before.
+    const isOneOfMany = ids.some((one) => one !== plan.id && byId.get(one)?.name === plan.name);
+    if (at >= 0) ids.splice(at, isOneOfMany ? 0 : 1, next.id);
+  }
+}
