@@ -1,6 +1,4 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
+import { lazyScreen } from '#/shell/routes/lazyScreen';
 
-const page = lazyPages(() => import('./Home'));
-
-export const home: Feature = { pages: { Home: page('Home') } };
+export const home: Feature = { pages: { Home: lazyScreen('Home', async () => (await import('./Home')).Home) } };
