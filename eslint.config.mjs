@@ -32,6 +32,7 @@ export default tseslint.config(
     plugins: { 'react-hooks': reactHooks, own },
     rules: {
       'own/borders': 'error',
+      'own/fixed-exports': 'error',
       'own/read-when-drawn': 'error',
       'own/no-rings': 'error',
       'own/one-spelling': 'error',
@@ -93,16 +94,6 @@ export default tseslint.config(
           selector: 'JSXOpeningElement[name.name="Icon"] JSXAttribute[name.name=/^(name|outline)$/] TemplateLiteral',
           message: 'Write the name of the icon out: its drawing is put into the module that names it.',
         },
-      ],
-    },
-  },
-  {
-    files: ['features/*/pages.ts'],
-    rules: {
-      'no-restricted-syntax': [
-        'error',
-        ownMeasures,
-        { selector: 'ExportAllDeclaration', message: 'Name the page: then only the one that is opened runs, and not all of them.' },
       ],
     },
   },

@@ -5,6 +5,10 @@ const { redivide } = require('./scripts/bundler/divideScripts');
 const { nameLicences } = require('./scripts/bundler/nameLicences');
 const { resolveRequest } = require('./scripts/bundler/pastIndexes');
 
+// Otherwise each import is read anew whenever it is used, which makes scripts longer and has more of them run at once.
+// Lint refuses exports that change.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS = '0';
+
 const config = getDefaultConfig(__dirname);
 
 process.env.EXPO_PUBLIC_APP_THEME = process.env.APP_THEME ?? '';
@@ -27,7 +31,7 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 // The one that comes with Expo takes a module as soon as it is there, though what that needs may still be on its way.
-config.transformer.asyncRequireModulePath = 'metro-runtime/src/modules/asyncRequire';
+config.transformer.asyncRequireModulePath = 'metro-runtime/modules/asyncRequire';
 
 const serialize = config.serializer.customSerializer;
 config.serializer.customSerializer = async (entry, before, found, options) => {

@@ -127,6 +127,24 @@ const readWhenDrawn = {
   },
 };
 
+/** In finished builds an import is the value that the export had once its module had run. */
+const fixedExports = {
+  meta: { type: 'problem', schema: [] },
+  create: (context) => ({
+    'ExportNamedDeclaration[source=null]'(node) {
+      const { sourceCode } = context;
+      const variables = node.declaration
+        ? sourceCode.getDeclaredVariables(node.declaration)
+        : node.specifiers.map(({ local }) => sourceCode.getScope(node).set.get(local.name));
+      const changing = variables.find((one) => one?.references.some((use) => use.isWrite() && !use.init));
+      if (changing) {
+        const message = `Who imports "${changing.name}" would never see it change. Export an object that holds it, or a function.`;
+        context.report({ node, message });
+      }
+    },
+  }),
+};
+
 const moduleName = (file) => path.basename(file).replace(/(\.native)?\.\w+$/, '');
 
 /** Macs and Windows take "./Card" for "./card": an import there may find the neighbour. */
@@ -172,6 +190,7 @@ function filesBeside(file) {
 export default {
   rules: {
     borders,
+    'fixed-exports': fixedExports,
     'one-spelling': oneSpelling,
     'no-rings': noRings,
     'read-when-drawn': readWhenDrawn,

@@ -14,7 +14,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
   const announce = () => {
     if (!ajax.authorization) return;
     const open = () => {
-      Dialog?.close();
+      Dialog.current?.close();
       setTimeout(() => setShowBestTable(true), 300);
     };
     showAs('Popup', 'InContent', (dialog) => dialog.createContent('', <Announcement onOpen={open} />));
@@ -59,7 +59,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         label="dialog_close"
-        onPress={() => Dialog?.close()}
+        onPress={() => Dialog.current?.close()}
         style={styles.close}
       >
         <Icon outline="close" size={20} color="DefaultBackground" />

@@ -15,11 +15,11 @@ function replaceVersion() {
  * screen gets it; the dialog has no way out but a newer one.
  */
 export function raiseUpdateWall(versionCode: string | number | null | undefined): void {
-  if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog) return;
+  if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog.current) return;
   const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
   // A sheet could be swiped away.
   showAs('Popup', 'InContent', (dialog) =>
     dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning'),
   );
-  Dialog.hold();
+  Dialog.current.hold();
 }

@@ -1,9 +1,21 @@
-export { UserVote } from './landing/UserVote';
-export { Specification } from './terms/Specification';
-export { ShareCombination } from './posting/ShareCombination';
-export { Combinations } from './outfits/Combinations';
-export { CombinationDetailList } from './outfits/CombinationDetailList';
-export { MyVotes } from './votes/MyVotes';
-export { CombinationDetail } from './detail/CombinationDetail';
-export { CombinationSearch } from './search/CombinationSearch';
-export { FashionIconsDetail } from './search/FashionIconsDetail';
+import { UserVote } from './landing/UserVote';
+import { Specification } from './terms/Specification';
+import { ShareCombination } from './posting/ShareCombination';
+import { Combinations } from './outfits/Combinations';
+import { CombinationDetailList } from './outfits/CombinationDetailList';
+import { MyVotes } from './votes/MyVotes';
+import { CombinationDetail } from './detail/CombinationDetail';
+import { CombinationSearch } from './search/CombinationSearch';
+import { FashionIconsDetail } from './search/FashionIconsDetail';
+
+export const pages = {
+  UserVote: () => UserVote,
+  Specification: () => Specification,
+  ShareCombination: () => ShareCombination,
+  Combinations: () => Combinations,
+  CombinationDetailList: () => CombinationDetailList,
+  MyVotes: () => MyVotes,
+  CombinationDetail: () => CombinationDetail,
+  CombinationSearch: () => CombinationSearch,
+  FashionIconsDetail: () => FashionIconsDetail,
+};

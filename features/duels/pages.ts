@@ -1,7 +1,17 @@
-export { Teammates } from './challenge/Teammates';
-export { ViewDuelRequest } from './invitation/ViewDuelRequest';
-export { DuelArenaLeaderboard } from './league/DuelArenaLeaderboard';
-export { StartDuelDetail } from './lobby/StartDuelDetail';
-export { DuelResult } from './result/DuelResult';
-export { DuelFriends } from './start/DuelFriends';
-export { StartDuel } from './start/StartDuel';
+import { Teammates } from './challenge/Teammates';
+import { ViewDuelRequest } from './invitation/ViewDuelRequest';
+import { DuelArenaLeaderboard } from './league/DuelArenaLeaderboard';
+import { StartDuelDetail } from './lobby/StartDuelDetail';
+import { DuelResult } from './result/DuelResult';
+import { DuelFriends } from './start/DuelFriends';
+import { StartDuel } from './start/StartDuel';
+
+export const pages = {
+  Teammates: () => Teammates,
+  ViewDuelRequest: () => ViewDuelRequest,
+  DuelArenaLeaderboard: () => DuelArenaLeaderboard,
+  StartDuelDetail: () => StartDuelDetail,
+  DuelResult: () => DuelResult,
+  DuelFriends: () => DuelFriends,
+  StartDuel: () => StartDuel,
+};

@@ -1,4 +1,11 @@
-export { Feeds } from './news/Feeds';
-export { Notifications } from './notifications/Notifications';
-export { Tips } from './tips/Tips';
-export { CreateStory } from './stories/CreateStory';
+import { Feeds } from './news/Feeds';
+import { Notifications } from './notifications/Notifications';
+import { Tips } from './tips/Tips';
+import { CreateStory } from './stories/CreateStory';
+
+export const pages = {
+  Feeds: () => Feeds,
+  Notifications: () => Notifications,
+  Tips: () => Tips,
+  CreateStory: () => CreateStory,
+};

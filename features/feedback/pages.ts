@@ -1,4 +1,11 @@
-export { MyFeedback } from './list/MyFeedback';
-export { FeedbackDetail } from './conversation/FeedbackDetail';
-export { FeedbackReply } from './writing/FeedbackReply';
-export { Feedback } from './writing/Feedback';
+import { MyFeedback } from './list/MyFeedback';
+import { FeedbackDetail } from './conversation/FeedbackDetail';
+import { FeedbackReply } from './writing/FeedbackReply';
+import { Feedback } from './writing/Feedback';
+
+export const pages = {
+  MyFeedback: () => MyFeedback,
+  FeedbackDetail: () => FeedbackDetail,
+  FeedbackReply: () => FeedbackReply,
+  Feedback: () => Feedback,
+};

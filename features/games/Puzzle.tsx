@@ -47,7 +47,7 @@ export function Puzzle() {
     praise.start(() => {
       setRunning(false);
       const button = { text: t('dialog_okay_upper') };
-      Dialog?.create('Tebrikle!r', 'Görevi başarıyla tamamladın 🎉', { positiveButton: button });
+      Dialog.current?.create('Tebrikle!r', 'Görevi başarıyla tamamladın 🎉', { positiveButton: button });
     }, praiseMs);
   };
   const repeat = () => {

@@ -1,2 +1,7 @@
-export { Puzzle } from './Puzzle';
-export { Wheel } from './Wheel';
+import { Puzzle } from './Puzzle';
+import { Wheel } from './Wheel';
+
+export const pages = {
+  Puzzle: () => Puzzle,
+  Wheel: () => Wheel,
+};

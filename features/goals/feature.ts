@@ -1,9 +1,7 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
-
-const page = lazyPages(() => import('./BusinessGoals'));
+import { lazyScreen } from '#/shell/routes/lazyScreen';
 
 export const goals: Feature = {
-  pages: { BusinessGoals: page('BusinessGoals') },
+  pages: { BusinessGoals: lazyScreen('BusinessGoals', async () => (await import('./BusinessGoals')).BusinessGoals) },
   gallery: { Goals: async () => (await import('./goalEntries')).goalEntries },
 };

@@ -46,7 +46,7 @@ function CloseStrip() {
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         label="business_goal_close"
-        onPress={() => Dialog?.close()}
+        onPress={() => Dialog.current?.close()}
         style={[styles.button, { backgroundColor: Colors.AccentColor }]}
       >
         <Icon name="times" size={24} color="DefaultBackground" />

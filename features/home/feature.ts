@@ -1,9 +1,7 @@
 import type { Feature } from '#/shell/Feature';
-import { lazyPages } from '#/shell/routes/lazyPages';
-
-const page = lazyPages(() => import('./Home'));
+import { lazyScreen } from '#/shell/routes/lazyScreen';
 
 export const home: Feature = {
-  pages: { Home: page('Home') },
+  pages: { Home: lazyScreen('Home', async () => (await import('./Home')).Home) },
   gallery: { Home: async () => (await import('./homeEntries')).homeEntries },
 };

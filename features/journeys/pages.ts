@@ -1,3 +1,9 @@
-export { Journies } from './chapters/Journies';
-export { Journey } from './Journey';
-export { StartStory } from './StartStory';
+import { Journies } from './chapters/Journies';
+import { Journey } from './Journey';
+import { StartStory } from './StartStory';
+
+export const pages = {
+  Journies: () => Journies,
+  Journey: () => Journey,
+  StartStory: () => StartStory,
+};

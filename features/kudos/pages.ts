@@ -1,4 +1,11 @@
-export { Kudos } from './Kudos';
-export { KudosLeaderboard } from './KudosLeaderboard';
-export { KudosResult } from './KudosResult';
-export { SendKudos } from './SendKudos';
+import { Kudos } from './Kudos';
+import { KudosLeaderboard } from './KudosLeaderboard';
+import { KudosResult } from './KudosResult';
+import { SendKudos } from './SendKudos';
+
+export const pages = {
+  Kudos: () => Kudos,
+  KudosLeaderboard: () => KudosLeaderboard,
+  KudosResult: () => KudosResult,
+  SendKudos: () => SendKudos,
+};

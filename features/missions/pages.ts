@@ -1,5 +1,13 @@
-export { LeaderboardMissions } from './LeaderboardMissions';
-export { Missions } from './Missions';
-export { LeaderboardMissionDetail } from './detail/LeaderboardMissionDetail';
-export { MissionDetail } from './detail/MissionDetail';
-export { PrizeList } from './detail/PrizeList';
+import { LeaderboardMissions } from './LeaderboardMissions';
+import { Missions } from './Missions';
+import { LeaderboardMissionDetail } from './detail/LeaderboardMissionDetail';
+import { MissionDetail } from './detail/MissionDetail';
+import { PrizeList } from './detail/PrizeList';
+
+export const pages = {
+  LeaderboardMissions: () => LeaderboardMissions,
+  Missions: () => Missions,
+  LeaderboardMissionDetail: () => LeaderboardMissionDetail,
+  MissionDetail: () => MissionDetail,
+  PrizeList: () => PrizeList,
+};

@@ -1,5 +1,13 @@
-export { AccessUser } from './access/AccessUser';
-export { UserProfile } from './colleague/UserProfile';
-export { UserCompare } from './compare/UserCompare';
-export { Profile } from './own/Profile';
-export { TabbedProfile } from './own/TabbedProfile';
+import { AccessUser } from './access/AccessUser';
+import { UserProfile } from './colleague/UserProfile';
+import { UserCompare } from './compare/UserCompare';
+import { Profile } from './own/Profile';
+import { TabbedProfile } from './own/TabbedProfile';
+
+export const pages = {
+  AccessUser: () => AccessUser,
+  UserProfile: () => UserProfile,
+  UserCompare: () => UserCompare,
+  Profile: () => Profile,
+  TabbedProfile: () => TabbedProfile,
+};

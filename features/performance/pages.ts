@@ -1,6 +1,15 @@
-export { DataEntry } from './declaring/DataEntry';
-export { EvaluationDetail } from './evaluations/EvaluationDetail';
-export { EvoPieDashboard } from './evaluations/EvoPieDashboard';
-export { GradingPerformance } from './months/GradingPerformance';
-export { MonthlyPerformance } from './months/MonthlyPerformance';
-export { EvoTrend } from './trend/EvoTrend';
+import { DataEntry } from './declaring/DataEntry';
+import { EvaluationDetail } from './evaluations/EvaluationDetail';
+import { EvoPieDashboard } from './evaluations/EvoPieDashboard';
+import { GradingPerformance } from './months/GradingPerformance';
+import { MonthlyPerformance } from './months/MonthlyPerformance';
+import { EvoTrend } from './trend/EvoTrend';
+
+export const pages = {
+  DataEntry: () => DataEntry,
+  EvaluationDetail: () => EvaluationDetail,
+  EvoPieDashboard: () => EvoPieDashboard,
+  GradingPerformance: () => GradingPerformance,
+  MonthlyPerformance: () => MonthlyPerformance,
+  EvoTrend: () => EvoTrend,
+};

@@ -1,8 +1,19 @@
-export { Arenas } from './catalogue/Arenas';
-export { Forms } from './catalogue/Forms';
-export { Quiz } from './play/Quiz';
-export { QuizRewards } from './prizes/QuizRewards';
-export { QuizLeaderboard } from './results/QuizLeaderboard';
-export { QuizResult } from './results/QuizResult';
-export { QuizInfo } from './start/QuizInfo';
-export { StartQuiz } from './start/StartQuiz';
+import { Arenas } from './catalogue/Arenas';
+import { Forms } from './catalogue/Forms';
+import { Quiz } from './play/Quiz';
+import { QuizRewards } from './prizes/QuizRewards';
+import { QuizLeaderboard } from './results/QuizLeaderboard';
+import { QuizResult } from './results/QuizResult';
+import { QuizInfo } from './start/QuizInfo';
+import { StartQuiz } from './start/StartQuiz';
+
+export const pages = {
+  Arenas: () => Arenas,
+  Forms: () => Forms,
+  Quiz: () => Quiz,
+  QuizRewards: () => QuizRewards,
+  QuizLeaderboard: () => QuizLeaderboard,
+  QuizResult: () => QuizResult,
+  QuizInfo: () => QuizInfo,
+  StartQuiz: () => StartQuiz,
+};

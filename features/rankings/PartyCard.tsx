@@ -35,7 +35,7 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
   const name = party.DisplayName || party.Name;
 
   const leave = (go: () => void) => () => {
-    Dialog?.close();
+    Dialog.current?.close();
     go();
   };
 
@@ -56,7 +56,7 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
         label="party_close"
         hitSlop={8}
         style={styles.close}
-        onPress={() => Dialog?.close()}
+        onPress={() => Dialog.current?.close()}
       >
         <Icon outline="close" size={24} color="SoftGray" />
       </Touchable>

@@ -1,2 +1,8 @@
-export { AllLeaderboard, MissionLeaderboard } from './missionLeaderboards';
-export { LeaderboardSearch } from './search/LeaderboardSearch';
+import { AllLeaderboard, MissionLeaderboard } from './missionLeaderboards';
+import { LeaderboardSearch } from './search/LeaderboardSearch';
+
+export const pages = {
+  AllLeaderboard: () => AllLeaderboard,
+  MissionLeaderboard: () => MissionLeaderboard,
+  LeaderboardSearch: () => LeaderboardSearch,
+};

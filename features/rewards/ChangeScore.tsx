@@ -41,7 +41,7 @@ const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden 
 function tellConverted() {
   const openShop = { text: settings.giftShopName, onPress: () => void links.open(settings.giftShopAddress) };
   const buttons = { positiveButton: openShop, negativeButton: { text: t('dialog_close_upper') } };
-  Dialog?.create(t('dialog_success'), 'Puanlar başarıyla dönüştürülmüştür.', buttons, true, 'success');
+  Dialog.current?.create(t('dialog_success'), 'Puanlar başarıyla dönüştürülmüştür.', buttons, true, 'success');
 }
 
 const store = createScreenStore(slices, [
@@ -94,7 +94,7 @@ function ConversionForm() {
     if (!isRunning) dispatch(convert.triggerWithName('currentInfo', { Point }));
   };
   const confirm = (Point: number) =>
-    Dialog?.create(
+    Dialog.current?.create(
       'Puan Dönüştürme',
       `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
       { positiveButton: { text: 'Onayla', onPress: () => send(Point) }, negativeButton: { text: 'İptal' } },

@@ -78,7 +78,7 @@ export function Reward(props: IRewardProps) {
   const press = () => {
     if (!reward) return;
     props.onRewardSelect?.(reward);
-    if (!props.showDetail || !Dialog) return;
+    if (!props.showDetail || !Dialog.current) return;
     if (props.onPressReward) props.onPressReward(reward);
     else showDetails(reward, props);
   };

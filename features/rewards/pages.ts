@@ -1,8 +1,19 @@
-export { OwnBadges } from './badges/OwnBadges';
-export { TenantBadges } from './badges/TenantBadges';
-export { ChangeScore } from './ChangeScore';
-export { ExternalGoods } from './goods/ExternalGoods';
-export { Goods } from './goods/Goods';
-export { ExternalMarket } from './market/ExternalMarket';
-export { Market } from './market/Market';
-export { MarketInterlink } from './MarketInterlink';
+import { OwnBadges } from './badges/OwnBadges';
+import { TenantBadges } from './badges/TenantBadges';
+import { ChangeScore } from './ChangeScore';
+import { ExternalGoods } from './goods/ExternalGoods';
+import { Goods } from './goods/Goods';
+import { ExternalMarket } from './market/ExternalMarket';
+import { Market } from './market/Market';
+import { MarketInterlink } from './MarketInterlink';
+
+export const pages = {
+  OwnBadges: () => OwnBadges,
+  TenantBadges: () => TenantBadges,
+  ChangeScore: () => ChangeScore,
+  ExternalGoods: () => ExternalGoods,
+  Goods: () => Goods,
+  ExternalMarket: () => ExternalMarket,
+  Market: () => Market,
+  MarketInterlink: () => MarketInterlink,
+};

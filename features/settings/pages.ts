@@ -1,10 +1,23 @@
-export { Documents } from './documents/Documents';
-export { PDFView } from './documents/PDFView';
-export { Help } from './help/Help';
-export { Licenses } from './licences/Licenses';
-export { NotificationSettings } from './NotificationSettings';
-export { ElectronicsPolicies } from './policies/ElectronicsPolicies';
-export { Policies } from './policies/Policies';
-export { Settings } from './Settings';
-export { TermsConditions } from './TermsConditions';
-export { WebPage } from './WebPage';
+import { Documents } from './documents/Documents';
+import { PDFView } from './documents/PDFView';
+import { Help } from './help/Help';
+import { Licenses } from './licences/Licenses';
+import { NotificationSettings } from './NotificationSettings';
+import { ElectronicsPolicies } from './policies/ElectronicsPolicies';
+import { Policies } from './policies/Policies';
+import { Settings } from './Settings';
+import { TermsConditions } from './TermsConditions';
+import { WebPage } from './WebPage';
+
+export const pages = {
+  Documents: () => Documents,
+  PDFView: () => PDFView,
+  Help: () => Help,
+  Licenses: () => Licenses,
+  NotificationSettings: () => NotificationSettings,
+  ElectronicsPolicies: () => ElectronicsPolicies,
+  Policies: () => Policies,
+  Settings: () => Settings,
+  TermsConditions: () => TermsConditions,
+  WebPage: () => WebPage,
+};

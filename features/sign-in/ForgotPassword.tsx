@@ -57,7 +57,7 @@ const closingMs = 200;
 /** The new password holds already; the person is signed in once they say so. */
 function showSuccess(answer: TokenResponse): void {
   const goOn = () => {
-    Dialog?.close();
+    Dialog.current?.close();
     setTimeout(() => {
       void completeSignIn(answer, {
         needsNoApplication: true,

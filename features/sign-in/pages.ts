@@ -1,13 +1,28 @@
 // One module for the feature: what these pages share is loaded with them, not with every start.
-export { AppSelect } from './AppSelect';
-export { ChangePassword } from './ChangePassword';
-export { ForgotPassword } from './ForgotPassword';
-export { LoginMail } from './LoginMail';
-export { LoginNationalId } from './LoginNationalId';
-export { LoginPhone } from './LoginPhone';
-export { LoginSSO } from './LoginSSO';
-export { LoginUsername } from './LoginUsername';
-export { LumbekWalkthrough } from './LumbekWalkthrough';
-export { ResetPassword } from './ResetPassword';
-export { Tenant } from './Tenant';
-export { Walkthrough } from './Walkthrough';
+import { AppSelect } from './AppSelect';
+import { ChangePassword } from './ChangePassword';
+import { ForgotPassword } from './ForgotPassword';
+import { LoginMail } from './LoginMail';
+import { LoginNationalId } from './LoginNationalId';
+import { LoginPhone } from './LoginPhone';
+import { LoginSSO } from './LoginSSO';
+import { LoginUsername } from './LoginUsername';
+import { LumbekWalkthrough } from './LumbekWalkthrough';
+import { ResetPassword } from './ResetPassword';
+import { Tenant } from './Tenant';
+import { Walkthrough } from './Walkthrough';
+
+export const pages = {
+  AppSelect: () => AppSelect,
+  ChangePassword: () => ChangePassword,
+  ForgotPassword: () => ForgotPassword,
+  LoginMail: () => LoginMail,
+  LoginNationalId: () => LoginNationalId,
+  LoginPhone: () => LoginPhone,
+  LoginSSO: () => LoginSSO,
+  LoginUsername: () => LoginUsername,
+  LumbekWalkthrough: () => LumbekWalkthrough,
+  ResetPassword: () => ResetPassword,
+  Tenant: () => Tenant,
+  Walkthrough: () => Walkthrough,
+};

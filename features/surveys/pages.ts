@@ -1,2 +1,7 @@
-export { Survey } from './campaign/Survey';
-export { NewSurvey } from './NewSurvey';
+import { Survey } from './campaign/Survey';
+import { NewSurvey } from './NewSurvey';
+
+export const pages = {
+  Survey: () => Survey,
+  NewSurvey: () => NewSurvey,
+};

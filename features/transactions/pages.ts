@@ -1,2 +1,7 @@
-export { ScoreTransactions } from './ScoreTransactions';
-export { TransactionDetail } from './TransactionDetail';
+import { ScoreTransactions } from './ScoreTransactions';
+import { TransactionDetail } from './TransactionDetail';
+
+export const pages = {
+  ScoreTransactions: () => ScoreTransactions,
+  TransactionDetail: () => TransactionDetail,
+};

@@ -105,16 +105,21 @@ const hashOf = (text) => createHash('md5').update(text).digest('hex');
 /** The same artifacts, with the scripts of the application divided anew. */
 function redivide(built, entry, graph, idOf) {
   const { artifacts, ...rest } = built;
-  const runtime = artifacts.find(({ metadata }) => metadata.modulePaths?.length === 0);
+  const found = artifacts.filter(({ type }) => type === 'js');
   // All in one file.
-  if (!runtime) return built;
+  if (found.length === 1) return built;
+  const runtime = found.find(({ metadata }) => metadata.modulePaths?.length === 0);
+  const start = found.find(({ metadata }) => metadata.modulePaths?.includes(entry));
+  const firstSteps = start?.source.match(/^__r\(\d+\);$/gm);
+  if (!runtime || !firstSteps) {
+    throw new Error('The bundler writes its scripts in a new way, which scripts/bundler/divideScripts.js does not know yet.');
+  }
   const modules = graph.dependencies;
   const codeOf = (file) => modules.get(file).output.find(({ type }) => type.startsWith('js/')).data.code;
   const sizeOf = (file) => codeOf(file).length;
   const { scripts, needs } = divide(modules, entry, sizeOf);
   refuseLargeShares(scripts[0], sizeOf);
   if (process.env.START_REPORT) writeFileSync(process.env.START_REPORT, JSON.stringify(sharesOf(scripts[0], sizeOf)));
-  const start = artifacts.find(({ metadata }) => metadata.modulePaths?.includes(entry));
 
   const define = (file, names) => {
     const dependencies = [...modules.get(file).dependencies.values()];
@@ -127,7 +132,7 @@ function redivide(built, entry, graph, idOf) {
   const write = (files, names) => {
     const lines = files.toSorted((a, b) => idOf(a) - idOf(b)).map((file) => define(file, names));
     if (!files.includes(entry)) return [compileAll, ...lines].join('\n');
-    return [compileAll, ...lines, fetchAll, ...start.source.match(/^__r\(\d+\);$/gm)].join('\n');
+    return [compileAll, ...lines, fetchAll, ...firstSteps].join('\n');
   };
 
   // Browsers keep a script for good under its name, and some scripts hold the names of others.

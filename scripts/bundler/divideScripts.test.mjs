@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { divide, refuseLargeShares } from './divideScripts.js';
+import { divide, redivide, refuseLargeShares } from './divideScripts.js';
 
 /** "file: what it needs, ~what it fetches later" */
 function modulesOf(...lines) {
@@ -40,4 +40,11 @@ it('refuses a page that every start would load', () => {
   const files = ['/a/features/missions/feature.ts', '/a/features/missions/Missions.tsx', '/a/features/sign-in/Splash.tsx'];
   expect(() => refuseLargeShares(files, () => 1000)).not.toThrow();
   expect(() => refuseLargeShares(files, (file) => (/Missions|Splash/.test(file) ? 9000 : 1000))).toThrow(/Missions\.tsx/);
+});
+
+it('refuses scripts that it does not recognise, and leaves a single one alone', () => {
+  const script = { type: 'js', source: '', metadata: { modulePaths: ['start'] } };
+  const alone = { artifacts: [script] };
+  expect(redivide(alone, 'start', {})).toBe(alone);
+  expect(() => redivide({ artifacts: [script, script] }, 'start', {})).toThrow(/in a new way/);
 });

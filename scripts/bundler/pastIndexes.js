@@ -35,7 +35,8 @@ function exportsOf(file) {
   if (before) return before;
   const found = { own: new Set(), handedOn: new Map(), whole: [] };
   known.set(file, found);
-  const { program } = parse(readFileSync(file, 'utf8'), { sourceType: 'module', plugins: ['typescript', 'jsx'] });
+  const plugins = /\.[cm]?ts$/.test(file) ? ['typescript'] : ['typescript', 'jsx'];
+  const { program } = parse(readFileSync(file, 'utf8'), { sourceType: 'module', plugins });
   for (const { type, exportKind, source, declaration, specifiers = [] } of program.body) {
     if (exportKind === 'type') continue;
     if (type === 'ExportAllDeclaration') found.whole.push(source.value);

@@ -17,14 +17,14 @@ import { BusinessGoalWrapper } from './BusinessGoalWrapper';
 import { fetchHeader, headerOptions } from './headerOptions';
 import { createPageStack } from './pageStack';
 
-const MainDrawer = lazyScreen(() => import('../inside'), 'MainDrawer');
+const MainDrawer = lazyScreen('MainDrawer', async () => (await import('../inside')).MainDrawer);
 
 const Stack = createPageStack<RouteList>();
 
 // For developers and browser tests: the kit's pieces under any theme. No menu or link leads there.
 const Gallery =
   __DEV__ || process.env.EXPO_PUBLIC_GALLERY
-    ? lazyScreen(() => import('../gallery/Gallery'), 'Gallery')
+    ? lazyScreen('Gallery', async () => (await import('../gallery/Gallery')).Gallery)
     : null;
 
 // Pages that the shell draws itself, or puts something around.

@@ -1,10 +1,10 @@
 import type { PushNotification } from '#/platform/pushNotifications';
 
 /** The last opened notification about a duel, until the duel banner has dealt with it. */
-export let _notification: PushNotification | null = null;
+export const _notification: { current: PushNotification | null } = { current: null };
 
 export function setNotification(notification: PushNotification | null): void {
-  _notification = notification;
+  _notification.current = notification;
 }
 
 export function isAboutDuel({ payload }: PushNotification): boolean {

@@ -16,7 +16,7 @@ const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChange
 function arriveInForeground({ payload }: PushNotification): Presentation {
   reloadLobby();
   // Nothing may cover a question that somebody is answering, or take the place of another dialog.
-  if (!payload || !Dialog || Dialog.isVisible() || activeRouteName() === 'Quiz') return shownByDevice;
+  if (!payload || !Dialog.current || Dialog.current.isVisible() || activeRouteName() === 'Quiz') return shownByDevice;
   void import('./showPush').then(({ showPush }) => showPush(payload));
   return shownHere;
 }

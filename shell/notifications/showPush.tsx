@@ -20,7 +20,7 @@ const button = (text: string, action: () => void): DialogButton => ({
   text,
   defaultClose: false,
   onPress: () => {
-    Dialog?.close();
+    Dialog.current?.close();
     setTimeout(() => {
       pushNotifications.cancelLocal();
       action();

@@ -1,11 +1,12 @@
-import type { ComponentType } from 'react';
+import type { Component, ComponentType, FunctionComponent } from 'react';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
-type ScreenOf<M, K extends keyof M> = M[K] extends ComponentType<infer P> ? ComponentType<P> : never;
+/** Each page takes its own properties. */
+export type Page = FunctionComponent<never> | (new (props: never) => Component);
 
 // What comes at once must not flicker.
 const slowMs = 400;
@@ -30,10 +31,10 @@ function Underway() {
  * A screen whose module is loaded when its route is first opened, so that starting costs the same however many
  * screens there are.
  */
-export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K): ComponentType & { fetchAhead(): Promise<void> } {
+export function lazyScreen(name: string, load: () => Promise<Page>): ComponentType & { fetchAhead(): Promise<void> } {
   let loaded: ComponentType<object> | null = null;
   const fetch = async () => {
-    loaded = (await load())[name] as ScreenOf<M, K> as ComponentType<object>;
+    loaded = (await load()) as ComponentType<object>;
   };
 
   function LazyScreen(props: object) {
@@ -46,7 +47,7 @@ export function lazyScreen<M, K extends keyof M>(load: () => Promise<M>, name: K
       fetch().then(
         () => isWanted && setScreen(() => loaded),
         (error: unknown) => {
-          console.warn(`${String(name)} could not be loaded:`, error);
+          console.warn(`${name} could not be loaded:`, error);
           if (isWanted) setFailed(true);
         },
       );

@@ -64,7 +64,7 @@ export function ActivityTour() {
   }, [isInPlace]);
 
   useEffect(() => {
-    if (Dialog?.isVisible() || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
+    if (Dialog.current?.isVisible() || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
     // A request that finds another page open is used up.
     systemConst.showTour = false;
     if (isAtHome() && tenant.tour) tour.start();

@@ -9,7 +9,7 @@ const changed = new WeakSet<DialogHost>();
  *     showAs('Popup', 'InContent', (dialog) => dialog.createFullContent(<PartyCard … />));
  */
 export function showAs(type: DialogType, buttonType: DialogButtonType, show: (dialog: DialogHost) => void): void {
-  const host = Dialog;
+  const host = Dialog.current;
   if (!host) return;
   const mode = { type: host.getDialogType(), buttonType: host.getDialogButtonType() };
   show(host);

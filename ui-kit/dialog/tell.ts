@@ -28,7 +28,7 @@ export function tell({
   onPress,
 }: Notice): void {
   const buttons = { [buttonKind]: { text: t(button), onPress } };
-  Dialog?.notify(() => Dialog?.create(t(title), textOf(text), buttons, true, icon), happensBehind());
+  Dialog.current?.notify(() => Dialog.current?.create(t(title), textOf(text), buttons, true, icon), happensBehind());
 }
 
 /** Says that something may have been sent: who is asked to try again would send it twice. */
@@ -52,6 +52,6 @@ export interface Question {
 export function ask({ title, text, icon = 'warning', positive, negative }: Question): void {
   const buttonOf = (answer: Answer) => ({ text: t(answer.text), onPress: answer.onPress });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
-  Dialog?.create(t(title), textOf(text), buttons, true, icon);
-  Dialog?.awaitAnswer();
+  Dialog.current?.create(t(title), textOf(text), buttons, true, icon);
+  Dialog.current?.awaitAnswer();
 }

@@ -6,8 +6,8 @@ import { t } from '../texts';
 import type { GalleryEntry } from './GalleryEntry';
 
 function raise(type: DialogType, buttonType: DialogButtonType, show: () => void) {
-  Dialog?.setDialogType(type);
-  Dialog?.setDialogButtonType(buttonType);
+  Dialog.current?.setDialogType(type);
+  Dialog.current?.setDialogButtonType(buttonType);
   show();
 }
 
@@ -29,7 +29,7 @@ export const dialogEntries: GalleryEntry[] = [
             look="outline"
             onPress={() =>
               raise('Popup', 'InContent', () =>
-                Dialog?.create(t('dialog_info'), t('dialog_error_occurred'), bothButtons(), true, kind),
+                Dialog.current?.create(t('dialog_info'), t('dialog_error_occurred'), bothButtons(), true, kind),
               )
             }
           />
@@ -44,7 +44,7 @@ export const dialogEntries: GalleryEntry[] = [
         <Button
           title="Separated buttons"
           onPress={() =>
-            raise('Popup', 'Separated', () => Dialog?.create(t('dialog_info'), t('update_description'), bothButtons(), true))
+            raise('Popup', 'Separated', () => Dialog.current?.create(t('dialog_info'), t('update_description'), bothButtons(), true))
           }
         />
         <Button
@@ -52,7 +52,7 @@ export const dialogEntries: GalleryEntry[] = [
           title="Sheet"
           onPress={() =>
             raise('BottomSheet', 'InContent', () =>
-              Dialog?.createContent(
+              Dialog.current?.createContent(
                 t('dialog_info'),
                 <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
                 bothButtons(),
@@ -67,8 +67,8 @@ export const dialogEntries: GalleryEntry[] = [
           title="One after the other"
           onPress={() =>
             raise('Popup', 'InContent', () => {
-              Dialog?.create('First', 'It gives way.', bothButtons(), true);
-              setTimeout(() => Dialog?.create('Second', 'It takes the place.', bothButtons(), true), 1000);
+              Dialog.current?.create('First', 'It gives way.', bothButtons(), true);
+              setTimeout(() => Dialog.current?.create('Second', 'It takes the place.', bothButtons(), true), 1000);
             })
           }
         />
@@ -77,7 +77,7 @@ export const dialogEntries: GalleryEntry[] = [
           title="Consent"
           onPress={() =>
             raise('Popup', 'InContent', () =>
-              Dialog?.create('Consent', 'Only its button closes it.', {
+              Dialog.current?.create('Consent', 'Only its button closes it.', {
                 positiveButton: { text: t('dialog_okay'), onPress: () => undefined },
               }),
             )
@@ -87,7 +87,7 @@ export const dialogEntries: GalleryEntry[] = [
           title="Reward"
           onPress={() =>
             raise('Popup', 'InContent', () =>
-              Dialog?.createReward(
+              Dialog.current?.createReward(
                 '/pictures/rewards/watch.svg',
                 'Haftanın yıldızı',
                 'Bu rozeti üç kez kazandın.',

@@ -21,7 +21,7 @@ export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
   const [marked, setMarked] = useState(dateFilter);
   const apply = () => {
     setDateFilter(marked);
-    Dialog?.close();
+    Dialog.current?.close();
   };
   return (
     <View style={styles.sheet}>
@@ -29,7 +29,7 @@ export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
         <Text size="HeaderSize" weight="700">
           Filtrele
         </Text>
-        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog?.close()}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

@@ -35,7 +35,7 @@ export function UserList({ postUId }: { postUId: string }) {
         <Text size="HeaderSize" weight="700" style={styles.title}>
           Kombini Oylayanlar
         </Text>
-        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog?.close()}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

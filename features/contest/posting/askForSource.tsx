@@ -7,14 +7,14 @@ import { t } from '#/ui-kit/texts';
 /** A sheet that asks where another picture comes from. */
 export function askForSource(onChosen: (from: PhotoWish['from']) => void): void {
   const closeAnd = (from: PhotoWish['from']) => () => {
-    Dialog?.close();
+    Dialog.current?.close();
     onChosen(from);
   };
   showAs('BottomSheet', 'InContent', (dialog) =>
     dialog.createContent(
       ' ',
       <View style={styles.content}>
-        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog?.close()} style={styles.close}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()} style={styles.close}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
         <Text text="upload_photo" size="HeaderSize" weight="600" align="center" />

@@ -21,7 +21,7 @@ export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
   const [isOpen, setOpen] = useState(false);
   // Under a dialog nobody could press it, so it steps aside meanwhile.
-  const isCovered = useSyncExternalStore(watchDialog, () => !!Dialog?.isVisible());
+  const isCovered = useSyncExternalStore(watchDialog, () => !!Dialog.current?.isVisible());
   useEffect(() => {
     themeConst.NotificationRef = {
       forceDuelStatus: loadDuelStatus,
@@ -40,7 +40,7 @@ export function DuelBanner() {
   return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
 }
 
-const watchDialog = (heard: () => void) => Dialog?.watch(heard) ?? (() => undefined);
+const watchDialog = (heard: () => void) => Dialog.current?.watch(heard) ?? (() => undefined);
 
 const watchMs = 5000;
 
@@ -74,11 +74,11 @@ const noticeAfterMs = 1000;
 function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
   const timer = useTimer();
   useEffect(() => {
-    const words = `${_notification?.payload?.title ?? ''} ${_notification?.payload?.body ?? ''}`;
-    const isOver = _notification && forms?.length === 0 && !/iptal|reject/.test(words.toLocaleLowerCase('tr'));
+    const words = `${_notification.current?.payload?.title ?? ''} ${_notification.current?.payload?.body ?? ''}`;
+    const isOver = _notification.current && forms?.length === 0 && !/iptal|reject/.test(words.toLocaleLowerCase('tr'));
     if (!isOver) return timer.stop();
     timer.start(() => {
-      if (!_notification || requests().length) return;
+      if (!_notification.current || requests().length) return;
       const positiveButton = { text: t('dialog_close_upper'), onPress: () => setNotification(null) };
       showAs('Popup', 'InContent', (dialog) =>
         dialog.create(t('dialog_error'), t('duel_expired_message'), { positiveButton }, true, 'info'),

@@ -80,7 +80,7 @@ const countAgainMs = 1500;
 
 const followCancel = onDone(cancelPool, (_answer, { state }: Run<LobbyState>) => {
   const reload = loadDuelRequests.trigger(undefined, meta);
-  Dialog?.close();
+  Dialog.current?.close();
   const [definition] = state.duel.formDefinitions ?? [];
   if (!definition) return reload;
   const count = loadRemainingDuels.trigger(definition.FormDefinitionId, meta);

@@ -18,7 +18,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
   const width = useScreenSize().width * 0.85;
   const text = plainTextOf(Description);
   const goOn = () => {
-    Dialog?.close();
+    Dialog.current?.close();
     gotToAnnouncements?.();
   };
   return (
@@ -41,7 +41,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
         <Text text="go_to_announcements" weight="700" color="#0B2239" />
         <Icon outline="arrow-right" size={20} color="#0B2239" />
       </Touchable>
-      <Touchable hitSlop={10} onPress={() => Dialog?.close()}>
+      <Touchable hitSlop={10} onPress={() => Dialog.current?.close()}>
         <Text text="dialog_close_lowercase" color="SecondaryTextColor" />
       </Touchable>
     </View>

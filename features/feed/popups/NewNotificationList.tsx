@@ -34,7 +34,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
     setActiveIndex(index);
     analytics.event('showNewNotification', { commessageId: notifications[index]?.CommessageId });
   };
-  const close = () => Dialog?.close();
+  const close = () => Dialog.current?.close();
   return (
     <View style={[styles.popup, { width: width * 0.9, backgroundColor: Colors.DefaultBackground }]}>
       <Carousel
@@ -64,7 +64,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
 
 function follow({ ActionLink, BeginTime }: Commessage) {
   const target = linkTarget(ActionLink ?? '', BeginTime);
-  Dialog?.close();
+  Dialog.current?.close();
   if (target === 'duel') navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
   else if (target === 'profile') navigate('Profile', {});
   else if (target === 'expired') {

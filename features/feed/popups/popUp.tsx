@@ -8,7 +8,7 @@ import { NewNotificationList } from './NewNotificationList';
 /** For home pages: shows what has come, unless a dialog stands there already. */
 export function popUpNotifications(notifications: readonly Commessage[] | null): void {
   const [first] = notifications ?? [];
-  if (!notifications || !first || !Dialog || Dialog.isVisible()) return;
+  if (!notifications || !first || !Dialog.current || Dialog.current.isVisible()) return;
   void rememberNew(notifications);
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
   showCard(<NewNotificationList notifications={notifications} />);

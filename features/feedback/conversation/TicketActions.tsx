@@ -9,7 +9,7 @@ import { t } from '#/ui-kit/texts';
 /** What somebody can do about an answer. The sheet stays until the outcome takes its place. */
 export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () => void }) {
   const [isSaving, setSaving] = useState(false);
-  const close = () => Dialog?.close();
+  const close = () => Dialog.current?.close();
   const reply = () => {
     close();
     navigate('FeedbackReply', { topic });

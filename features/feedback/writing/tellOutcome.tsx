@@ -34,7 +34,7 @@ export function tellSent(goBack: () => void): void {
 function SentSheet({ goBack }: { goBack: () => void }) {
   const { Colors } = useTheme();
   const closeAnd = (go: () => void) => () => {
-    Dialog?.close();
+    Dialog.current?.close();
     go();
   };
   return (

@@ -33,7 +33,7 @@ export function askForConsent(consent: Consent, user: User): Promise<boolean> {
     showAs('BottomSheet', 'InContent', (dialog) =>
       dialog.createContent('Bilgi', content, { positiveButton, negativeButton }, true, 'info'),
     );
-    Dialog?.hold();
+    Dialog.current?.hold();
   });
 }
 

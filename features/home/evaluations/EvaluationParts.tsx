@@ -29,7 +29,7 @@ function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: Evaluatio
   const parts = [...(ChildrenEvaluation ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
   return (
     <View style={styles.content}>
-      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={() => Dialog?.close()} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={() => Dialog.current?.close()} style={styles.close}>
         <Icon outline="close" size={22} />
       </Touchable>
       <Text size="HeaderSize" weight="700" align="center" style={styles.title}>

@@ -45,7 +45,7 @@ function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
         text="dialog_continue_upper"
         label="dialog_positive_button"
         look="positive"
-        onPress={() => Dialog?.close()}
+        onPress={() => Dialog.current?.close()}
         style={styles.button}
       />
     </View>

@@ -86,7 +86,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
                 prize={prize}
                 size={50}
                 textStyle={styles.regular}
-                onPress={() => Dialog && tellScore(Dialog, prize, 'KAPAT')}
+                onPress={() => Dialog.current && tellScore(Dialog.current, prize, 'KAPAT')}
               />
             );
           })}

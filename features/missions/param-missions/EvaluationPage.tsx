@@ -105,7 +105,7 @@ function figureSize(text: string, room: number): number {
 
 function showSummary(name: string | undefined, summary: string) {
   const content = <HtmlView html={summary} size="SmallSize" gap={0} style={styles.summary} />;
-  Dialog?.createContent(name, content, { positiveButton: { text: 'Tamam' } }, true, 'info');
+  Dialog.current?.createContent(name, content, { positiveButton: { text: 'Tamam' } }, true, 'info');
 }
 
 const styles = StyleSheet.create({

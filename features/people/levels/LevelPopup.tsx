@@ -48,7 +48,7 @@ export function LevelPopup({ mission }: { mission: Mission }) {
           onPress={(at) => carousel.current?.show(at)}
         />
       )}
-      <Button title="Tamam" tone={Colors.TertiaryColor} onPress={() => Dialog?.close()} style={styles.button} />
+      <Button title="Tamam" tone={Colors.TertiaryColor} onPress={() => Dialog.current?.close()} style={styles.button} />
     </View>
   );
 }

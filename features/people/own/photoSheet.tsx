@@ -12,7 +12,7 @@ const name = 'currentInfo';
 // The phone opens nothing over a sheet that is still closing.
 const closingMs = 500;
 function afterClosing(go: () => unknown) {
-  Dialog?.close();
+  Dialog.current?.close();
   setTimeout(() => void go(), closingMs);
 }
 
@@ -57,7 +57,7 @@ export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
         text="dialog_cancel"
         look="plain"
         textStyle={styles.underlined}
-        onPress={() => Dialog?.close()}
+        onPress={() => Dialog.current?.close()}
       />
     </View>
   );

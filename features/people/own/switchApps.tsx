@@ -32,7 +32,7 @@ export function AppSelection({ app, userApps }: AppSelectionProps) {
   const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === productLine);
   if (apps.length < 2) return null;
   const choose = ({ AppId, Name }: App) =>
-    Dialog?.create(
+    Dialog.current?.create(
       'Uygulama Değiştir',
       `${Name} uygulamasına geçmek istediğinize emin misiniz?`,
       { positiveButton: { text: 'Evet', onPress: () => switchApp(AppId) }, negativeButton: { text: 'Hayır' } },

@@ -88,7 +88,7 @@ function ScoreDetails() {
         <Text weight="700">Puan</Text>
       </View>
       <Movements />
-      <Button title="KAPAT" onPress={() => Dialog?.close()} style={styles.close} />
+      <Button title="KAPAT" onPress={() => Dialog.current?.close()} style={styles.close} />
     </View>
   );
 }

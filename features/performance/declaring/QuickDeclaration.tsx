@@ -64,7 +64,7 @@ export function QuickDeclaration() {
   const leave = () => {
     Keyboard.dismiss();
     if (product) setPanel('leaving');
-    else Dialog?.close();
+    else Dialog.current?.close();
   };
 
   if (panel === 'products') {
@@ -90,7 +90,7 @@ export function QuickDeclaration() {
         <Text text="floating_filed_warn_title" weight="700" align="center" />
         <Text text="floating_filed_warn_desc" align="center" />
         <Button text="floating_filed_warn_button_1" onPress={toForm} />
-        <Button text="floating_filed_warn_button_2" look="plain" onPress={() => Dialog?.close()} />
+        <Button text="floating_filed_warn_button_2" look="plain" onPress={() => Dialog.current?.close()} />
       </View>
     );
   }

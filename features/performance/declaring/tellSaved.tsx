@@ -9,5 +9,5 @@ export function tellProblem(problem: string): void {
 export function tellSaved(onPress?: () => void): void {
   const icon = <Icon outline="check-bold" size={50} color="PrimaryColor" />;
   const button = { text: t('dialog_okay_upper'), onPress };
-  Dialog?.create(t('success'), t('floating_filed_success'), { positiveButton: button }, true, icon);
+  Dialog.current?.create(t('success'), t('floating_filed_success'), { positiveButton: button }, true, icon);
 }

@@ -62,7 +62,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
         <Touchable
           aria-label={t('dialog_close_lowercase')}
           hitSlop={10}
-          onPress={() => Dialog?.close()}
+          onPress={() => Dialog.current?.close()}
           style={styles.close}
         >
           <Icon outline="close" size={24} color="SoftGray" />

@@ -11,7 +11,7 @@ interface Props {
 export function FormTimer({ deadline, isStopped, onTimeIsUpForm }: Props) {
   const onTimeUp = () => {
     const positiveButton = { text: 'Bitir', onPress: onTimeIsUpForm };
-    Dialog?.create('Uyarı', 'Sınavın geçerlilik süresi sona ermiştir.', { positiveButton }, true, 'warning');
+    Dialog.current?.create('Uyarı', 'Sınavın geçerlilik süresi sona ermiştir.', { positiveButton }, true, 'warning');
   };
   useCountdown(deadline, isStopped, { onTimeUp });
   return null;

@@ -47,7 +47,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     const what = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
     const text = t(goesOn && question?.Duration ? 'dialog_next_question' : 'dialog_finish');
     const message = `${what} ${t('dialog_header_time_expired_title')}`;
-    Dialog?.create(t('dialog_warning'), message, { positiveButton: { text, onPress: finish } }, true, 'warning');
+    Dialog.current?.create(t('dialog_warning'), message, { positiveButton: { text, onPress: finish } }, true, 'warning');
   };
 
   return (

@@ -158,7 +158,7 @@ function lose(lost: Line) {
   if (line !== lost) return;
   const told = listener;
   close();
-  Dialog?.close();
+  Dialog.current?.close();
   tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
   for (const record of stopDuel()) told?.next(record);
 }

@@ -39,7 +39,7 @@ export function openVoucher(reward: UserReward, store: ScreenStore<VoucherState>
     text: 'Tamam',
     // The question takes this dialog's place.
     defaultClose: false,
-    onPress: () => (canChange && isUsed !== wasUsed ? confirm() : Dialog?.close()),
+    onPress: () => (canChange && isUsed !== wasUsed ? confirm() : Dialog.current?.close()),
   };
   showAs('Popup', 'InContent', (dialog) =>
     dialog.createContent(

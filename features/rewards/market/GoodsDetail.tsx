@@ -25,13 +25,13 @@ export function GoodsDetail({ reward, purchase }: Props) {
   const [hasAccepted, setAccepted] = useState(false);
   const { Specification: terms, RewardUId } = reward;
 
-  const closeOrGoBack = () => (isReading ? setReading(false) : Dialog?.close());
+  const closeOrGoBack = () => (isReading ? setReading(false) : Dialog.current?.close());
   const confirm = () => {
     if (isReading) {
       setAccepted(true);
       setReading(false);
     } else {
-      Dialog?.close();
+      Dialog.current?.close();
       purchase();
     }
   };

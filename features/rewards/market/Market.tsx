@@ -83,7 +83,7 @@ function openOffer(reward: RewardDefinition, buy: () => void) {
   const { RewardUId, ImageUrl, RemainingStock, RewardCosts } = reward;
   const description = plainTextOf(reward.Description);
   const isShort = (RemainingStock ?? 0) > 0;
-  Dialog?.createReward(
+  Dialog.current?.createReward(
     ImageUrl && pictureAddress(ImageUrl),
     reward.Name,
     isShort ? `${description}\nStokta yalnızca ${RemainingStock} adet kalmıştır.` : description,

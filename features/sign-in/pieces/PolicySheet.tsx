@@ -18,7 +18,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
   const { Colors, Space } = useTheme();
   const { height } = useScreenSize();
   const insets = useSafeAreaInsets();
-  const close = () => Dialog?.close();
+  const close = () => Dialog.current?.close();
   return (
     <View
       style={[

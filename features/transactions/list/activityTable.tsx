@@ -122,7 +122,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
   const isDeclared = transaction.CurrentStatus === waiting;
   const lines = linesOf(transaction, context).filter((line) => !!line);
   const edit = () => {
-    Dialog?.close();
+    Dialog.current?.close();
     navigate('DataEntry', { detail: transaction });
   };
   showLines(

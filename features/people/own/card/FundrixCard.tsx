@@ -38,7 +38,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   };
   const askToSave = () =>
     showAs('Popup', 'InContent', () =>
-      Dialog?.create(
+      Dialog.current?.create(
         'Bilgilendirme',
         'Değişiklikleri kaydetmek istediğinize emin misiniz?',
         { positiveButton: { text: 'Evet', onPress: save }, negativeButton: { text: 'Vazgeç' } },

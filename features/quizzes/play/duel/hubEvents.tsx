@@ -77,7 +77,7 @@ function showAnswers(text: string): ActionRecord[] {
     }),
   );
   // The one that said whose answer was still missing.
-  Dialog?.close();
+  Dialog.current?.close();
   return [
     ...(CorrectOptionIds?.length ? [a.setCorrectAnswerIds.trigger(CorrectOptionIds, meta)] : []),
     ...(answers.length ? [a.setQuestionUsers.trigger(answers, meta)] : []),
@@ -121,7 +121,7 @@ function tellVictory(FormId: Id | null) {
 
 function tellCalledOff(text: TextKey, inLobby: TextKey) {
   if (activeRouteName() === 'StartDuelDetail') {
-    Dialog?.close();
+    Dialog.current?.close();
     toast({ text: t(inLobby) });
     return;
   }

@@ -19,7 +19,7 @@ export function useDuelWaiting(kind: string | undefined) {
   useEffect(() => {
     if (!isWaiting) return;
     timer.start(() => {
-      if (store.getState().currentInfo.questions?.length || Dialog?.isVisible()) return;
+      if (store.getState().currentInfo.questions?.length || Dialog.current?.isVisible()) return;
       const negativeButton = { text: t('dialog_cancel'), onPress: leaveQuiz };
       const title = isDuel ? '' : t('dialog_info');
       const text = t(isDuel ? 'quiz_duel_pool_starting' : 'quiz_waiting_question');

@@ -55,7 +55,7 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<
   if (!questions?.length) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
-  Dialog?.close();
+  Dialog.current?.close();
   return openQuestion(questions, state.currentInfo.formDetail, meta);
 });
 
@@ -74,7 +74,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     return from(duelHub.answer(answer)).pipe(
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
-        Dialog?.close();
+        Dialog.current?.close();
         tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
         return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
       }),
@@ -90,7 +90,7 @@ const showPair: Epic<PlayState> = (record$, state$) =>
     if (!stats) return null;
     pushNotifications.cancelLocal();
     pushNotifications.removeDelivered();
-    Dialog?.close();
+    Dialog.current?.close();
     return afterPause(() => {
       if (state$.value.currentInfo.questions?.length) return;
       showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent(t('quiz_type_duel'), <DuelPair stats={stats} />, null, false));

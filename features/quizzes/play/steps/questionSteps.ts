@@ -31,7 +31,7 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { state, meta }
   const { formDetail } = state.currentInfo;
   if (questions?.length) {
     // It spoke about the question before.
-    Dialog?.close();
+    Dialog.current?.close();
     return openQuestion(questions, formDetail, meta);
   }
   // Nothing is left to ask: the form itself says why.
