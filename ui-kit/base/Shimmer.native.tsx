@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Animated } from 'react-native';
 import { useTheme } from '../theme';
 import type { ShimmerProps } from './Shimmer';
+import { useAppearance } from './useAppearance';
 
 /**
  * A softly pulsing block in the place of something that is still loading. It takes that place at once, but is seen only
@@ -11,14 +12,15 @@ export function Shimmer({ width = '100%', height = 16, radius = 6, style }: Shim
   const { Colors } = useTheme();
   const [pulse] = useState(() => new Animated.Value(0));
 
-  useEffect(() => {
+  useAppearance((wait) => {
     const step = (toValue: number, delay = 0) =>
       Animated.timing(pulse, { toValue, delay, duration: 700, useNativeDriver: true });
     const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), { resetBeforeIteration: false });
-    const run = Animated.sequence([step(1, 150), pulsing]);
+    if (!wait) pulse.setValue(0.5);
+    const run = Animated.sequence([step(1, wait), pulsing]);
     run.start();
     return () => run.stop();
-  }, [pulse]);
+  });
 
   return (
     <Animated.View

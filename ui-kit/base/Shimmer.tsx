@@ -1,5 +1,7 @@
+import { useRef } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from '../theme';
+import { useAppearance } from './useAppearance';
 
 export interface ShimmerProps {
   width?: DimensionValue;
@@ -14,8 +16,13 @@ export interface ShimmerProps {
  */
 export function Shimmer({ width = '100%', height = 16, radius = 6, style }: ShimmerProps) {
   const { Colors } = useTheme();
+  const block = useRef<View>(null);
+  useAppearance((delay) => {
+    if (delay === 0) (block.current as unknown as HTMLElement).style.animationDelay = '-200ms, 0ms';
+  });
   return (
     <View
+      ref={block}
       aria-hidden
       style={[styles.pulse, { width, height, borderRadius: radius, backgroundColor: Colors.GrayBackground }, style]}
     />

@@ -78,7 +78,8 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
       style={[styles.day, { borderTopColor: isToday ? Colors.PrimaryDarkColor : 'transparent' }]}
     >
       <Text size="MinSize" weight={isToday ? '700' : '400'} numberOfLines={1}>
-        {name}
+        {/* Its line is there from the start. */}
+        {name || ' '}
       </Text>
       <Icon outline={icon} size={18} color={color ?? 'PrimaryColor'} style={isFaint && styles.faint} />
     </View>
