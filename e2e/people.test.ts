@@ -58,6 +58,42 @@ test('Whoever changes their picture is seen with it everywhere, and can take it 
   await phone.seeNoMore('profile_delete_photo');
 });
 
+test('A new picture arrives, although its owner has left the profile while it was sent', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  await phone.control('wait', { path: '/Upload', method: 'POST', ms: 2000 });
+  const changed = phone.page.waitForRequest(/Users\/Current\/Image\/p/);
+  await phone.press('profile_picture');
+  const sent = phone.page.waitForRequest(/api\/Upload/);
+  await choosePhoto(phone, 'profile_pick_photo');
+  await sent;
+  await phone.page.goBack();
+  await phone.isAt('Index');
+  await changed;
+});
+
+test('Statistics that could not be loaded do not read as 0', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/AnswerCount' });
+  await phone.open('Profile');
+  await phone.see('try_again', 'Toplam Başarı\nOranı');
+  expect(await phone.find('%0').count()).toBe(0);
+  await phone.press('try_again');
+  await phone.seeNoMore('try_again');
+});
+
+test("A link to a colleague's profile opens theirs", async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.call('brelliumOpen', 'Profile', { userUId: 'u2' });
+  await phone.isAt('UserProfile');
+  await phone.see('Kemal Sönmez');
+});
+
 test('A manager finds the chosen member in their own profile, until they leave it', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');
@@ -87,7 +123,7 @@ test('Somebody compares themselves with a colleague, and with nobody else while 
   await phone.see('Bölge Müdürü', 'Kuzey');
   await phone.press('Rozetler');
   await phone.press('compare_change_user');
-  await phone.see('Kullanıcı Ara');
+  await phone.see('Kullanıcı Ara', 'Ahmet Polat');
 });
 
 test('An administrator looks at the application as somebody else, and finds back', async () => {

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { ajax, myMechanicAction, onFailure, onSuccess } from '#/data';
-import { keyValueStore } from '#/platform/keyValueStore';
+import { ajax, myMechanicAction, onSuccess } from '#/data';
 import { syncStore } from '#/platform/syncStore';
 import { Lottie } from '#/ui-kit/animations';
 import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
+import { isNewTable } from './isNewTable';
 import { systemConst } from './systemConst';
 
 /** A new list of the month's best is told about once, also across restarts. */
@@ -21,7 +21,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
   };
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {
-    void remember(answer?.TotalRecordCount ?? 0).then((isNew) => {
+    void isNewTable(answer).then((isNew) => {
       if (!isNew) return;
       // The tour of the first visit comes before it.
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
@@ -30,27 +30,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
     });
   });
 
-  const loadMostValuablePartiesFail = onFailure(myMechanicAction.loadMostValuableParties, () => {
-    keyValueStore.set(systemConst.MostValuableParties, '0').catch(() => undefined);
-  });
-
-  return [loadMostValuableParties, loadMostValuablePartiesFail];
-}
-
-/** Notes how many the list holds; answers whether that is news. */
-async function remember(count: number): Promise<boolean> {
-  try {
-    await keyValueStore.set(systemConst.showTropy, String(count > 0));
-    if (count <= 0) return false;
-    const known = await keyValueStore.get(systemConst.MostValuableParties);
-    await keyValueStore.set(systemConst.MostValuableParties, String(count));
-    if (known && Number(known) === count) return false;
-    await keyValueStore.set(systemConst.IsShowAnimation, 'false');
-    await keyValueStore.set(systemConst.IsClickOnBestButton, 'false');
-    return true;
-  } catch {
-    return false;
-  }
+  return [loadMostValuableParties];
 }
 
 function Announcement({ onOpen }: { onOpen: () => void }) {

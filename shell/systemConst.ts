@@ -22,6 +22,7 @@ const names = {
   IsShowPolicy: 'SYSTEM/IsShowPolicy',
   IsUserJourneyVisit: 'SYSTEM/ISUSERJOURNEYVISIT',
   MostValuableParties: 'SYSTEM/MOSTVALUABLEPARTYCOUNT',
+  MostValuableMonth: 'SYSTEM/MOSTVALUABLEPARTYMONTH',
   showTropy: 'SYSTEM/SHOWTROPY',
   /** Also the type of an action. */
   IsClickOnBestButton: 'SYSTEM/ISCLICKONBESTBUTTON',

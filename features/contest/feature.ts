@@ -15,4 +15,5 @@ export const contest: Feature = {
     Specification: page('Specification'),
     UserVote: page('UserVote'),
   },
+  gallery: { Contest: async () => (await import('./contestEntries')).contestEntries },
 };

@@ -13,4 +13,5 @@ export const people: Feature = {
     UserProfile: page('UserProfile'),
   },
   drawerCard: DrawerCard,
+  gallery: { People: async () => (await import('./peopleEntries')).peopleEntries },
 };

@@ -13,8 +13,8 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       AccessUser: object | undefined;
-      /** A link may name somebody; it is one's own profile all the same. */
-      Profile: object | undefined;
+      /** One's own. A link may name a colleague, and leads on to theirs. */
+      Profile: { userUId?: string } | undefined;
       UserCompare: UserCompareParams | undefined;
       UserProfile: UserProfileParams | undefined;
     }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Topic } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Text } from '#/ui-kit/base';
@@ -31,17 +31,17 @@ const store = createScreenStore(slices);
 /** What somebody has voted for in a contest, who leads, and what can be won. */
 export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDetail'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const topic = this.props.route.params?.item;
     if (!topic) return;
     const { TopicId } = topic;
     this.props.navigation.setOptions({ title: 'Detaylar', headerRight: () => <OutfitsButton topic={topic} /> });
     const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber: 1 };
-    this.store.dispatch(loadFavoriteTopic.triggerWithName('currentInfo', wanted));
-    this.store.dispatch(loadTopicsChallengeLeaderboard.triggerWithName('currentInfo', TopicId));
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+    void this.store.ask(loadFavoriteTopic, wanted);
+    void this.store.ask(loadTopicsChallengeLeaderboard, TopicId);
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
   }
 
   override renderContent() {
@@ -54,11 +54,8 @@ const OutfitsButton = ({ topic }: { topic: Topic }) => (
   <Button title="Kombinler" look="plain" onPress={() => navigate('Combination', { topic, isFinished: true })} />
 );
 
-const VotedOutfits = createVotedOutfits<State>('currentInfo', [myCommunicationConst.LoadFavoriteTopic]);
-const ContestLeaderboard = createContestLeaderboard<State>('currentInfo', [
-  myCommunicationConst.LoadTopicsChallengeLeaderboard,
-  myOrganizationConst.LoadCurrentUser,
-]);
+const VotedOutfits = createVotedOutfits<State>('currentInfo');
+const ContestLeaderboard = createContestLeaderboard<State>('currentInfo');
 
 const shortText = 50;
 

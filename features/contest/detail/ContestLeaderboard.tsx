@@ -64,10 +64,7 @@ function Ranking({ leaderboard, user, isLoading }: Props) {
   );
 }
 
-export const createContestLeaderboard = connectSlice(
-  Ranking,
-  ({ leaderboard, user }: Pick<Props, 'leaderboard' | 'user'>) => ({ leaderboard, user }),
-);
+export const createContestLeaderboard = connectSlice(Ranking, ['leaderboard', 'user']);
 
 const styles = StyleSheet.create({
   ranking: { flex: 1, minHeight: 0, paddingHorizontal: 8 },

@@ -42,14 +42,10 @@ function Outfits({ topic, favPosts, isLoading, onPageChanged }: Props) {
   );
 }
 
-interface VotesSlice {
-  favPosts: PagedResult<Post> | null;
-}
-
 /** What somebody has voted for in a contest, to look at. */
 export const createVotedOutfits = connectSlice(
   Outfits,
-  ({ favPosts }: VotesSlice) => ({ favPosts }),
+  ['favPosts'],
   (dispatch, meta) => ({
     onPageChanged(PageNumber: number, TopicId: Id) {
       const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber };

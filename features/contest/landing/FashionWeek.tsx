@@ -75,15 +75,9 @@ function FilterButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-interface ContestSlice {
-  activeMenu: number | null;
-  topics: PagedResult<Topic> | null;
-  posts: PagedResult<Post> | null;
-}
-
 export const createFashionWeek = connectSlice(
   FashionWeekContent,
-  ({ activeMenu, topics, posts }: ContestSlice) => ({ activeMenu, topics, posts }),
+  ['activeMenu', 'topics', 'posts'],
   (dispatch, meta) => ({
     changeMenu: (menu: number) => dispatch(myCommunicationAction.setActiveIndex.trigger(menu, meta)),
   }),

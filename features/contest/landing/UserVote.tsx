@@ -44,7 +44,7 @@ const store = createScreenStore(slices, [
     state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo, meta),
   ),
   onSet(setActiveIndex, (_menu, { state, meta }: Run<State>) => loadMenu(state.currentInfo, meta)),
-  // An earlier version kept its contests on the device.
+  // Contests that are still kept on the device are older than these.
   onSuccess(loadChallengeTopics, (page) => {
     if (page?.Data) syncStore.remove(systemConst.challengetopics);
   }),
@@ -54,16 +54,9 @@ const store = createScreenStore(slices, [
 export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(setActiveIndex.triggerWithName('currentInfo', contestMenus.running));
-    this.store.dispatch(
-      loadCurrentUserCategories.triggerWithName('currentInfo', {
-        TopicUType: 'CHL',
-        VisibilityCode: 'PUB',
-        CategoryStatus: 'PUB',
-      }),
-    );
+  override onOpen() {
+    this.store.set(setActiveIndex, contestMenus.running);
+    void this.store.ask(loadCurrentUserCategories, { TopicUType: 'CHL', VisibilityCode: 'PUB', CategoryStatus: 'PUB' });
   }
 
   override onFocus() {
@@ -76,11 +69,7 @@ export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
   }
 }
 
-const FashionWeek = createFashionWeek<State>('currentInfo', [
-  myCommunicationConst.LoadCurrentUserCategories,
-  loadChallengeTopics.rootType,
-  myCommunicationConst.LoadCurrentUserPosts,
-]);
+const FashionWeek = createFashionWeek<State>('currentInfo', [myCommunicationConst.LoadCurrentUserCategories]);
 
 function Page({ navigation }: Pick<ScreenProps<'UserVote'>, 'navigation'>) {
   const { Colors } = useTheme();

@@ -1,7 +1,7 @@
 import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
 import { type ActionMeta, createScreenStore, NativeLoader, onDone, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemReducer } from '#/shell/systemActions';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -55,11 +55,14 @@ const longestTitle = 20;
 /** All outfits of a contest, to vote for. */
 export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override componentDidMount() {
     super.componentDidMount();
-    this.cleanData(this.store, [loadFavoriteTopic, loadTopicPosts], 'currentInfo');
     this.stops.push(voteWithdrawn.listen(() => this.load()));
+  }
+
+  override onOpen() {
     const name = this.props.route.params?.topic.Name;
     if (!name) return;
     const title = name.length > longestTitle ? `${name.slice(0, longestTitle)}...` : name;
@@ -74,14 +77,10 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
     const topic = this.props.route.params?.topic;
     if (!topic) return;
     const wanted = { TopicId: topic.TopicId, Expand, PageSize: 25 };
-    for (const record of [
-      myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'),
-      setActiveTopic.triggerWithName('currentInfo', topic),
-      loadFavoriteTopic.triggerWithName('currentInfo', wanted),
-      loadTopicPosts.triggerWithName('currentInfo', wanted),
-    ]) {
-      this.store.dispatch(record);
-    }
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    this.store.set(setActiveTopic, topic);
+    void this.store.ask(loadFavoriteTopic, wanted);
+    void this.store.ask(loadTopicPosts, wanted);
   }
 
   override renderContent() {
@@ -95,11 +94,7 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
   }
 }
 
-const CombinationList = createCombinationList<State>('currentInfo', [
-  myCommunicationConst.LoadTopicPosts,
-  myCommunicationConst.LoadFavoriteTopic,
-  myOrganizationConst.LoadCurrentUser,
-]);
+const CombinationList = createCombinationList<State>('currentInfo');
 
 const VoteLoader = createLoader<State>('currentInfo', [
   myCommunicationConst.SavePostFavorite,

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { type ReactElement, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PagedResult, Party } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -10,8 +10,14 @@ import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { loadVoters } from './loadVoters';
 
+interface UserListProps {
+  postUId: string;
+  /** Scrolls with the voters, whose title then stands below it. */
+  above?: ReactElement;
+}
+
 /** Who has voted for an outfit. */
-export function UserList({ postUId }: { postUId: string }) {
+export function UserList({ postUId, above }: UserListProps) {
   const { height } = useScreenSize();
   const { Colors } = useTheme();
   const [voters, setVoters] = useState<PagedResult<Party> | null>(null);
@@ -28,19 +34,32 @@ export function UserList({ postUId }: { postUId: string }) {
   );
   useEffect(() => void load(1), [load]);
 
+  const title = (
+    <>
+      <Icon name="star" size={18} color="PrimaryColor" />
+      <Text size="HeaderSize" weight="700" style={styles.title}>
+        Kombini Oylayanlar
+      </Text>
+    </>
+  );
   return (
-    <View style={[styles.sheet, { height: height * 0.6 }]}>
+    <View style={[styles.sheet, { height: height * (above ? 0.8 : 0.6) }]}>
       <View style={styles.head}>
-        <Icon name="star" size={18} color="PrimaryColor" />
-        <Text size="HeaderSize" weight="700" style={styles.title}>
-          Kombini Oylayanlar
-        </Text>
+        {above ? <View style={styles.title} /> : title}
         <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>
       <List
         items={voters?.Data}
+        header={
+          above && (
+            <>
+              {above}
+              {!!voters?.Data.length && <View style={styles.head}>{title}</View>}
+            </>
+          )
+        }
         keyOf={({ PartyUId }) => `favorite_users_${PartyUId}`}
         drawItem={({ ImageUrl, Name }) => (
           <View style={styles.voter}>

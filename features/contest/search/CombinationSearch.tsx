@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { Id, PagedResult, Post, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -15,9 +15,9 @@ import { PictureTile } from '../PictureTile';
 import { pictureOf } from '../pictureOf';
 import { TileGrid } from '../TileGrid';
 import { voteLimit } from '../votingRules';
-import { Expand, openOutfits } from './openOutfits';
 
 const { loadTopicPosts } = myCommunicationAction;
+const Expand = 'PostMedias,Party,Favourites';
 
 const slices = { currentInfo: { posts: myCommunicationReducer.topicPostsSinglePage, query: systemReducer.query } };
 type State = StateOf<typeof slices>;
@@ -27,10 +27,11 @@ const store = createScreenStore(slices);
 /** Finds outfits of a contest by their words and authors. */
 export class CombinationSearch extends NativeLoader<ScreenProps<'CombinationSearch'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    openOutfits(this.store, this.props.route.params?.topicId);
+  override onOpen() {
+    const TopicId = this.props.route.params?.topicId;
+    if (TopicId) void this.store.ask(loadTopicPosts, { TopicId, Expand });
   }
 
   override renderContent() {
@@ -93,7 +94,7 @@ function FoundOutfit({ post, height, threshold }: { post: Post; height: number; 
 
 const createCombinationSearch = connectSlice(
   OutfitSearch,
-  ({ posts, query }: State['currentInfo']) => ({ posts, query }),
+  ['posts', 'query'],
   (dispatch, meta) => ({
     onSearch(query: string, TopicId: Id, PageNumber?: number) {
       dispatch(systemAction.setQuery.trigger(query, meta));
@@ -104,7 +105,7 @@ const createCombinationSearch = connectSlice(
   }),
 );
 
-const Search = createCombinationSearch<State>('currentInfo', [myCommunicationConst.LoadTopicPosts]);
+const Search = createCombinationSearch<State>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { Id, PagedResult, Party, Post } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -11,10 +11,10 @@ import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
-import { Expand, openOutfits } from './openOutfits';
 import { participantsOf } from './participantsOf';
 
 const { loadTopicPosts } = myCommunicationAction;
+const Expand = 'PostMedias,Party,Favourites';
 
 const slices = { currentInfo: { topicPosts: myCommunicationReducer.topicPosts } };
 type State = StateOf<typeof slices>;
@@ -24,10 +24,11 @@ const store = createScreenStore(slices);
 /** Everybody who has sent an outfit to a contest. */
 export class FashionIconsDetail extends NativeLoader<ScreenProps<'FashionIcons'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    openOutfits(this.store, this.props.route.params?.topicId);
+  override onOpen() {
+    const TopicId = this.props.route.params?.topicId;
+    if (TopicId) void this.store.ask(loadTopicPosts, { TopicId, Expand });
   }
 
   override renderContent() {
@@ -99,14 +100,14 @@ function Participant({ party: { ImageUrl, Name, BeginTime } }: { party: Party })
 
 const createFashionIcons = connectSlice(
   Participants,
-  ({ topicPosts }: State['currentInfo']) => ({ topicPosts }),
+  ['topicPosts'],
   (dispatch, meta) => ({
     onPageChanged: (PageNumber: number, TopicId: Id) =>
       dispatch(loadTopicPosts.trigger({ TopicId, Expand, PageNumber }, meta)),
   }),
 );
 
-const FashionIcons = createFashionIcons<State>('currentInfo', [myCommunicationConst.LoadTopicPosts]);
+const FashionIcons = createFashionIcons<State>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

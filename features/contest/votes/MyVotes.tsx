@@ -1,4 +1,4 @@
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onUnknown, type Run, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { voteWithdrawn } from '../contestSignals';
@@ -29,18 +29,16 @@ const store = createScreenStore(slices, [
 /** What somebody has voted for in a contest, and how many votes are left. */
 export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.cleanData(this.store, [loadFavoriteTopic], 'currentInfo');
+  override onOpen() {
     const topic = this.props.route.params?.topic;
-    if (topic) this.store.dispatch(setActiveTopic.triggerWithName('currentInfo', topic));
+    if (topic) this.store.set(setActiveTopic, topic);
   }
 
   override onFocus() {
     const TopicId = this.props.route.params?.topicId;
-    if (!TopicId) return;
-    this.store.dispatch(loadFavoriteTopic.triggerWithName('currentInfo', { TopicId, Expand, PageSize }));
+    if (TopicId) void this.store.ask(loadFavoriteTopic, { TopicId, Expand, PageSize });
   }
 
   override renderContent() {
@@ -49,4 +47,4 @@ export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
   }
 }
 
-const Votes = createMyVotes<State>('currentInfo', [myCommunicationConst.LoadFavoriteTopic]);
+const Votes = createMyVotes<State>('currentInfo');

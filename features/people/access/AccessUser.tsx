@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { adminOrganizationAction, adminOrganizationConst, adminOrganizationReducer } from '#/data/admin';
+import { adminOrganizationAction, adminOrganizationReducer } from '#/data/admin';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { PagedResult, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -30,15 +30,10 @@ const loadUsers = (Query = '', PageNumber = 1) =>
 /** Where administrators choose the person through whose eyes they look at the application. */
 export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.store.dispatch(loadUsers());
-  }
-
-  override componentWillUnmount() {
-    this.store.reset();
-    super.componentWillUnmount();
   }
 
   override renderContent() {
@@ -126,10 +121,10 @@ function askToAccess({ PartyUId, Name = '' }: User) {
 
 const Users = connectSlice(
   AppUsers,
-  ({ appUsers }: { appUsers: PagedResult<User> | null }) => ({ appUsers }),
+  ['appUsers'],
   (dispatch) => ({
     onSearchChange: (query: string, pageNumber?: number) => dispatch(loadUsers(query, pageNumber)),
   }),
-)<State>('currentInfo', [adminOrganizationConst.LoadAppUsers]);
+)<State>('currentInfo');
 
 const styles = StyleSheet.create({ page: { flex: 1, gap: 16, padding: 20 } });

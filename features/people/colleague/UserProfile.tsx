@@ -46,45 +46,35 @@ const store = createScreenStore(slices, [
   onUnknown(myFormAction.requestDuel, () => say('dialog_error', t('sent_unknown'), 'warning')),
 ]);
 
-const name = 'currentInfo';
-
-class Profile extends NativeLoader<ScreenProps<'UserProfile'>> {
+/** What everybody may know about a colleague. */
+export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const { dispatch } = this.store;
-    if (tenant.hidesDuelInvitation) this.props.navigation.setOptions({ title: '' });
-    else {
-      dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'POL', Expand: 'FormQuestions' }));
-      dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
-      const headerRight = () => (
-        <Provider store={this.store}>
-          <InviteToDuel />
-        </Provider>
-      );
-      this.props.navigation.setOptions({ title: '', headerRight });
-    }
+  override onOpen() {
+    const { navigation } = this.props;
+    if (tenant.hidesDuelInvitation) return navigation.setOptions({ title: '' });
+    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
+    void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    const headerRight = () => (
+      <Provider store={this.store}>
+        <InviteToDuel />
+      </Provider>
+    );
+    navigation.setOptions({ title: '', headerRight });
   }
 
   override onFocus() {
     const { userUId: UserUId } = this.props.route.params ?? {};
     if (!UserUId) return;
-    const { dispatch } = this.store;
-    dispatch(myOrganizationAction.loadUser.triggerWithName(name, { UserUId, Expand: 'GRP,TIT' }));
-    dispatch(myMechanicAction.loadTeammateLastUserBadges.triggerWithName(name, { UserUId }));
-    dispatch(myMechanicAction.loadTeammateRemainingUserBalanceInfos.triggerWithName(name, { UserUId }));
-    if (tenant.hasSegmentLevels) {
-      const mission = { referenceKey: 'SegmentMission', userUId: UserUId };
-      dispatch(myMechanicAction.loadUserMissionParam.triggerWithName(name, mission));
-    }
-    if (tenant.explainsEarnedScores) {
-      dispatch(myMechanicAction.loadEarnedUserBalanceInfos.triggerWithName(name, { UserUId }));
-    }
-    if (!tenant.hidesGoodsInProfile) {
-      dispatch(myMechanicAction.loadUserGoodsLast.triggerWithName(name, { PageNumber: 1, PageSize: 6, UserUId }));
-    }
+    const { ask } = this.store;
+    const m = myMechanicAction;
+    void ask(myOrganizationAction.loadUser, { UserUId, Expand: 'GRP,TIT' });
+    void ask(m.loadTeammateLastUserBadges, { UserUId });
+    void ask(m.loadTeammateRemainingUserBalanceInfos, { UserUId });
+    if (tenant.hasSegmentLevels) void ask(m.loadUserMissionParam, { referenceKey: 'SegmentMission', userUId: UserUId });
+    if (tenant.explainsEarnedScores) void ask(m.loadEarnedUserBalanceInfos, { UserUId });
+    if (!tenant.hidesGoodsInProfile) void ask(m.loadUserGoodsLast, { PageNumber: 1, PageSize: 6, UserUId });
   }
 
   override renderContent() {
@@ -92,18 +82,14 @@ class Profile extends NativeLoader<ScreenProps<'UserProfile'>> {
   }
 }
 
-/** What everybody may know about a colleague. A link to another one begins anew. */
-export function UserProfile(props: ScreenProps<'UserProfile'>) {
-  return <Profile key={props.route.params?.userUId} {...props} />;
-}
-
+const name = 'currentInfo';
 const InviteToDuel = createDuelButton<State>(name, [myFormConst.RequestDuel]);
-const Person = createCurrentUserInfo<State>(name, [myOrganizationConst.LoadUser]);
+const Person = createCurrentUserInfo<State>(name);
 const Balances = createRemainingScores<State>(name);
 const EarnedScores = createCurrentUserScoreTooltip<State>(name);
 const SegmentLevel = createLevel<State>(name);
-const LastBadges = createCurrentUserLastBadges<State>(name, [myMechanicConst.LoadTeammateLastUserBadges]);
-const LastGoods = createCurrentUserLastGoods<State>(name, [myMechanicConst.LoadUserGoodsLast]);
+const LastBadges = createCurrentUserLastBadges<State>(name);
+const LastGoods = createCurrentUserLastGoods<State>(name);
 const PageLoader = createLoader<State>(name, [
   myOrganizationConst.LoadUser,
   myMechanicConst.LoadTeammateRemainingUserBalanceInfos,

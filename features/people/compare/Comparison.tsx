@@ -2,18 +2,16 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { numberSeparator, type ScreenStore } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { nameOf } from '../person/nameParts';
 import { createCurrentUserLastBadges } from '../strips/LastRewards';
 import type { CompareState } from './compareStore';
@@ -24,7 +22,7 @@ const none: readonly ScoreInfo[] = [];
 export function Comparison() {
   useLanguage();
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as unknown as ScreenStore;
+  const { set } = useStore() as unknown as ScreenStore<CompareState>;
   const [tab, setTab] = useState(0);
   const me = useSelector(({ currentInfo }: CompareState) => currentInfo.user);
   const teammate = useSelector(({ compareInfo }: CompareState) => compareInfo.user);
@@ -35,7 +33,7 @@ export function Comparison() {
   const mine = useSelector(({ currentInfo }: CompareState) => currentInfo.remainingScores) ?? none;
   const theirs = useSelector(({ compareInfo }: CompareState) => compareInfo.remainingScores) ?? none;
   const kinds = [...mine, ...theirs.filter((score) => !mine.some((own) => kindOf(own) === kindOf(score)))];
-  const chooseAnother = () => dispatch(myOrganizationAction.setActiveUserUId.triggerWithName('currentInfo', null));
+  const chooseAnother = () => set(myOrganizationAction.setActiveUserUId, null);
   const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
   return (
     <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
@@ -114,36 +112,35 @@ interface BalancesProps {
 
 function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
   const { Colors } = useTheme();
-  const retry = useFailedLoad();
   const look = isOwn
     ? { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` }
     : { borderColor: Colors.GrayBackground };
   return (
     <View style={[styles.half, styles.balances]}>
-      {!scores?.length && retry && <LoadFailure isSmall onRetry={retry} />}
-      {!!scores?.length &&
-        kinds.map((kind) => (
-          <View key={kindOf(kind)} style={styles.balance}>
-            <Text weight="700">{kind.Name}</Text>
-            <View style={[styles.value, look]}>
-              <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />
-              <Text align="right" style={styles.grow}>
-                {balanceText(scores.find((score) => kindOf(score) === kindOf(kind)))}
-              </Text>
+      <Awaited value={scores} width="100%" height={44}>
+        {(known) =>
+          kinds.map((kind) => (
+            <View key={kindOf(kind)} style={styles.balance}>
+              <Text weight="700">{kind.Name}</Text>
+              <View style={[styles.value, look]}>
+                <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />
+                <Text align="right" style={styles.grow}>
+                  {balanceText(known.find((score) => kindOf(score) === kindOf(kind)))}
+                </Text>
+              </View>
             </View>
-          </View>
-        ))}
+          ))
+        }
+      </Awaited>
     </View>
   );
 }
 
-const createBalances = connectSlice(Balances, ({ remainingScores }: { remainingScores: ScoreInfo[] | null }) => ({
-  scores: remainingScores,
-}));
-const MyBalances = createBalances<CompareState>('currentInfo', [myMechanicConst.LoadCurrentRemainingUserBalanceInfos]);
-const TheirBalances = createBalances<CompareState>('compareInfo', [myMechanicConst.LoadTeammateRemainingUserBalanceInfos]);
-const MyBadges = createCurrentUserLastBadges<CompareState>('currentInfo', [myMechanicConst.LoadCurrentLastUserBadges]);
-const TheirBadges = createCurrentUserLastBadges<CompareState>('compareInfo', [myMechanicConst.LoadTeammateLastUserBadges]);
+const createBalances = connectSlice(Balances, { scores: 'remainingScores' });
+const MyBalances = createBalances<CompareState>('currentInfo');
+const TheirBalances = createBalances<CompareState>('compareInfo');
+const MyBadges = createCurrentUserLastBadges<CompareState>('currentInfo');
+const TheirBadges = createCurrentUserLastBadges<CompareState>('compareInfo');
 
 const styles = StyleSheet.create({
   page: { gap: 16, padding: 16 },

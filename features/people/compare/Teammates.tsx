@@ -1,20 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import { myOrganizationAction } from '#/data/organization';
 import type { PagedResult, User } from '#/data/records';
 import { List, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { nameOf } from '../person/nameParts';
-import type { CompareState } from './compareStore';
-
-export const loadTeammates = (Query = '', PageNumber = 1) =>
-  myOrganizationAction.loadTeamMates.triggerWithName('currentInfo', {
-    Expand: 'GRP,TIT',
-    PageNumber,
-    Query: Query || undefined,
-  });
+import { type CompareState, loadTeammates } from './compareStore';
 
 interface Props {
   isLoading?: boolean;
@@ -75,19 +68,14 @@ function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
   );
 }
 
-interface Choice {
-  user: User | null;
-  teammates: PagedResult<User> | null;
-}
-
 export const Teammates = connectSlice(
   TeammateSearch,
-  ({ user, teammates }: Choice) => ({ myUserInfo: user, teammates }),
+  { myUserInfo: 'user', teammates: 'teammates' },
   (dispatch, meta) => ({
     onUserChange: (partyUId: string) => dispatch(myOrganizationAction.setActiveUserUId.trigger(partyUId, meta)),
     onPageChanged: (pageNumber: number, query: string) => dispatch(loadTeammates(query, pageNumber)),
   }),
-)<CompareState>('currentInfo', [myOrganizationConst.LoadTeamMates]);
+)<CompareState>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1, gap: 12, padding: 16 },

@@ -6,40 +6,31 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Comparison } from './Comparison';
-import { type CompareState, compareStore } from './compareStore';
-import { loadTeammates, Teammates } from './Teammates';
+import { type CompareState, compareStore, loadTeammates } from './compareStore';
+import { Teammates } from './Teammates';
 
 const name = 'currentInfo';
 
-class Compare extends NativeLoader<ScreenProps<'UserCompare'>> {
+/** Oneself beside a colleague. */
+export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
   override readonly store = compareStore;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const { navigation, route } = this.props;
-    const { dispatch } = this.store;
+    const { ask, dispatch, set } = this.store;
     navigation.setOptions({ title: t('menu_compare') });
-    dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
-    dispatch(loadTeammates());
-    dispatch(myMechanicAction.loadCurrentLastUserBadges.triggerWithName(name, { PageSize: 6 }));
-    dispatch(myMechanicAction.loadCurrentRemainingUserBalanceInfos.triggerWithName(name));
+    void ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void ask(myMechanicAction.loadCurrentLastUserBadges, { PageSize: 6 });
+    void ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
     const { PartyUId } = route.params ?? {};
-    if (PartyUId) dispatch(myOrganizationAction.setActiveUserUId.triggerWithName(name, PartyUId));
-  }
-
-  override componentWillUnmount() {
-    this.store.reset();
-    super.componentWillUnmount();
+    if (PartyUId) set(myOrganizationAction.setActiveUserUId, PartyUId);
+    else dispatch(loadTeammates());
   }
 
   override renderContent() {
     return <CompareContent />;
   }
-}
-
-/** Oneself beside a colleague. A link to another one begins anew. */
-export function UserCompare(props: ScreenProps<'UserCompare'>) {
-  return <Compare key={props.route.params?.PartyUId} {...props} />;
 }
 
 const MyLoader = createLoader<CompareState>(name, [

@@ -1,4 +1,4 @@
-import { clearingRecords, createScreenStore, onSet, type StateOf } from '#/data/core';
+import { createScreenStore, onSet, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 
@@ -22,19 +22,24 @@ export type CompareState = StateOf<typeof slices>;
 
 const { loadTeammateUser, setActiveUserUId } = myOrganizationAction;
 const { loadTeammateRemainingUserBalanceInfos, loadTeammateLastUserBadges } = myMechanicAction;
-const requests = [loadTeammateUser, loadTeammateRemainingUserBalanceInfos, loadTeammateLastUserBadges];
 const meta = { name: 'compareInfo' };
 
-const loadTeammate = onSet(setActiveUserUId, (UserUId) => [
-  // The last colleague's figures must not stand under the name of the next.
-  ...clearingRecords(requests, meta.name),
-  ...(UserUId
+export const loadTeammates = (Query = '', PageNumber = 1) =>
+  myOrganizationAction.loadTeamMates.triggerWithName('currentInfo', {
+    Expand: 'GRP,TIT',
+    PageNumber,
+    Query: Query || undefined,
+  });
+
+const loadTeammate = onSet(setActiveUserUId, (UserUId) =>
+  UserUId
     ? [
         loadTeammateUser.trigger({ UserUId, Expand: 'GRP' }, meta),
         loadTeammateRemainingUserBalanceInfos.trigger({ UserUId }, meta),
         loadTeammateLastUserBadges.trigger({ UserUId }, meta),
       ]
-    : []),
-]);
+    : // The search begins anew, with an empty field.
+      loadTeammates(),
+);
 
 export const compareStore = createScreenStore(slices, [loadTeammate]);

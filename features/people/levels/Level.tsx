@@ -5,6 +5,7 @@ import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showCard } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel, levelPicture } from './levelRules';
 import { LevelPopup } from './LevelPopup';
@@ -16,7 +17,18 @@ export interface LevelProps {
 }
 
 /** The level that somebody has reached in the firm, and how far they are in it. A press shows all levels. */
-export function Level({ segmentMission, onProfile = false }: LevelProps) {
+export function Level({ segmentMission, onProfile }: LevelProps) {
+  const drawCard = (mission: Mission | null) => <LevelCard segmentMission={mission} onProfile={onProfile} />;
+  return (
+    <View style={onProfile ? styles.onProfile : styles.inDrawer}>
+      <Awaited value={segmentMission} none={drawCard(null)} width="100%" height={onProfile ? 120 : 40}>
+        {drawCard}
+      </Awaited>
+    </View>
+  );
+}
+
+function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
   const { Colors } = useTheme();
   const level = currentLevel(segmentMission);
   const picture = levelPicture(level);
@@ -72,13 +84,13 @@ export function Level({ segmentMission, onProfile = false }: LevelProps) {
   );
 }
 
-export const createLevel = connectSlice(Level, ({ segmentMission }: { segmentMission: Mission | null }) => ({
-  segmentMission,
-}));
+export const createLevel = connectSlice(Level, ['segmentMission']);
 
 const styles = StyleSheet.create({
-  card: { gap: 8, marginHorizontal: 20 },
-  framed: { marginHorizontal: 12, padding: 16, borderWidth: 0.5, borderColor: '#F0E5C4', borderRadius: 12 },
+  onProfile: { marginHorizontal: 12 },
+  inDrawer: { marginHorizontal: 20 },
+  card: { gap: 8 },
+  framed: { padding: 16, borderWidth: 0.5, borderColor: '#F0E5C4', borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   words: { flex: 1, gap: 4 },
   link: { flexDirection: 'row', alignItems: 'center', gap: 4 },

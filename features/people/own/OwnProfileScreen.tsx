@@ -1,3 +1,6 @@
+import { StackActions } from '@react-navigation/native';
+import { isSameId, tokenClaims } from '#/data/core';
+import { drawerStore } from '#/shell/drawer/drawerStore';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -5,6 +8,8 @@ import { t } from '#/ui-kit/texts';
 import { profileStore } from './profileStore';
 
 let mounted = 0;
+
+const ownId = () => drawerStore.getState().currentInfo.currentUser?.PartyUId ?? tokenClaims()?.sub;
 
 /** What the own profiles of all shells have in common. */
 export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profile'>> {
@@ -15,6 +20,13 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
     mounted++;
   }
 
+  override onOpen() {
+    const { navigation, route } = this.props;
+    const userUId = route.params?.userUId;
+    // A link to a colleague's profile has the same form as one to one's own.
+    if (userUId && !isSameId(userUId, ownId())) navigation.dispatch(StackActions.replace('UserProfile', { userUId }));
+  }
+
   override managerTitle(chosen: Chosen) {
     return t(chosen ? 'user_profile' : 'menu_my_profile');
   }
@@ -23,7 +35,6 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
     mounted--;
     // Looking at a member ends with their profile; the team stays. A tab underneath still shows them.
     if (!mounted && managerChoice.get().userUId) managerChoice.set({ userUId: null });
-    this.store.reset();
     super.componentWillUnmount();
   }
 }

@@ -20,8 +20,8 @@ import { usePhotoSheet } from './usePhotoSheet';
 
 /** One's own profile in the tabbed shell. */
 export class TabbedProfile extends OwnProfileScreen {
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
+    super.onOpen();
     if (!tenant.hidesPasswordInProfile) this.props.navigation.setOptions({ headerRight: () => <PasswordMenu /> });
   }
 

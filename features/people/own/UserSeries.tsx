@@ -53,10 +53,7 @@ function LevelRow({ level: { Level, Name, Description, ImageUrl } }: { level: Re
   );
 }
 
-export const createCurrentUserSeries = connectSlice(
-  UserSeries,
-  ({ rewardLevel }: { rewardLevel: RewardLevel | null }) => ({ rewardLevel }),
-);
+export const createCurrentUserSeries = connectSlice(UserSeries, ['rewardLevel']);
 
 const styles = StyleSheet.create({
   area: { gap: 8, paddingHorizontal: 16 },

@@ -6,7 +6,8 @@ import { Icon, ServerIcon, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { duelFigures, testFigures } from './statisticsRules';
+import { Awaited } from '#/ui-kit/values/Awaited';
+import { duelFigures, testFigures } from '#/ui-kit/people/statisticsRules';
 
 export interface UserStatisticsProps {
   earnedScores?: readonly ScoreInfo[] | null;
@@ -23,15 +24,12 @@ const quiet = '#5D6B98';
 export function UserStatistics(props: UserStatisticsProps) {
   const { Colors } = useTheme();
   useLanguage();
-  const { userCorrectRatio, userAnswerCount } = props;
-  const tests = testFigures(props.userDailyFormStat);
-  const duels = duelFigures(props.userDuelStat);
-  const correct = t('quiz_statistics_correct');
-  const incorrect = t('quiz_statistics_incorrect');
-  const answers = (count: AnswerCount | null | undefined): Half[] => [
-    { title: correct, value: count?.CorrectAnswerCount ?? 0, isGood: true },
-    { title: incorrect, value: count?.InCorrectAnswerCount ?? 0, isGood: false },
+  const { earnedScores, userCorrectRatio: ratio, userAnswerCount } = props;
+  const answers = (correct = 0, wrong = 0): Half[] => [
+    { title: t('quiz_statistics_correct'), value: correct, isGood: true },
+    { title: t('quiz_statistics_incorrect'), value: wrong, isGood: false },
   ];
+  const answered = (count: AnswerCount | null) => answers(count?.CorrectAnswerCount, count?.InCorrectAnswerCount);
 
   const drawBalance = ({ ScoreTypeId, Name, Icon: name, Value }: ScoreInfo, index: number) => {
     const color = name === 'gem' ? Colors.PrimaryColor : (scoreColors[name ?? ''] ?? '#8D919C');
@@ -41,46 +39,55 @@ export function UserStatistics(props: UserStatisticsProps) {
         title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
         color={color}
         icon={<ServerIcon name={name} size={14} color="PrimaryColor" />}
-        value={numberSeparator(Value)}
+        of={Value}
+        read={(value) => ({ value: numberSeparator(value) })}
       />
     );
   };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-      {props.earnedScores?.map(drawBalance)}
+      <Awaited value={earnedScores} width={170} height={90}>
+        {(scores) => scores.map(drawBalance)}
+      </Awaited>
       <Card
         title={`${t('quiz_statistics_daily_title')}\n${t('quiz_statistics_form_count')}`}
         color={quiet}
         icon={<Icon outline="file-document-outline" size={18} color="#027AB8" />}
-        value={tests.forms}
-        halves={[
-          { title: correct, value: tests.correct, isGood: true },
-          { title: incorrect, value: tests.wrong, isGood: false },
-        ]}
+        of={props.userDailyFormStat}
+        read={(stats) => {
+          const { forms, correct, wrong } = testFigures(stats);
+          return { value: forms, halves: answers(correct, wrong) };
+        }}
       />
       <Card
         title={`${t('stat_total_success')}\n${t('stat_rate')}`}
         color="#EF6820"
         icon={<Icon outline="poll" size={18} color="#EF6820" />}
-        value={userCorrectRatio && userAnswerCount ? `%${Math.round(userCorrectRatio.CurrentUser ?? 0)}` : 0}
-        halves={answers(userCorrectRatio && userAnswerCount)}
+        of={ratio && userAnswerCount}
+        read={(count) => ({ value: count ? `%${Math.round(ratio?.CurrentUser ?? 0)}` : 0, halves: answered(count) })}
       />
       <Card
         title={`${t('quiz_statistics_total_title')}\n${t('quiz_statistics_question_count')}`}
         color={quiet}
         icon={<Icon outline="comment-question-outline" size={18} color={quiet} />}
-        value={userAnswerCount?.TotalAnswerCount ?? 0}
-        halves={answers(userAnswerCount)}
+        of={userAnswerCount}
+        read={(count) => ({ value: count?.TotalAnswerCount ?? 0, halves: answered(count) })}
       />
       <Card
         title={`${t('quiz_statistics_daily_title')}\n${t('quiz_statistics_duel_count')}`}
         color={quiet}
         icon={<Icon outline="sword-cross" size={18} color={quiet} />}
-        value={props.userDuelStat ? duels.played : '-'}
-        halves={[
-          { title: t('quiz_statistics_duel_won'), value: `${duels.won}/${duels.played}` },
-          { title: t('quiz_statistics_duel_lost'), value: `${duels.lost}/${duels.played}` },
-        ]}
+        of={props.userDuelStat}
+        read={(stat) => {
+          const { won, lost, played } = duelFigures(stat);
+          return {
+            value: stat ? played : '-',
+            halves: [
+              { title: t('quiz_statistics_duel_won'), value: `${won}/${played}` },
+              { title: t('quiz_statistics_duel_lost'), value: `${lost}/${played}` },
+            ],
+          };
+        }}
       />
     </ScrollView>
   );
@@ -93,16 +100,23 @@ interface Half {
   isGood?: boolean;
 }
 
-interface CardProps {
-  title: string;
-  color: string;
-  icon: ReactNode;
+interface Figures {
   value: string | number;
   halves?: Half[];
 }
 
-function Card({ title, color, icon, value, halves }: CardProps) {
+interface CardProps<T> {
+  title: string;
+  color: string;
+  icon: ReactNode;
+  /** What the figures are read from; null is what the server says of somebody without any. */
+  of: T | null | undefined;
+  read: (record: T | null) => Figures;
+}
+
+function Card<T>({ title, color, icon, of, read }: CardProps<T>) {
   const { Colors } = useTheme();
+  const draw = (record: T | null) => <CardFigures {...read(record)} />;
   return (
     <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
       <View style={styles.head}>
@@ -111,6 +125,16 @@ function Card({ title, color, icon, value, halves }: CardProps) {
         </Text>
         <View style={[styles.icon, { backgroundColor: `${color}3A` }]}>{icon}</View>
       </View>
+      <Awaited value={of} none={draw(null)} width="100%" height={36}>
+        {draw}
+      </Awaited>
+    </View>
+  );
+}
+
+function CardFigures({ value, halves }: Figures) {
+  return (
+    <>
       <Text size="HeaderHugeSize" weight="700" style={styles.value}>
         {value}
       </Text>
@@ -133,22 +157,17 @@ function Card({ title, color, icon, value, halves }: CardProps) {
           ))}
         </View>
       )}
-    </View>
+    </>
   );
 }
 
-type Figures = Required<UserStatisticsProps>;
-
-export const createCurrentUserStatistics = connectSlice(
-  UserStatistics,
-  ({ earnedScores, userDailyFormStat, userCorrectRatio, userAnswerCount, userDuelStat }: Figures) => ({
-    earnedScores,
-    userDailyFormStat,
-    userCorrectRatio,
-    userAnswerCount,
-    userDuelStat,
-  }),
-);
+export const createCurrentUserStatistics = connectSlice(UserStatistics, [
+  'earnedScores',
+  'userDailyFormStat',
+  'userCorrectRatio',
+  'userAnswerCount',
+  'userDuelStat',
+]);
 
 const line = '#E3E8EF';
 const styles = StyleSheet.create({

@@ -1,6 +1,4 @@
 import { useSelector } from 'react-redux';
-import { myMechanicConst } from '#/data/mechanic';
-import { myOrganizationConst } from '#/data/organization';
 import { createEarnedScores, createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createCurrentUserInfo } from '../person/UserInfo';
 import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../strips/LastRewards';
@@ -8,18 +6,12 @@ import { createCurrentUserScoreTooltip } from '../strips/ScoreTooltip';
 import type { ProfileState } from './profileStore';
 
 const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
-  Person: createCurrentUserInfo<ProfileState>(slice, [myOrganizationConst.LoadCurrentUser, myOrganizationConst.LoadUser]),
+  Person: createCurrentUserInfo<ProfileState>(slice),
   RemainingScores: createRemainingScores<ProfileState>(slice),
   EarnedScores: createEarnedScores<ProfileState>(slice),
   ScoreTooltip: createCurrentUserScoreTooltip<ProfileState>(slice),
-  LastBadges: createCurrentUserLastBadges<ProfileState>(slice, [
-    myMechanicConst.LoadCurrentLastUserBadges,
-    myMechanicConst.LoadLastUserBadges,
-  ]),
-  LastGoods: createCurrentUserLastGoods<ProfileState>(slice, [
-    myMechanicConst.LoadCurrentUserGoodsLast,
-    myMechanicConst.LoadUserGoodsLast,
-  ]),
+  LastBadges: createCurrentUserLastBadges<ProfileState>(slice),
+  LastGoods: createCurrentUserLastGoods<ProfileState>(slice),
 });
 
 /** The pieces of a profile, bound to whoever is signed in and to the member whom a manager looks at. */

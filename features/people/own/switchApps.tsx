@@ -78,14 +78,8 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
   );
 }
 
-export const createCurrentUserAppSelection = connectSlice(AppSelection, ({ app, userApps }: AppSelectionProps) => ({
-  app,
-  userApps,
-}));
-export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ({ userApps, userInfo }: AppPrimaryMenuProps) => ({
-  userApps,
-  userInfo,
-}));
+export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 'userApps']);
+export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps', 'userInfo']);
 
 const styles = StyleSheet.create({
   area: { paddingHorizontal: 4 },

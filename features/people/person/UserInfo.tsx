@@ -57,7 +57,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
   );
 }
 
-export const createCurrentUserInfo = connectSlice(UserInfo, ({ user }: { user: User | null }) => ({ userInfo: user }));
+export const createCurrentUserInfo = connectSlice(UserInfo, { userInfo: 'user' });
 
 const styles = StyleSheet.create({
   // As high as with somebody in it, so that nothing below jumps.

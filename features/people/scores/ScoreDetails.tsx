@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Provider, useStore } from 'react-redux';
 import { myCommonAction, myCommonConst } from '#/data/common';
 import type { ScreenStore } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import type { Id, PagedResult, Period, ScoreTransaction } from '#/data/records';
 import { periodName } from '#/features/transactions/periodName';
 import { useScreenSize } from '#/platform/screen';
@@ -60,15 +59,9 @@ function labelled(periods: readonly Period[] | null): Period[] {
 
 const ScorePeriods = createScorePeriodList<ProfileState>('currentInfo');
 
-const Movements = connectSlice(
-  ScoreRows,
-  ({ userScoreTransactions }: { userScoreTransactions: PagedResult<ScoreTransaction> | null }) => ({
-    page: userScoreTransactions,
-  }),
-)<ProfileState>('currentInfo', [
+const Movements = connectSlice(ScoreRows, { page: 'userScoreTransactions' })<ProfileState>('currentInfo', [
   myCommonConst.LoadPeriodDefinitionByParam,
   myCommonConst.LoadLastMonthPeriods,
-  myMechanicConst.LoadCurrentUserScoreTransactions,
 ]);
 
 function ScoreDetails() {

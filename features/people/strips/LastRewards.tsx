@@ -97,9 +97,7 @@ const Goods = (strip: LastRewardsProps) => (
   />
 );
 
-export const createCurrentUserLastGoods = connectSlice(Goods, ({ userGoods }: { userGoods: UserReward[] | null }) => ({
-  lastRewards: userGoods,
-}));
+export const createCurrentUserLastGoods = connectSlice(Goods, { lastRewards: 'userGoods' });
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },

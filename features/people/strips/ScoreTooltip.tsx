@@ -6,6 +6,7 @@ import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { Tip } from '#/ui-kit/widgets/Tip';
 
 /** In the corner of a box of balances: what somebody has earned altogether, spent or not. */
@@ -24,24 +25,25 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
           <Text size={12} color={ink}>
             Bugüne kadar kazandığın toplam puan:
           </Text>
-          {earnedScores?.map(({ ScoreTypeId, Value, Icon: icon }, index) => (
-            <View key={ScoreTypeId ?? index} style={styles.row}>
-              <Text size={16} color={ink}>
-                {numberSeparator(Value, '.')}
-              </Text>
-              <ServerIcon name={icon} size={14} color={ink} />
-            </View>
-          ))}
+          <Awaited value={earnedScores}>
+            {(scores) =>
+              scores.map(({ ScoreTypeId, Value, Icon: icon }, index) => (
+                <View key={ScoreTypeId ?? index} style={styles.row}>
+                  <Text size={16} color={ink}>
+                    {numberSeparator(Value, '.')}
+                  </Text>
+                  <ServerIcon name={icon} size={14} color={ink} />
+                </View>
+              ))
+            }
+          </Awaited>
         </View>
       </Tip>
     </>
   );
 }
 
-export const createCurrentUserScoreTooltip = connectSlice(
-  ScoreTooltip,
-  ({ earnedScores }: { earnedScores: ScoreInfo[] | null }) => ({ earnedScores }),
-);
+export const createCurrentUserScoreTooltip = connectSlice(ScoreTooltip, ['earnedScores']);
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', zIndex: 10, top: 8, right: 12, width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },

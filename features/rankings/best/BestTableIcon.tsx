@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { setShowBestTable } from '#/shell/rootStore';
+import { loadMostValuableParties, rootStore, setShowBestTable } from '#/shell/rootStore';
 import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
 import { trophy } from '#/ui-kit/animations/trophy';
@@ -38,6 +38,8 @@ export function BestTableIcon({ onPress, clickOnBestButton }: Props) {
   if (isEmpty) return null;
   const press = () => {
     onPress?.();
+    // It could not be loaded at the start.
+    if (!rootStore.getState().currentInfo.mostValuableParties) loadMostValuableParties();
     setShowBestTable(true);
   };
   return (

@@ -30,7 +30,8 @@ export const best: Routes = {
           Party: { PartyUId: person.uid, Name: nameOf(person), ImageUrl: person.image },
           Value: points,
           ScoreType: scoreTypes.points,
-          BeginTime: timeText(begin),
+          // The table belongs to the month that it is made in.
+          BeginTime: timeText(end),
         })),
     }));
     return page(rows, query);

@@ -83,10 +83,7 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
 
 export const createFundrixCard = connectSlice(
   FundrixCard,
-  ({ currentUserFundrixCard, user }: { currentUserFundrixCard: Card | null; user: User | null }) => ({
-    currentUserFundrixCard,
-    user,
-  }),
+  ['currentUserFundrixCard', 'user'],
   (dispatch, meta) => ({
     onSubmitCurrentFundrixCard: (card: Card) => dispatch(myMechanicAction.saveFundrixUserCard.trigger(card, meta)),
   }),

@@ -15,6 +15,7 @@ it.each([
 it('whoever saves an incomplete card hears all that is wrong, in the order of the fields', () => {
   expect(problemsOf(card)).toBeNull();
   expect(problemsOf({ ...card, ExpireNumber: '272' })).toMatch(/^Yanlış veya eksik tarih .* Lütfen tekrar deneyiniz\.$/);
+  expect(problemsOf({ ...card, ExpireNumber: '2713' })).toMatch(/^Yanlış veya eksik tarih/);
   expect(problemsOf({ ...card, BarcodeNumber: '12345678901234' })).toMatch(/13 haneli/);
   expect(problemsOf(valuesOf(null))).toMatch(/^Telefon .* kart .* barkod .* Son kullanma/);
 });

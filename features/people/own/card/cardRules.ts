@@ -67,11 +67,13 @@ export function valuesOf(card: FundrixCard | null | undefined): CardValues {
   return { MsisdnNumber, CardNumber, BarcodeNumber, ExpireNumber };
 }
 
+const isMonth = (digits: string) => Number(digits) >= 1 && Number(digits) <= 12;
+
 /** What is wrong with a field; null where it is as it must be. */
 export function problemOf(field: CardField, value: string): string | null {
   const { length, missing, tooShort, tooLong = null } = cardFields[field];
   if (!value) return missing;
-  if (value.length < length) return tooShort;
+  if (value.length < length || (field === 'ExpireNumber' && !isMonth(value.slice(2)))) return tooShort;
   return value.length > length ? tooLong : null;
 }
 

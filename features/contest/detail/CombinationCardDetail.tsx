@@ -1,0 +1,30 @@
+import type { Post } from '#/data/records';
+import { systemAction } from '#/shell/systemActions';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { CardDetail, type CardDetailProps } from '../outfits/CardDetail';
+
+interface Props extends Omit<CardDetailProps, 'item' | 'showDetail' | 'close'> {
+  showCardDetail: boolean;
+  cardDetail: Post | null;
+  showCardDetailDispatch: (card: Post | null, isVisible: boolean) => void;
+}
+
+/** The sheet of an outfit, open for as long as the page's store says so. */
+function CombinationCardDetail({ showCardDetail, cardDetail, showCardDetailDispatch, ...rest }: Props) {
+  if (!showCardDetail) return null;
+  return <CardDetail {...rest} showDetail item={cardDetail} close={() => showCardDetailDispatch(cardDetail, false)} />;
+}
+
+export const createCombinationCardDetail = connectSlice(
+  CombinationCardDetail,
+  ({ showCardDetail, cardDetail }: { showCardDetail: boolean; cardDetail: unknown }) => ({
+    showCardDetail,
+    cardDetail: cardDetail as Post | null,
+  }),
+  (dispatch, meta) => ({
+    showCardDetailDispatch(card: Post | null, isVisible: boolean) {
+      dispatch(systemAction.setCardDetail.trigger(card, meta));
+      dispatch(systemAction.setShowCardDetail.trigger(isVisible, meta));
+    },
+  }),
+);

@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { isNewTable } from './isNewTable';
+import { systemConst } from './systemConst';
+
+const table = (BeginTime: string, TotalRecordCount = 3) => ({
+  Data: [{ MostValuableParties: [{ Rank: 1, BeginTime }] }],
+  TotalRecordCount,
+  PageNumber: 1,
+});
+
+it("each month's winners are announced once, also where a firm has as many groups each month", async () => {
+  const news = [];
+  for (const month of ['2026-11-01', '2026-11-01', '2026-12-01', '2026-12-01']) news.push(await isNewTable(table(month)));
+  expect(news).toEqual([true, false, true, false]);
+  expect(await isNewTable(null)).toBe(false);
+  expect(await isNewTable(table('2026-12-01'))).toBe(false);
+});
+
+it('whoever knows the table from before months were noted is not told again', async () => {
+  await keyValueStore.remove(systemConst.MostValuableMonth);
+  expect(await isNewTable(table('2026-12-01'))).toBe(false);
+  expect(await isNewTable(table('2027-01-01'))).toBe(true);
+});

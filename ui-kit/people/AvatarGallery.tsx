@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { myCommonAction } from '#/data/common';
+import { myOrganizationAction } from '#/data/organization';
+import type { Avatar, PagedResult, User } from '#/data/records';
+import { Image } from '../base/Image';
+import { List } from '../base/List';
+import { Text } from '../base/Text';
+import { Touchable } from '../base/Touchable';
+import { connectSlice } from '../connectSlice';
+import { t, useLanguage } from '../texts';
+import { useTheme } from '../theme';
+import { UserImage } from './UserImage';
+
+export interface AvatarGalleryProps {
+  avatarList?: readonly Avatar[] | null;
+  pageInfo?: PagedResult<Avatar> | null;
+  /** Who chooses, with the picture that they have now. */
+  user?: User | null;
+  isLoading?: boolean;
+  onUserImageSelected?: (shortId: string) => void;
+  onNextPage?: (pageNumber: number) => void;
+}
+
+const keyOf = ({ ShortId }: Avatar) => ShortId;
+
+/** Drawn pictures for whoever would rather not show a photo of themselves. */
+export function AvatarGallery(props: AvatarGalleryProps) {
+  const { avatarList, pageInfo, user, isLoading, onUserImageSelected, onNextPage } = props;
+  const { Colors } = useTheme();
+  useLanguage();
+  const drawAvatar = ({ ShortId, DownloadUrl }: Avatar, index: number) => (
+    <Touchable
+      aria-label={`Avatar ${index + 1}`}
+      label="avatar_select"
+      details={{ ShortId }}
+      onPress={() => onUserImageSelected?.(ShortId)}
+      style={styles.cell}
+    >
+      <Image source={DownloadUrl} placeholder={<View />} style={styles.avatar} />
+    </Touchable>
+  );
+  return (
+    <View style={styles.page}>
+      <View style={styles.header}>
+        <View style={[styles.frame, { borderColor: Colors.TertiaryColor }]}>
+          <UserImage imageUrl={user?.ImageUrl} />
+        </View>
+        <Text align="center">{t('avatar_select_description')}</Text>
+      </View>
+      <List
+        items={avatarList}
+        numColumns={3}
+        keyOf={keyOf}
+        drawItem={drawAvatar}
+        isLoading={isLoading}
+        onEndReached={pageInfo?.HasNext ? () => onNextPage?.(pageInfo.PageNumber + 1) : undefined}
+      />
+    </View>
+  );
+}
+
+export const createCurrentAvatarGallery = connectSlice(
+  AvatarGallery,
+  ({ avatars, user }: { avatars: PagedResult<Avatar> | null; user: User | null }) => ({
+    avatarList: avatars?.Data,
+    pageInfo: avatars,
+    user,
+  }),
+  (dispatch, meta) => ({
+    onUserImageSelected: (shortId: string) => dispatch(myOrganizationAction.changeCurrentUserImage.trigger(shortId, meta)),
+    onNextPage: (PageNumber: number) => dispatch(myCommonAction.loadBlobAvatars.trigger({ PageNumber }, meta)),
+  }),
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, gap: 16 },
+  header: { alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+  frame: { width: 100, height: 100, borderWidth: 4, borderRadius: 50 },
+  cell: { alignItems: 'center', paddingVertical: 8 },
+  avatar: { width: 100, height: 100, borderRadius: 50, backgroundColor: '#FFFFFF' },
+});

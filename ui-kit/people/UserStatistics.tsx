@@ -1,0 +1,140 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { DuelStatistics, FormStatSummary, ScoreInfo } from '#/data/records';
+import { Icon } from '../base/Icon';
+import { ServerIcon } from '../base/ServerIcon';
+import { Text } from '../base/Text';
+import { connectSlice } from '../connectSlice';
+import { t, useLanguage } from '../texts';
+import { useTheme } from '../theme';
+import { Awaited } from '../values/Awaited';
+import { duelFigures, testFigures } from './statisticsRules';
+
+export interface IUserStatisticsProps {
+  earnedScores?: readonly ScoreInfo[] | null;
+  userFormStat?: readonly FormStatSummary[] | null;
+  userDuelStat?: DuelStatistics | null;
+  hideTitle?: boolean;
+  hideDuelStat?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** What somebody has earned altogether, and how their tests and duels went. */
+export function UserStatistics(props: IUserStatisticsProps) {
+  const { earnedScores, userFormStat, userDuelStat, hideTitle = false, hideDuelStat = false, containerStyle } = props;
+  const { Colors } = useTheme();
+  useLanguage();
+  const total = t('quiz_statistics_total_title');
+  const grounds = ['#CEEDF9', Colors.SecondaryBackground, '#FFFFFF'];
+
+  const drawBalance = ({ ScoreTypeId, Name, Icon: icon, Value }: ScoreInfo, index: number) => (
+    <Card
+      key={ScoreTypeId ?? index}
+      title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
+      ground={grounds[index % grounds.length]}
+      picture={!!icon && <ServerIcon name={icon.replaceAll(' ', '-')} size={20} color="PrimaryColor" />}
+    >
+      <Figure value={Math.round(Number(Value ?? 0))} />
+    </Card>
+  );
+  const drawTests = (stats: readonly FormStatSummary[] | null) => {
+    const { forms, correct, wrong } = testFigures(stats);
+    return (
+      <>
+        <Figure value={forms} />
+        <Detail title={t('quiz_statistics_correct')} value={correct} icon={<Icon outline="check-circle-outline" size={14} color="#40C41A" />} />
+        <Detail title={t('quiz_statistics_incorrect')} value={wrong} icon={<Icon outline="close-circle-outline" size={14} color="#FF004D" />} />
+      </>
+    );
+  };
+  const drawDuels = (stat: DuelStatistics | null) => {
+    const { won, lost, played } = duelFigures(stat);
+    return (
+      <>
+        <Figure value={stat ? `${played}/${stat.DuelCount ?? 0}` : '-'} />
+        <Detail title={t('quiz_statistics_duel_won')} value={`${won}/${played}`} />
+        <Detail title={t('quiz_statistics_duel_lost')} value={`${lost}/${played}`} />
+      </>
+    );
+  };
+  return (
+    <View style={containerStyle}>
+      {!hideTitle && <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.title} />}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        <Awaited value={earnedScores} width={140} height={90}>
+          {(scores) => scores.map(drawBalance)}
+        </Awaited>
+        <Card
+          title={`${total}\n${t('quiz_statistics_form_count')}`}
+          ground="#FFFFFF"
+          picture={<Icon outline="comment-question-outline" size={24} color="PrimaryColor" />}
+        >
+          <Awaited value={userFormStat} none={drawTests(null)}>
+            {drawTests}
+          </Awaited>
+        </Card>
+        {!hideDuelStat && (
+          <Card
+            title={`${total}\n${t('quiz_statistics_duel_count')}`}
+            ground={Colors.SecondaryMenuBackground}
+            picture={<Icon outline="sword-cross" size={24} color="PrimaryColor" />}
+          >
+            <Awaited value={userDuelStat} none={drawDuels(null)}>
+              {drawDuels}
+            </Awaited>
+          </Card>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+interface CardProps {
+  title: string;
+  ground: string | undefined;
+  picture: ReactNode;
+  children: ReactNode;
+}
+
+function Card({ title, ground, picture, children }: CardProps) {
+  const { Elevation } = useTheme();
+  return (
+    <View style={[styles.card, Elevation.Level4, { backgroundColor: ground }]}>
+      <View style={styles.row}>
+        <Text size="SmallSize" numberOfLines={2} style={styles.grow}>
+          {title}
+        </Text>
+        {picture}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const Figure = ({ value }: { value: string | number }) => (
+  <Text size="HeaderHugeSize" weight="700">
+    {value}
+  </Text>
+);
+
+const Detail = ({ title, value, icon }: { title: string; value: string | number; icon?: ReactNode }) => (
+  <View style={styles.row}>
+    {icon}
+    <Text size="SmallSize" numberOfLines={1} style={styles.grow}>
+      {title}
+    </Text>
+    <Text size="SmallSize" weight="700">
+      {value}
+    </Text>
+  </View>
+);
+
+export const createCurrentUserStatistics = connectSlice(UserStatistics, ['earnedScores', 'userFormStat', 'userDuelStat']);
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: 16, paddingBottom: 8 },
+  strip: { gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  card: { width: 140, gap: 4, padding: 10, borderRadius: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  grow: { flex: 1 },
+});
