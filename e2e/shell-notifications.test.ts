@@ -21,6 +21,9 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   await phone.startAs('ayse');
   await phone.see('MainMenuIcon');
   const formId = await challenge(phone);
+  // The home page has heard of it by itself.
+  await phone.press('KAPAT');
+  await phone.seeNoMore('KAPAT');
   const shown = await phone.call('brelliumPush', 'foreground', { title: 'Düello', body: 'Kemal', url: `brellium://duels/${formId}` });
   expect(shown).toEqual({ alert: false, sound: true, badge: false });
   await phone.see('Düello', 'Kemal');
