@@ -1,4 +1,5 @@
 import 'tsx/cjs';
+import path from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { linkScheme } from './config/linkScheme';
 import { chooseTenant } from './config/tenants';
@@ -8,6 +9,21 @@ const color = block.Colors?.PrimaryColor ?? '#301D74';
 const identifier = `app.brellium.${key.toLowerCase()}`;
 // The application looks for newer bundles by itself, once it knows which deployment it belongs to.
 const updateUrl = process.env.UPDATE_URL;
+const updateCertificate = process.env.UPDATE_CERTIFICATE;
+if (updateUrl && !updateCertificate) {
+  throw new Error('UPDATE_URL needs UPDATE_CERTIFICATE: phones run no bundle that nobody has signed. See README.md.');
+}
+// Without it Android gets no push messages.
+const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
+
+/** Why a permission is asked for, in the firm's language: the system says it before the application has a word. */
+const reasons =
+  block.LangCode === 'en'
+    ? { camera: 'Allow camera access to take and send photos.', photos: 'Allow photo access to send one of your pictures.' }
+    : {
+        camera: 'Fotoğraf çekip gönderebilmen için kameraya erişim gerekiyor.',
+        photos: 'Fotoğraflarından birini gönderebilmen için galeriye erişim gerekiyor.',
+      };
 const foreground = './assets/app/foreground.png';
 
 const config: ExpoConfig = {
@@ -23,24 +39,41 @@ const config: ExpoConfig = {
   android: {
     package: identifier,
     adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
+    // Only the toolkit's own messages to developers lie over other applications.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    ...(googleServicesFile && { googleServicesFile }),
   },
   web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
   ...(updateUrl && {
     runtimeVersion: { policy: 'appVersion' },
-    updates: { url: updateUrl, checkAutomatically: 'NEVER' },
+    updates: {
+      url: updateUrl,
+      checkAutomatically: 'NEVER',
+      // Looked for below this folder, wherever it lies.
+      codeSigningCertificate: path.relative(__dirname, path.resolve(updateCertificate ?? '')),
+      codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+    },
   }),
   plugins: [
     ['expo-splash-screen', { image: foreground, imageWidth: 220, backgroundColor: color }],
     [
       'expo-image-picker',
       {
-        cameraPermission: 'Fotoğraf çekip gönderebilmen için kamera gerekiyor.',
-        photosPermission: 'Fotoğraflarından birini gönderebilmen için galeri gerekiyor.',
+        cameraPermission: reasons.camera,
+        photosPermission: reasons.photos,
         // Nobody records anything here.
         microphonePermission: false,
       },
     ],
-    ['expo-notifications', { color, enableBackgroundRemoteNotifications: true }],
+    [
+      'expo-notifications',
+      {
+        icon: './assets/app/notification.png',
+        color,
+        defaultChannel: 'fcm_notification',
+        enableBackgroundRemoteNotifications: true,
+      },
+    ],
     // Keeps what is encrypted out of backups: another phone could not read it.
     ['expo-secure-store', { faceIDPermission: false }],
   ],

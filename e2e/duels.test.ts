@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { agreeOnDuel } from './agreeOnDuel';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -11,21 +12,9 @@ async function openTwo(): Promise<[Phone, Phone]> {
   return [ayse, kemal];
 }
 
-/** Ayşe invites Kemal, he accepts, and both wait for the first question. */
-async function agree(ayse: Phone, kemal: Phone): Promise<void> {
-  await ayse.open('StartDuel');
-  await ayse.press('DEVAM ET');
-  await ayse.press('Arkadaşına Davet Gönder');
-  await ayse.type('Arama', 'kemal');
-  await ayse.seeNoMore('Ahmet Polat');
-  await ayse.press('İstek Gönder');
-  await ayse.see('Düello isteği başarıyla gönderildi.');
-  await ayse.press('TAMAM');
-  await ayse.see('Düello talebin iletildi!');
-
-  await kemal.open('StartDuel');
-  await kemal.press('Bekleyen düello isteğin var.');
-  await kemal.press('Kabul Et');
+/** They agree, and both wait for the first question. */
+async function meet(ayse: Phone, kemal: Phone): Promise<void> {
+  await agreeOnDuel(ayse, kemal);
   await ayse.press('Düello isteğin kabul edildi!');
 }
 
@@ -34,7 +23,7 @@ const asks = (phone: Phone, number: number) => phone.see(new RegExp(`^${number}/
 
 test('Two people duel, from the invitation to the result', async () => {
   const [ayse, kemal] = await openTwo();
-  await agree(ayse, kemal);
+  await meet(ayse, kemal);
   for (let number = 1; number <= 5; number++) {
     await Promise.all([asks(ayse, number), asks(kemal, number)]);
     await options(ayse).first().click();
@@ -52,7 +41,7 @@ test('Two people duel, from the invitation to the result', async () => {
 test('A connection that is lost for a moment costs nothing, and whoever leaves loses', async () => {
   const [ayse, kemal] = await openTwo();
   kemal.expectComplaint(/WebSocket|503/);
-  await agree(ayse, kemal);
+  await meet(ayse, kemal);
   await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
   await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
   await ayse.see(/^Rakip bekleniyor/);

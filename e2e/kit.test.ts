@@ -208,7 +208,8 @@ test('suggestions can be picked, and go when somebody turns to something else', 
   await phone.press('autocomplete_Kemal Öztürk');
   expect(await phone.find('Kim?').inputValue()).toBe('Kemal Öztürk');
   await phone.press('Temizle');
-  await phone.page.keyboard.press('Enter');
+  await phone.seeNoMore('autocomplete_Ayşe Yılmaz');
+  await phone.press('Kim?');
   await phone.see('autocomplete_Ayşe Yılmaz');
   await phone.press('Sor');
   await phone.seeNoMore('autocomplete_Ayşe Yılmaz');

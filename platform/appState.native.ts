@@ -9,6 +9,11 @@ const nameOf = (state: string): AppStateName =>
 export const currentAppState = (): AppStateName => nameOf(AppState.currentState);
 
 export function onAppStateChange(listener: (state: AppStateName) => void): () => void {
-  const subscription = AppState.addEventListener('change', (state) => listener(nameOf(state)));
-  return () => subscription.remove();
+  // The toolkit still calls who was listening when an event began, also after another listener has removed them.
+  let isOn = true;
+  const subscription = AppState.addEventListener('change', (state) => isOn && listener(nameOf(state)));
+  return () => {
+    isOn = false;
+    subscription.remove();
+  };
 }

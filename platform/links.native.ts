@@ -1,13 +1,20 @@
 import { Linking } from 'react-native';
-import { isSafeLink } from './checkedLink';
+import { isOwnLink, isSafeLink } from './checkedLink';
 import type { Links } from './links';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 export type { Links } from './links';
 
+const listeners = new Set<(url: string) => void>();
+
 export const links: Links = {
   async open(url) {
     if (!isSafeLink(url)) return false;
+    if (isOwnLink(url)) {
+      // The system would ask which application is meant where there is one of another firm beside this one.
+      listeners.forEach((listener) => listener(url));
+      return true;
+    }
     try {
       await Linking.openURL(url);
       return true;
@@ -18,7 +25,11 @@ export const links: Links = {
   canOpen: async (url) => isSafeLink(url) && (await Linking.canOpenURL(url)),
   launchLink: () => Linking.getInitialURL(),
   listen(listener) {
+    listeners.add(listener);
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
-    return () => subscription.remove();
+    return () => {
+      listeners.delete(listener);
+      subscription.remove();
+    };
   },
 };

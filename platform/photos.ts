@@ -1,5 +1,11 @@
-import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
+} from 'expo-image-picker';
 import { smallerPhoto } from './smallerPhoto';
+import { inSystemWindow } from './systemWindows';
 import { uploadable } from './uploadable';
 
 export interface Photo {
@@ -26,10 +32,15 @@ export interface PhotoWish {
 /** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
 export async function pickPhoto({ from = 'library', quality = 0.7, longestEdge }: PhotoWish = {}): Promise<Photo | null> {
   // What is made smaller here is packed only once.
-  const options = { mediaTypes: ['images' as const], quality: longestEdge ? 1 : quality };
+  const options = {
+    mediaTypes: ['images' as const],
+    quality: longestEdge ? 1 : quality,
+    // An iPhone keeps its photos in a format that most browsers can't show.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+  };
   try {
     if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return null;
-    const picked = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options));
+    const picked = await inSystemWindow(() => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options)));
     const chosen = picked.assets?.[0];
     // What cannot be drawn has no height.
     if (!chosen?.height) return null;

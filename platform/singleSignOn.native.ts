@@ -2,6 +2,7 @@ import { AuthRequest } from 'expo-auth-session';
 import { openAuthSessionAsync } from 'expo-web-browser';
 import type { SingleSignOn } from './openIdConnect';
 import { discover, endSessionAddress, exchangeCode, refresh } from './openIdConnect';
+import { inSystemWindow } from './systemWindows';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
 
@@ -14,10 +15,9 @@ export const singleSignOn: SingleSignOn = {
       scopes: [...config.scopes],
       extraParams: { ...config.additionalParameters },
     });
-    const answer = await request.promptAsync(
-      { authorizationEndpoint: authorization_endpoint },
+    const answer = await inSystemWindow(() =>
       // The system's browser must not sign the next person on this phone in by itself.
-      { preferEphemeralSession: true },
+      request.promptAsync({ authorizationEndpoint: authorization_endpoint }, { preferEphemeralSession: true }),
     );
     if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
     return exchangeCode(config, answer.params, request.codeVerifier ?? '');
@@ -26,6 +26,6 @@ export const singleSignOn: SingleSignOn = {
   refresh,
   async endSession(config, options) {
     const address = await endSessionAddress(config, options);
-    await openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true });
+    await inSystemWindow(() => openAuthSessionAsync(address, options.redirectUrl, { preferEphemeralSession: true }));
   },
 };

@@ -1,21 +1,41 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { type AudioStatus, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import type { Sound, SoundSource } from './sound';
 
 export type { Sound, SoundSource } from './sound';
 
 /** Also heard while the phone is switched to silent: somebody has pressed a button to hear it. */
 export function openSound({ address, headers }: SoundSource, onEnd: () => void): Sound {
-  const player = createAudioPlayer({ uri: address, headers });
-  const listener = player.addListener('playbackStatusUpdate', ({ didJustFinish }) => didJustFinish && onEnd());
+  const source = { uri: address, headers };
+  const player = createAudioPlayer(source);
+  let isHeard = false;
+  let failure: string | null = null;
+  /** What waits for the first tone. */
+  let goOn: (() => void) | null = null;
+
+  // A player stays where the sound has ended.
+  const stop = () => {
+    player.pause();
+    void player.seekTo(0);
+  };
+  const listener = player.addListener('playbackStatusUpdate', ({ didJustFinish, playing, isLoaded, error }: AudioStatus) => {
+    failure = error ?? failure;
+    isHeard ||= didJustFinish || (playing && isLoaded);
+    if (isHeard || failure) goOn?.();
+    if (!didJustFinish) return;
+    stop();
+    // A short one has ended before anybody knows that it has begun.
+    setTimeout(onEnd, 0);
+  });
   return {
     async play() {
+      if (failure) player.replace(source);
+      failure = null;
       await setAudioModeAsync({ playsInSilentMode: true });
       player.play();
+      if (!isHeard && !failure) await new Promise<void>((resolve) => (goOn = resolve));
+      if (failure) throw new Error(failure);
     },
-    stop() {
-      player.pause();
-      void player.seekTo(0);
-    },
+    stop,
     release() {
       listener.remove();
       player.remove();

@@ -1,7 +1,7 @@
 import * as Expo from 'expo-updates';
 import { Alert } from 'react-native';
 import { links } from './links';
-import type { Updates } from './updates';
+import type { UpdateOptions, Updates } from './updates';
 
 export type { UpdateOptions, Updates } from './updates';
 
@@ -13,11 +13,11 @@ async function restart(): Promise<void> {
   if (isRestartAllowed) await Expo.reloadAsync();
 }
 
-const isWanted = () =>
+const isWanted = ({ text, later, install }: NonNullable<UpdateOptions['updateDialog']>) =>
   new Promise<boolean>((resolve) =>
-    Alert.alert('Brellium', 'Yeni bir güncelleme var. Yüklensin mi?', [
-      { text: 'Daha sonra', onPress: () => resolve(false) },
-      { text: 'Yükle', onPress: () => resolve(true) },
+    Alert.alert('Brellium', text, [
+      { text: later, onPress: () => resolve(false) },
+      { text: install, onPress: () => resolve(true) },
     ]),
   );
 
@@ -28,7 +28,7 @@ export const updates: Updates = {
     if (!Expo.isEnabled) return;
     if (deploymentKey) await Expo.setExtraParamAsync('deployment-key', deploymentKey);
     const { isAvailable } = await Expo.checkForUpdateAsync();
-    if (!isAvailable || (updateDialog && !(await isWanted()))) return;
+    if (!isAvailable || (updateDialog && !(await isWanted(updateDialog)))) return;
     if ((await Expo.fetchUpdateAsync()).isNew) await restart();
   },
   disallowRestart: () => void (isRestartAllowed = false),

@@ -1,8 +1,8 @@
 export interface UpdateOptions {
   /** Without one, the deployment that the build names. */
   deploymentKey?: string;
-  /** Asks the person before installing. */
-  updateDialog: boolean;
+  /** What the person is asked before anything is installed. Without it, nobody is. */
+  updateDialog?: { text: string; later: string; install: string };
 }
 
 /** Newer script bundles for installed applications. A browser always loads the newest page and needs none of it. */

@@ -4,6 +4,7 @@ import { updateSet } from '#/config/updateSet';
 import { onAppStateChange } from '#/platform/appState';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { updates } from '#/platform/updates';
+import { t } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
 import { currentRoot } from './routes/currentRoot';
 
@@ -16,7 +17,8 @@ async function syncOnce() {
   const stage = isStaging ? 'staging' : 'production';
   const keys = JSON.parse(settings.updateKeys) as Record<string, string>;
   const name = `${updateSet(themeConst.AppTheme, currentRoot)}-${stage}-${Platform.OS}`;
-  await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging });
+  const question = { text: t('update_question'), later: t('update_later'), install: t('update_install') };
+  await updates.sync({ deploymentKey: keys[name] ?? name, updateDialog: isStaging ? question : undefined });
 }
 
 /**
@@ -28,7 +30,7 @@ export function keepUpdated(): () => void {
   const isNoMatter = () => undefined;
   syncOnce().catch(isNoMatter);
   const stop = onAppStateChange((state) => {
-    if (state === 'active') updates.sync({ updateDialog: false }).catch(isNoMatter);
+    if (state === 'active') updates.sync({}).catch(isNoMatter);
   });
   return () => {
     stop();

@@ -1,29 +1,53 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { createContext, use, useEffect, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
+import { isSystemWindowOpen, watchSystemWindows } from '#/platform/systemWindows';
 
+const application = {};
+
+/** The window that a component lies in. */
+export const WindowAround = createContext<object>(application);
+
+/** The one that is open over each window. */
+const openOver = new Map<object, object>();
+const leaving = new Map<object, ReturnType<typeof setTimeout>>();
 const fadeMs = 500;
 const watchers = new Set<() => void>();
-let openLayers = 0;
 
-function count(change: 1 | -1) {
-  openLayers += change;
+function setOpen(around: object, layer: object | null) {
+  if (layer) openOver.set(around, layer);
+  else openOver.delete(around);
   watchers.forEach((watcher) => watcher());
 }
 
-/** For what opens over a screen in a window of its own, apart from dialogs. */
-export function useOpenLayer(isOpen: boolean): void {
-  useEffect(() => {
-    if (!isOpen || Platform.OS !== 'ios') return;
-    count(1);
-    return () => void setTimeout(() => count(-1), fadeMs);
-  }, [isOpen]);
-}
-
 function watch(watcher: () => void) {
+  const stop = watchSystemWindows(watcher);
   watchers.add(watcher);
-  return () => watchers.delete(watcher);
+  return () => {
+    stop();
+    watchers.delete(watcher);
+  };
 }
-const isAnyOpen = () => openLayers > 0;
 
-/** True while a dialog has to wait: iOS never shows one that opens beside another window, or before that has faded. */
-export const useIsLayerOpen = (): boolean => useSyncExternalStore(watch, isAnyOpen, isAnyOpen);
+const isTaken = (around: object) => openOver.has(around) || isSystemWindowOpen();
+
+/**
+ * True once a layer may open. An iPhone never shows one that is opened beside another, or before that has faded: so
+ * they take turns there.
+ */
+export function useTurn(layer: object, isWanted: boolean): boolean {
+  const around = use(WindowAround);
+  const isOpen = useSyncExternalStore(watch, () => openOver.get(around) === layer, () => false);
+  const mustWait = useSyncExternalStore(watch, () => isTaken(around), () => false);
+  useEffect(() => {
+    if (isWanted && !mustWait && Platform.OS === 'ios') setOpen(around, layer);
+  }, [around, layer, isWanted, mustWait]);
+  useEffect(() => {
+    if (!isWanted || Platform.OS !== 'ios') return;
+    clearTimeout(leaving.get(layer));
+    return () => {
+      const leave = () => openOver.get(around) === layer && setOpen(around, null);
+      leaving.set(layer, setTimeout(leave, fadeMs));
+    };
+  }, [around, layer, isWanted]);
+  return isWanted && (isOpen || Platform.OS !== 'ios');
+}

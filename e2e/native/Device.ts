@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createContext, Script } from 'node:vm';
+import type { WebSocket } from 'ws';
 import { bundleOf, type Platform } from './bundles';
 import { expoGlobal, type ExpoModules } from './expoModules';
 import { reactModules } from './reactModules';
@@ -25,6 +26,8 @@ export class Memory {
 export interface Launch {
   link?: string;
   notification?: object;
+  /** The system starts it for a message, and nobody looks. */
+  isUnseen?: boolean;
 }
 
 type CallableModule = Record<string, (...values: unknown[]) => void>;
@@ -44,10 +47,16 @@ export class Device {
   readonly screen: Screen;
   readonly expo: ExpoModules;
   readonly realm: Realm;
+  /** What the script has asked native modules for that do nothing here. */
+  readonly asked = new Set<string>();
   /** Requests under way, by their address. */
   readonly requests: string[] = [];
+  /** Live connections, by the script's own numbers. */
+  readonly lines = new Map<number, WebSocket>();
   private readonly modules = new Map<string, () => CallableModule>();
   private readonly timers = new Map<NodeJS.Timeout, number>();
+  /** What the script's timers would have done while it lay in the background, where phones halt them. */
+  private overdue: Map<NodeJS.Timeout, () => void> | null = null;
 
   constructor(
     readonly options: DeviceOptions,
@@ -87,6 +96,14 @@ export class Device {
     this.call('RCTDeviceEventEmitter', 'emit', event, this.realm.copy(value));
   }
 
+  moveTo(state: 'active' | 'background'): void {
+    if (state === 'background') this.overdue ??= new Map();
+    this.tell('appStateDidChange', { app_state: state });
+    if (state === 'background') return;
+    this.overdue?.forEach((run) => this.guard(run));
+    this.overdue = null;
+  }
+
   /** Whether something is still on its way that the next moment will show. */
   isBusy(): boolean {
     return this.requests.length > 0 || [...this.timers.values()].some((ms) => ms < 10);
@@ -120,6 +137,7 @@ export class Device {
 
   switchOff(): void {
     for (const timer of this.timers.keys()) this.stop(timer);
+    for (const line of this.lines.values()) line.removeAllListeners().on('error', () => undefined).terminate();
   }
 
   private call(module: string, method: string, ...values: unknown[]) {
@@ -127,23 +145,28 @@ export class Device {
   }
 
   private stop(timer: NodeJS.Timeout | undefined) {
+    if (timer) this.overdue?.delete(timer);
     if (timer && this.timers.delete(timer)) clearTimeout(timer);
   }
 
   private clock() {
     const stop = (timer?: NodeJS.Timeout) => this.stop(timer);
+    const call = (timer: NodeJS.Timeout, run: () => void) => (this.overdue ? this.overdue.set(timer, run) : run());
+    const once = (run: () => void, ms: number) => {
+      const timer = this.after(() => call(timer, run), ms);
+      return timer;
+    };
     const every = (run: () => void, ms: number) => {
-      const timer = setInterval(() => this.guard(run), ms);
+      const timer = setInterval(() => this.guard(() => call(timer, run)), ms);
       this.timers.set(timer, ms);
       return timer;
     };
     return {
       nativePerformanceNow: () => performance.now(),
-      setTimeout: (run: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
-        this.after(() => run(...values), ms),
+      setTimeout: (run: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) => once(() => run(...values), ms),
       setInterval: (run: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
         every(() => run(...values), Math.max(ms, 10)),
-      requestAnimationFrame: (run: (now: number) => void) => this.after(() => run(performance.now()), 16),
+      requestAnimationFrame: (run: (now: number) => void) => once(() => run(performance.now()), 16),
       clearTimeout: stop,
       clearInterval: stop,
       cancelAnimationFrame: stop,

@@ -132,7 +132,7 @@ export class NativePhone {
     this.device.tell('url', { url });
   }
   move(state: 'active' | 'background'): void {
-    this.device.tell('appStateDidChange', { app_state: state });
+    this.device.moveTo(state);
   }
 
   /** The switches of the local back end. */

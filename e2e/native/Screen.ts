@@ -28,6 +28,8 @@ export const places = {
   getBoundingClientRect: () => [x, y, width, height],
 };
 
+const isWindow = ({ kind }: View) => kind === 'RCTModalHostView';
+
 const textIn = (view: View): string =>
   view.kind === 'RCTRawText' ? String(view.props.text) : view.children.map(textIn).join('');
 
@@ -68,7 +70,7 @@ export class Screen {
     const windows: View[] = [];
     const walk = (view: View) => {
       if (view.kind === 'RCTRawText' || this.isHidden(view)) return;
-      if (view.kind === 'RCTModalHostView') {
+      if (isWindow(view)) {
         windows.push(view);
         return;
       }
@@ -185,10 +187,20 @@ export class Screen {
         news.push(() => this.tell(view, 'topLayout', { layout: frame }));
       }
       if (view.kind === 'RNSScreenStack') this.turn(view, news);
+      if (isWindow(view) && view.props.visible === false) news.push(() => this.tell(view, 'topDismiss'));
       view.children.forEach(walk);
     };
     views.forEach(walk);
+    if (this.device.options.platform === 'ios') this.checkWindows(views);
     if (news.length) this.device.after(() => news.forEach((tell) => tell()));
+  }
+
+  /** An iPhone opens one window over another, but never shows a second one beside it. */
+  private checkWindows(views: View[]) {
+    const windowsIn = (all: View[]): View[] => all.flatMap((view) => (isWindow(view) ? view : windowsIn(view.children)));
+    const open = windowsIn(views).filter(({ props }) => props.visible !== false);
+    if (open.length > 1) this.device.complain('A window was opened beside another one.');
+    open.forEach(({ children }) => this.checkWindows(children));
   }
 
   /** Tells the pages of a stack which of them comes and which goes. */

@@ -17,7 +17,12 @@ export function expoGlobal(device: Device) {
     const members: Record<string, unknown> = { __expo_module_name__: name };
     for (const own of classes) members[own] = class extends Emitter {};
     for (const own of functions) members[own] = () => null;
-    for (const own of promises) members[own] = async () => null;
+    for (const own of promises) {
+      members[own] = async () => {
+        device.asked.add(own);
+        return null;
+      };
+    }
     modules[name] = Object.assign(new Emitter(), members, known[name]);
   }
   const viewConfig = (name: string) => {

@@ -1,3 +1,4 @@
+import { WebSocket } from 'ws';
 import type { Device } from './Device';
 import { Emitter } from './Emitter';
 
@@ -55,4 +56,21 @@ export function networkOf({ requests }: Device) {
     }
   }
   return { NativeRequest, NativeResponse };
+}
+
+/** What the script's "WebSocket" uses. */
+export function liveConnectionsOf(device: Device) {
+  const { lines } = device;
+  return {
+    connect(url: string, protocols: string[] | null, { headers }: { headers?: Record<string, string> }, id: number) {
+      const line = new WebSocket(url, protocols ?? [], { headers });
+      lines.set(id, line);
+      line.on('open', () => device.tell('websocketOpen', { id, protocol: line.protocol }));
+      line.on('message', (data) => device.tell('websocketMessage', { id, type: 'text', data: String(data) }));
+      line.on('close', (code, reason) => device.tell('websocketClosed', { id, code, reason: String(reason) }));
+      line.on('error', ({ message }) => device.tell('websocketFailed', { id, message }));
+    },
+    send: (text: string, id: number) => lines.get(id)?.send(text),
+    close: (code: number, reason: string, id: number) => lines.get(id)?.close(code, reason),
+  };
 }

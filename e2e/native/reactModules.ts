@@ -1,7 +1,7 @@
-import { linkScheme } from '#/config/linkScheme';
 import { animationRuntime } from './animationRuntime';
 import type { Device } from './Device';
 import { linkedReactModules } from './linkedModules';
+import { liveConnectionsOf } from './network';
 import { places, size, type View } from './Screen';
 
 type Module = Record<string, unknown>;
@@ -49,7 +49,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     I18nManager: constants(device, { isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'tr_TR' }),
     StatusBarManager: constants(device, { HEIGHT: 24 }),
     SourceCode: constants(device, { scriptURL: 'file:///application/index.bundle' }),
-    AppState: constants(device, { initialAppState: 'active' }),
+    AppState: constants(device, { initialAppState: device.launch.isUnseen ? 'background' : 'active' }),
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => device.guard(run)) },
     NativePerformanceCxx: { now: () => performance.now() },
     NativeDOMCxx: {
@@ -64,6 +64,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     IntentAndroid: links,
     LinkingManager: links,
     RNCAsyncStorage: storage(device),
+    WebSocketModule: liveConnectionsOf(device),
   };
 }
 
@@ -82,14 +83,8 @@ function storage({ options: { memory }, after }: Device): Module {
   };
 }
 
-/** The system hands the application's own links back to it. */
 function linking(device: Device): Module {
-  const own = new RegExp(`^(brellium|${linkScheme(device.options.theme)})://`);
-  return {
-    getInitialURL: async () => device.launch.link ?? null,
-    canOpenURL: async () => true,
-    openURL: async (url: string) => void (own.test(url) && device.tell('url', { url })),
-  };
+  return { getInitialURL: async () => device.launch.link ?? null, canOpenURL: async () => true, openURL: async () => undefined };
 }
 
 interface Course {

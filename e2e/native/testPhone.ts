@@ -1,5 +1,7 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it } from 'vitest';
-import { enter } from '../waysIn';
+import { agreeOnDuel } from '../agreeOnDuel';
+import { enter, signIn } from '../waysIn';
 import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
@@ -42,6 +44,17 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Help');
   });
 
+  it('leaves a message alone for which the system starts it, until somebody looks', async () => {
+    const phone = await signedIn();
+    phone.restart({ isUnseen: true });
+    phone.push('background', { title: 'Merhaba', body: 'Yeni bir görev var.' });
+    await phone.settle();
+    expect(phone.device.asked).not.toContain('dismissAllNotificationsAsync');
+    phone.move('active');
+    await phone.isAt('Index');
+    expect(phone.device.asked.has('dismissAllNotificationsAsync')).toBe(platform === 'ios');
+  });
+
   it('opens the page of a link, also of the one that starts the application', async () => {
     const phone = await signedIn();
     phone.follow('brellium://badges');
@@ -66,5 +79,29 @@ export function testPhone(platform: Platform): void {
     expect([...secrets.keys()]).toEqual(['KEY_ClIENT_CREDENTIAL']);
     phone.restart();
     await phone.see('login_username');
+  });
+
+  it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
+    const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
+    await signIn(kemal, 'kemal');
+    await kemal.isAt('Index');
+    await agreeOnDuel(ayse, kemal);
+    // What has happened meanwhile is asked for when somebody looks at the phone again.
+    ayse.move('background');
+    ayse.move('active');
+    await ayse.press('Düello isteğin kabul edildi!');
+    await Promise.all([ayse.see(/^1\/5$/), kemal.see(/^1\/5$/)]);
+
+    kemal.move('background');
+    await pause(1500);
+    kemal.move('active');
+    await pause(5000);
+    expect(kemal.device.screen.words()).not.toContain('Düello kaybedildi');
+
+    kemal.move('background');
+    await pause(5500);
+    kemal.move('active');
+    await kemal.see('Düello kaybedildi');
+    await ayse.see('Zafer');
   });
 }

@@ -1,9 +1,9 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { drivesNatively } from '#/ui-kit/base/drivesNatively';
 import { G, Path, Svg, SvgText } from '#/ui-kit/base/svg';
 import { readableOn, type ThemeColorName, useTheme } from '#/ui-kit/theme';
-import { useLatest } from '#/ui-kit/useLatest';
+import { useDrag } from '#/ui-kit/useDrag';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { sliceAtTop, sliceDegrees, type WheelSlice, wheelSlices } from './wheelSlices';
 
@@ -39,28 +39,22 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
       }),
     );
   };
-  const latest = useLatest({ spinAt, size });
-  useImperativeHandle(ref, () => ({ spin: () => latest.current.spinAt(1.5 + Math.random() * 1.5) }));
-
-  const [swipe] = useState(() =>
-    PanResponder.create({
-      onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.hypot(dx, dy) > 8,
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderRelease({ nativeEvent }, { vx, vy, dx, dy }) {
-        // How fast the finger went round the middle, which it may have passed on any side.
-        const middle = latest.current.size / 2;
-        const [x, y] = [nativeEvent.locationX - dx / 2 - middle, nativeEvent.locationY - dy / 2 - middle];
-        const distance = Math.max(Math.hypot(x, y), middle / 4);
-        latest.current.spinAt((((x * vy - y * vx) / distance ** 2) * 180) / Math.PI);
-      },
-    }),
-  );
+  useImperativeHandle(ref, () => ({ spin: () => spinAt(1.5 + Math.random() * 1.5) }));
 
   const middle = size / 2;
+  const swipe = useDrag({
+    onEnd({ nativeEvent }, { vx, vy, dx, dy }) {
+      // How fast the finger went round the middle, which it may have passed on any side.
+      const [x, y] = [nativeEvent.locationX - dx / 2 - middle, nativeEvent.locationY - dy / 2 - middle];
+      const distance = Math.max(Math.hypot(x, y), middle / 4);
+      spinAt((((x * vy - y * vx) / distance ** 2) * 180) / Math.PI);
+    },
+  });
+
   const colorOf = ({ color }: WheelSlice) => Colors[color as ThemeColorName] ?? color;
   const rotate = turned.interpolate({ inputRange: [0, 360], outputRange: ['0deg', '360deg'] });
   return (
-    <View {...swipe.panHandlers} style={[styles.wheel, { width: size, height: size, backgroundColor: Colors.GrayBackground }]}>
+    <View {...swipe} style={[styles.wheel, { width: size, height: size, backgroundColor: Colors.GrayBackground }]}>
       <Animated.View pointerEvents="none" style={{ transform: [{ rotate }] }}>
         <Svg width={size} height={size}>
           {wheelSlices.map((slice, index) => {

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
+import { DragScroll } from '#/ui-kit/widgets/DragScroll';
 import { GameTitle } from './GameTitle';
 import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
 
@@ -17,7 +18,7 @@ export function Wheel() {
     wheel.current?.spin();
   };
   return (
-    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+    <DragScroll style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
       <GameTitle>{'Çarkı Döndür\n Tılsımlı Ürününü Yakala!.'}</GameTitle>
       <LuckyWheel
         ref={wheel}
@@ -29,7 +30,7 @@ export function Wheel() {
         }}
       />
       <Button title="ÇEVİR" disabled={isLocked} onPress={spin} style={styles.button} />
-    </ScrollView>
+    </DragScroll>
   );
 }
 

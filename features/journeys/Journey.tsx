@@ -122,7 +122,10 @@ function useWayOutOfForm() {
   const close = useCallback(() => void dispatch(showSheet.trigger(false, meta)), [dispatch]);
   useBackPress(isAtForm && isInFront, close);
   useLayoutEffect(() => {
-    navigation.setOptions({ headerLeft: isAtForm ? () => <RoundBackButton onPress={close} /> : undefined });
+    navigation.setOptions({
+      headerLeft: isAtForm ? () => <RoundBackButton onPress={close} /> : undefined,
+      gestureEnabled: isAtForm ? false : undefined,
+    });
   }, [navigation, isAtForm, close]);
 }
 

@@ -60,9 +60,10 @@ export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   }
 }
 
-const choices = [myMechanicConst.LoadCurrentUserKudos, myMechanicConst.LoadKudosUsers];
-const Form = createCurrentUserSendKudos<State>('currentInfo', choices);
-const FormLoader = createLoader<State>('currentInfo', [...choices, myMechanicConst.SaveKudosShare]);
+const { LoadCurrentUserKudos, LoadKudosUsers, SaveKudosShare } = myMechanicConst;
+const Form = createCurrentUserSendKudos<State>('currentInfo', [LoadCurrentUserKudos, LoadKudosUsers]);
+// Not while colleagues are searched: it would darken the page at each pause in typing, and close Android's keyboard.
+const FormLoader = createLoader<State>('currentInfo', [LoadCurrentUserKudos, SaveKudosShare]);
 
 function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'navigation'>) {
   const { Colors } = useTheme();

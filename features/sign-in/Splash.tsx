@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { hasSecureStorage } from '#/platform/secureStore';
+import { whenActive } from '#/platform/whenActive';
 import { Loader, Text, useTheme } from '#/ui-kit';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { openFirstScreen } from './openFirstScreen';
@@ -22,7 +23,9 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
     }
     let isWanted = true;
     // In strict mode the first of two mountings is gone before this, so a start sends its requests once.
-    const start = setTimeout(() => void openFirstScreen({ acrValues: acrValues || null, person, isWanted: () => isWanted }), 0);
+    const open = () => void openFirstScreen({ acrValues: acrValues || null, person, isWanted: () => isWanted });
+    // An iPhone also starts all this for a message alone, and could halt it between a used-up token and the new one.
+    const start = setTimeout(() => (Platform.OS === 'ios' ? whenActive(() => isWanted && open()) : open()), 0);
     const slow = setTimeout(() => setSlow(true), slowStartMs);
     return () => {
       isWanted = false;

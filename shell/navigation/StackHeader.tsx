@@ -134,5 +134,5 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: 'transparent' },
   shrinking: { flexShrink: 1 },
   wide: { flexBasis: 'auto' },
-  flat: { borderBottomWidth: 0, elevation: 0, zIndex: 0, shadowOpacity: 0 },
+  flat: { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 },
 });

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
+import { whenActive } from '#/platform/whenActive';
 import { Dialog } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { currentRoot } from '../routes/currentRoot';
@@ -55,5 +56,6 @@ export function handlePushes(): void {
     { id: 'fcm_notification', name: 'FCM Notification', importance: 'max' },
   ]);
   pushNotifications.register({ foreground: arriveInForeground, background: arriveInBackground, opened: open });
-  pushNotifications.removeDelivered();
+  // The system may start all this for a message alone, which nobody has seen yet.
+  if (Platform.OS === 'ios') whenActive(pushNotifications.removeDelivered);
 }

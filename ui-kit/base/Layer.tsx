@@ -1,16 +1,22 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { Modal, type ModalProps, View } from 'react-native';
+import { useTurn, WindowAround } from '../openLayer';
 import { column } from './column';
 
 export interface LayerProps extends ModalProps {
   ref?: Ref<Modal>;
+  /** Given by owners that ask `useTurn` themselves when their layer can be seen. */
+  turn?: object;
 }
 
 /** A window over all of the application, and no wider. */
-export function Layer({ children, ...props }: LayerProps) {
+export function Layer({ children, visible = true, turn, ...props }: LayerProps) {
+  const [own] = useState(() => turn ?? {});
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent {...props}>
-      <View style={column}>{children}</View>
+    <Modal transparent statusBarTranslucent navigationBarTranslucent {...props} visible={useTurn(own, visible)}>
+      <WindowAround value={own}>
+        <View style={column}>{children}</View>
+      </WindowAround>
     </Modal>
   );
 }

@@ -15,7 +15,7 @@ export type ListRef<Item> = FlashListRef<Item>;
 export interface ListProps<Item>
   extends Pick<
     FlashListProps<Item>,
-    'horizontal' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices' | 'keyboardShouldPersistTaps'
+    'horizontal' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices'
   > {
   items: readonly Item[] | null | undefined;
   /** Tells rows apart; a row whose key was there already is left out. */
@@ -103,6 +103,8 @@ export function List<Item>({
       <FlashList
         {...rest}
         ref={ref}
+        // Whoever has found a row by typing needs one press on it, not a first one for the keyboard.
+        keyboardShouldPersistTaps="handled"
         scrollEnabled={!host?.isLocked}
         data={rows}
         keyExtractor={(item, index) => String(keyOf(item, index))}

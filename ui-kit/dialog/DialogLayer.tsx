@@ -6,7 +6,7 @@ import { drivesNatively } from '../base/drivesNatively';
 import { GestureRoot } from '../base/GestureRoot';
 import { Layer } from '../base/Layer';
 import { outOfReach } from '../base/outOfReach';
-import { useIsLayerOpen } from '../openLayer';
+import { useTurn } from '../openLayer';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
@@ -33,12 +33,14 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
 
   const [progress] = useState(() => new Animated.Value(0));
   const [isMounted, setMounted] = useState(false);
-  const hasToWait = useIsLayerOpen();
-  if (isOpen && !isMounted && !hasToWait) setMounted(true);
+  if (isOpen && !isMounted) setMounted(true);
+  const [turn] = useState(() => ({}));
+  const canBeSeen = useTurn(turn, isMounted);
 
   const heard = useLatest({ onShow, onRequestClose });
   useEffect(() => {
     if (!isMounted) return;
+    if (!canBeSeen) return isOpen ? undefined : setMounted(false);
     const run = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
       duration: isOpen ? 220 : 160,
@@ -54,13 +56,14 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       }
     });
     return () => run.stop();
-  }, [isOpen, isMounted, progress, heard]);
+  }, [isOpen, isMounted, canBeSeen, progress, heard]);
 
   useBackPress(isOpen, host.leave);
 
   return (
     <Layer
       ref={host.setModalRef}
+      turn={turn}
       visible={isMounted}
       animationType="none"
       accessibilityLabel={drawn?.title}

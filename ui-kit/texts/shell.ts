@@ -46,6 +46,9 @@ export const shellTexts = {
     'In order to continue using the application with pleasure, you must update it.',
   ],
   update_title: ['Güncelleme Gerekli', 'Update Required'],
+  update_question: ['Yeni bir güncelleme var. Yüklensin mi?', 'An update is available. Install it now?'],
+  update_later: ['Daha sonra', 'Later'],
+  update_install: ['Yükle', 'Install'],
   no_server_address: [
     'Bu uygulama için sunucu adresi tanımlı değil.',
     'No server address is set for this application.',

@@ -3,7 +3,6 @@ import { StyleSheet, type View } from 'react-native';
 import { type Box, findOnScreen, useScreenSize } from '#/platform/screen';
 import { Layer } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
-import { useOpenLayer } from '../openLayer';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
 
@@ -20,7 +19,6 @@ export interface AnchoredLayerProps {
 export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
   const { width, height } = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
-  useOpenLayer(isOpen);
   useBackPress(isOpen, onClose);
 
   useLayoutEffect(() => {

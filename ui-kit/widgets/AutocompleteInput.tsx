@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
@@ -6,6 +6,8 @@ import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
+import { useBackPress } from '../useBackPress';
+import { usePressElsewhere } from '../usePressElsewhere';
 import { useTimer } from '../useTimer';
 import { SearchGlass } from './SearchBar';
 import { useEndReached } from './useEndReached';
@@ -43,19 +45,19 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { Colors, Elevation } = useTheme();
   useLanguage();
   const [isOpen, setOpen] = useState(false);
-  const place = useRef<View>(null);
   const field = useRef<TextInput>(null);
   const pause = useTimer();
   const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
 
   const select = (item: Item) => {
     setOpen(false);
+    field.current?.blur();
     onItemSelected(item);
   };
   const clear = () => {
-    setOpen(true);
-    // The button goes with the text.
-    field.current?.focus();
+    // The button goes with the text, and a browser's focus must not go with it.
+    if (Platform.OS === 'web') field.current?.focus();
+    setOpen(false);
     // What was typed a moment ago is not searched for any more.
     pause.stop();
     onClear?.();
@@ -66,19 +68,11 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     if (onSearch) pause.start(() => onSearch(typed), pauseMs);
   };
 
-  // Only a browser tells what happens outside of a component.
-  useEffect(() => {
-    if (!isOpen || Platform.OS !== 'web') return;
-    const leave = ({ target }: Event) => {
-      if (!(place.current as unknown as Node).contains(target as Node)) setOpen(false);
-    };
-    document.addEventListener('pointerdown', leave);
-    document.addEventListener('focusin', leave);
-    return () => {
-      document.removeEventListener('pointerdown', leave);
-      document.removeEventListener('focusin', leave);
-    };
-  }, [isOpen]);
+  const close = () => setOpen(false);
+  const around = usePressElsewhere(isOpen, close);
+  useBackPress(isOpen, close);
+  // Also of a field that has the keyboard already.
+  const press = Platform.select({ web: { onClick: () => setOpen(true) }, default: { onPressIn: () => setOpen(true) } });
 
   const clearButton = !!text && !!onClear && (
     <Touchable aria-label={t('clear')} hitSlop={10} onPress={clear}>
@@ -98,13 +92,15 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
     </Touchable>
   );
   return (
-    <View ref={place} style={styles.place}>
+    <View {...around} style={styles.place}>
       <Input
         ref={field}
         testID={props.label}
         value={text}
         onChangeText={type}
         onFocus={() => setOpen(true)}
+        {...press}
+        onSubmitEditing={close}
         placeholder={props.placeholder}
         autoCorrect={false}
         autoCapitalize="none"

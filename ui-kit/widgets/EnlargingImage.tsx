@@ -5,7 +5,6 @@ import { Icon } from '../base/Icon';
 import { Image, type ImageProps } from '../base/Image';
 import { Layer } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
-import { useOpenLayer } from '../openLayer';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
 
@@ -21,7 +20,6 @@ export function EnlargingImage({ label, 'aria-label': words, style, ...picture }
   const [isOpen, setOpen] = useState(false);
   const insets = useSafeAreaInsets();
   const close = () => setOpen(false);
-  useOpenLayer(isOpen);
   useBackPress(isOpen, close);
   return (
     <>

@@ -1,11 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, TextInput, View } from 'react-native';
 import { findOnScreen } from '#/platform/screen';
+import { Touches } from '../usePressElsewhere.native';
 import type { KeyboardRoomProps } from './KeyboardRoom';
 
 export type { KeyboardRoomProps } from './KeyboardRoom';
 
-/** Fills its place, and leaves room below its content for the keyboard of whoever types in there. */
+/**
+ * Fills its place, and leaves room below its content for the keyboard of whoever types in there. A tap beside the
+ * fields closes that.
+ */
 export function KeyboardRoom({ children }: KeyboardRoomProps) {
   const place = useRef<View>(null);
   const [top, setTop] = useState(0);
@@ -20,6 +24,7 @@ export function KeyboardRoom({ children }: KeyboardRoomProps) {
     ];
     return () => listeners.forEach((listener) => listener.remove());
   }, []);
+  const [touches] = useState(() => new Set<() => void>());
 
   return (
     <View
@@ -30,10 +35,13 @@ export function KeyboardRoom({ children }: KeyboardRoomProps) {
         setTypedIn(true);
       }}
       onBlur={() => void (hasField.current = false)}
+      onTouchStart={() => touches.forEach((hear) => hear())}
+      onStartShouldSetResponder={() => hasField.current}
+      onResponderRelease={Keyboard.dismiss}
       style={styles.fill}
     >
       <KeyboardAvoidingView enabled={isTypedIn} behavior="padding" keyboardVerticalOffset={top} style={styles.fill}>
-        {children}
+        <Touches value={touches}>{children}</Touches>
       </KeyboardAvoidingView>
     </View>
   );

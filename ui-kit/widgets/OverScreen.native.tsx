@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
+import { DeviceEventEmitter } from 'react-native';
 import { Layer } from '../base/Layer';
 
 /** Lays its content over all of the screen, header and dialogs included. */
 export function OverScreen({ children }: { children: ReactNode }) {
   return (
-    <Layer visible animationType="none">
+    // Only the window on top hears the back button, which is meant for the page below.
+    <Layer visible animationType="none" onRequestClose={() => DeviceEventEmitter.emit('hardwareBackPress')}>
       {children}
     </Layer>
   );

@@ -11,6 +11,10 @@ export function useWayBack(isInside: boolean, close: () => void): void {
   const latest = useLatest(close);
   useBackPress(useIsInFront() && isInside, close);
   useLayoutEffect(() => {
-    navigation.setOptions({ headerLeft: isInside ? () => <BackArrow onPress={() => latest.current()} /> : undefined });
+    navigation.setOptions({
+      headerLeft: isInside ? () => <BackArrow onPress={() => latest.current()} /> : undefined,
+      // The swipe from an iPhone's edge only knows the whole page.
+      gestureEnabled: isInside ? false : undefined,
+    });
   }, [navigation, isInside, latest]);
 }

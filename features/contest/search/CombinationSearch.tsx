@@ -61,7 +61,6 @@ function OutfitSearch({ topicId, topic, posts, query, isLoading, onSearch }: Sea
         tileHeight={tileHeight}
         keyOf={({ PostUId }) => String(PostUId)}
         drawItem={(post) => <FoundOutfit post={post} height={tileHeight} threshold={voteLimit(topic)} />}
-        keyboardShouldPersistTaps="handled"
         isLoading={isLoading}
         onEndReached={posts?.HasNext ? () => onSearch(query, topicId, Number(posts.PageNumber) + 1) : undefined}
       />

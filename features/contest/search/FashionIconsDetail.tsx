@@ -68,7 +68,6 @@ function Participants({ topicId, topicPosts, isLoading, onPageChanged }: Partici
         items={people}
         keyOf={({ PartyUId }) => PartyUId}
         drawItem={(party) => <Participant party={party} />}
-        keyboardShouldPersistTaps="handled"
         isLoading={isLoading}
         empty={<EmptyState />}
         onEndReached={nextPage ? () => onPageChanged(nextPage, topicId) : undefined}

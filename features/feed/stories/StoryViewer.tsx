@@ -7,7 +7,6 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
 import { navigate } from '#/ui-kit/navigation';
-import { useOpenLayer } from '#/ui-kit/openLayer';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useBackPress } from '#/ui-kit/useBackPress';
@@ -46,7 +45,6 @@ export function StoryViewer(props: StoryViewerProps) {
   const [isHeld, setHeld] = useState(false);
   // Null as long as the video has not said how long it is.
   const [videoTime, setVideoTime] = useState<number | null>(null);
-  useOpenLayer(true);
   useBackPress(true, onClose);
 
   const storyId = story?.CommessageId;

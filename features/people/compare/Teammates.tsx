@@ -40,7 +40,6 @@ function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onPage
         drawItem={(user) => <TeammateRow user={user} onPress={() => choose(user)} />}
         isLoading={isLoading}
         onEndReached={teammates?.HasNext ? () => onPageChanged(teammates.PageNumber + 1, query) : undefined}
-        keyboardShouldPersistTaps="handled"
       />
     </View>
   );

@@ -41,6 +41,7 @@ export function ProductPicker({ onChoose, onBack, folds }: Props) {
       <ScrollView
         style={{ maxHeight: height * (folds ? 0.65 : 0.4) }}
         keyboardShouldPersistTaps="handled"
+        nestedScrollEnabled
         scrollEventThrottle={100}
         onScroll={followScroll}
       >

@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import type { FormQuestion, Id, QuestionUserAnswer } from '#/data/records';
 import { Shimmer, Text } from '#/ui-kit/base';
+import { DragScroll } from '#/ui-kit/widgets/DragScroll';
 import { ChoiceAnswer } from './answers/ChoiceAnswer';
 import { firstChoice, type Result } from './answers/choices';
 import { OrderAnswer } from './answers/OrderAnswer';
@@ -34,7 +35,7 @@ export function Question(props: QuestionProps) {
   const isDuel = formUType === IFormUType.Duello;
   const hasResult = typeof isCorrect === 'boolean' || (isDuel && !!correctOptionIds?.length);
   return (
-    <ScrollView
+    <DragScroll
       style={[styles.frame, props.containerStyle]}
       contentContainerStyle={[styles.content, isDuel && styles.aboveMessages]}
       keyboardShouldPersistTaps="handled"
@@ -54,7 +55,7 @@ export function Question(props: QuestionProps) {
           </View>
         )}
       </View>
-    </ScrollView>
+    </DragScroll>
   );
 }
 

@@ -17,7 +17,7 @@ interface Line {
   hub: HubConnection;
   /** Whether something can be sent. It ends when the connection is lost for good. */
   isUp: BehaviorSubject<boolean>;
-  /** The player has given up; what the server says to that is no news. */
+  /** The player has given up: what the server says to that is no news, nor that the line is lost. */
   isLeft?: boolean;
 }
 
@@ -158,7 +158,9 @@ function lose(lost: Line) {
   if (line !== lost) return;
   const told = listener;
   close();
-  Dialog.current?.close();
-  tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
+  if (!lost.isLeft) {
+    Dialog.current?.close();
+    tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
+  }
   for (const record of stopDuel()) told?.next(record);
 }

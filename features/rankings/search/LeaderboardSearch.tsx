@@ -65,7 +65,6 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
           items={found?.rows}
           keyOf={keyOf}
           drawItem={(row) => <FoundRow row={row} {...looks} />}
-          keyboardShouldPersistTaps="handled"
           contentStyle={styles.rows}
           empty={
             ranking.length ? <Message text={t('leaderboard_search_empty')} isSearching={isSearching} /> : null

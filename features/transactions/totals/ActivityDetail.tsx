@@ -1,5 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
-import { useCallback, useLayoutEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -7,11 +6,9 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
-import { useBackPress } from '#/ui-kit/useBackPress';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { BackArrow } from '#/ui-kit/widgets/BackArrow';
+import { useWayBack } from '#/ui-kit/widgets/useWayBack';
 import { Carousel, type CarouselHandle, type PageOffset } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -163,18 +160,8 @@ function Figures({ block: { title, values }, ink }: { block: Block; ink?: string
 
 /** Back leads one level up first, and only from the top to another page. */
 function useWayUp(place: Place, onMove: (place: Place) => void) {
-  const navigation = useNavigation();
-  const isInFront = useIsInFront();
   const { path } = place;
-  const goUp = useCallback(() => {
-    if (path?.length) onMove({ ...place, path: path.slice(0, -1), row: null });
-    else onMove(start);
-  }, [place, path, onMove]);
-
-  useBackPress(isInFront && path !== null, goUp);
-  useLayoutEffect(() => {
-    navigation.setOptions({ headerLeft: path ? () => <BackArrow onPress={goUp} /> : undefined });
-  }, [navigation, path, goUp]);
+  useWayBack(path !== null, () => onMove(path?.length ? { ...place, path: path.slice(0, -1), row: null } : start));
 }
 
 export const createActivityDetailList = connectSlice(

@@ -1,9 +1,9 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, Easing, PanResponder, Platform, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import type { QuestionOption } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { useLatest } from '#/ui-kit/useLatest';
+import { useDrag } from '#/ui-kit/useDrag';
 import { PositionBadge, styles as boxStyles } from './OptionBox';
 
 interface Props {
@@ -24,7 +24,6 @@ export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }
   const { Colors } = useTheme();
   const [place] = useState(() => new Animated.Value(0));
   const [lift] = useState(() => new Animated.Value(0));
-  const latest = useLatest(props);
 
   // Once dropped, a row stands where it had made room, so it must not move again: before anything is painted.
   useLayoutEffect(() => {
@@ -41,24 +40,19 @@ export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }
     return () => run.stop();
   }, [lift, isHeld]);
 
-  const [pan] = useState(() =>
-    PanResponder.create({
-      onStartShouldSetPanResponder: () => true,
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderGrant: () => latest.current.onDrag(0),
-      onPanResponderMove: (_event, { dy }) => {
-        place.setValue(dy);
-        latest.current.onDrag(dy);
-      },
-      onPanResponderRelease: (_event, { dy }) => latest.current.onDrop(dy),
-      onPanResponderTerminate: (_event, { dy }) => latest.current.onDrop(dy),
-    }),
-  );
+  const grip = useDrag({
+    onStart: () => props.onDrag(0),
+    onMove: (_event, { dy }) => {
+      place.setValue(dy);
+      props.onDrag(dy);
+    },
+    onEnd: (_event, { dy }) => props.onDrop(dy),
+  });
 
   const scale = lift.interpolate({ inputRange: [0, 1], outputRange: [1, 1.04] });
   return (
     <Animated.View
-      {...(isRanked ? {} : pan.panHandlers)}
+      {...(isRanked ? {} : grip)}
       onLayout={({ nativeEvent }) => props.onHeight(nativeEvent.layout.height)}
       accessible
       accessibilityLabel={option.Description}
@@ -73,7 +67,7 @@ export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }
       ]}
     >
       {isRanked && (
-        <View {...pan.panHandlers} testID={`handle_${option.QuestionOptionId}`} style={[styles.handle, styles.grip]}>
+        <View {...grip} testID={`handle_${option.QuestionOptionId}`} style={[styles.handle, styles.grip]}>
           <Icon outline="menu" size={24} color={`${Colors.PrimaryDarkColor}80`} />
         </View>
       )}

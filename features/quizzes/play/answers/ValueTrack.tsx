@@ -1,6 +1,6 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { PanResponder, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useLatest } from '#/ui-kit/useLatest';
+import { type ReactNode, useRef } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDrag } from '#/ui-kit/useDrag';
 
 interface Props {
   label?: string;
@@ -15,27 +15,21 @@ interface Props {
 /** Lets a finger choose a whole value by pressing or sliding; what it looks like are its children. */
 export function ValueTrack({ label, value, max, onChange, style, children }: Props) {
   const width = useRef(0);
-  const latest = useLatest({ value, max, onChange });
-  const [pan] = useState(() => {
-    let start = 0;
-    const pick = (x: number) => {
-      const now = latest.current;
-      const next = Math.min(now.max, Math.max(1, Math.ceil((x / (width.current || 1)) * now.max)));
-      if (next !== now.value) now.onChange(next);
-    };
-    return PanResponder.create({
-      onStartShouldSetPanResponder: () => true,
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderGrant: ({ nativeEvent }) => {
-        start = nativeEvent.locationX;
-        pick(start);
-      },
-      onPanResponderMove: (_event, { dx }) => pick(start + dx),
-    });
+  const start = useRef(0);
+  const pick = (x: number) => {
+    const next = Math.min(max, Math.max(1, Math.ceil((x / (width.current || 1)) * max)));
+    if (next !== value) onChange(next);
+  };
+  const grip = useDrag({
+    onStart: ({ nativeEvent }) => {
+      start.current = nativeEvent.locationX;
+      pick(start.current);
+    },
+    onMove: (_event, { dx }) => pick(start.current + dx),
   });
   return (
     <View
-      {...pan.panHandlers}
+      {...grip}
       accessible
       role="slider"
       aria-label={label}

@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import type { ScreenStore } from '#/data/core';
 import { IDuelErrorCode, myFormAction } from '#/data/form';
-import { currentAppState, onAppStateChange } from '#/platform/appState';
-import { startBackgroundTimer } from '#/platform/backgroundTimer';
+import { watchAbsence } from '#/platform/absence';
 import { pushNotifications } from '#/platform/pushNotifications';
+import { whenActive } from '#/platform/whenActive';
 import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import type { PlayState } from '../playSlices';
@@ -18,7 +18,6 @@ export function useDuelAbsence() {
   const isDuelOn = useSelector((state: PlayState) => state.currentInfo.isDuelOn);
   useEffect(() => {
     if (!isDuelOn) return;
-    let stopTimer: (() => void) | undefined;
     const forget = () => {
       pushNotifications.removeDelivered();
       pushNotifications.cancelLocal();
@@ -27,9 +26,7 @@ export function useDuelAbsence() {
       forget();
       const { formDetail: form } = store.getState().currentInfo;
       store.dispatch(myFormAction.setLeaveDuel.trigger(form?.FormId ?? null, { name: 'currentInfo' }));
-      const stopWaiting = onAppStateChange((state) => state === 'active' && say());
-      const say = () => {
-        stopWaiting();
+      whenActive(() =>
         tell({
           title: 'quiz_duel_finish_failure_message',
           text: 'quiz_duel_failure_match_leave',
@@ -37,23 +34,15 @@ export function useDuelAbsence() {
           button: 'dialog_okay_upper',
           buttonKind: 'positiveButton',
           onPress: () => leaveFor('DuelResult', { Form: form ?? {}, Status: IDuelErrorCode.DUEL_CANCEL }),
-        });
-      };
-      if (currentAppState() === 'active') say();
+        }),
+      );
     };
-    const stopListening = onAppStateChange((state) => {
-      if (state === 'active') {
-        if (stopTimer) forget();
-        stopTimer?.();
-        stopTimer = undefined;
-      } else if (!stopTimer) {
-        stopTimer = startBackgroundTimer(lose, longestAbsenceMs);
-        pushNotifications.showLocal({ title: t('quiz_duel_continues'), body: t('quiz_duel_continues_desc') });
-      }
+    return watchAbsence({
+      longestMs: longestAbsenceMs,
+      onLeave: () =>
+        pushNotifications.showLocal({ title: t('quiz_duel_continues'), body: t('quiz_duel_continues_desc') }),
+      onReturn: forget,
+      onTooLong: lose,
     });
-    return () => {
-      stopListening();
-      stopTimer?.();
-    };
   }, [isDuelOn, store]);
 }

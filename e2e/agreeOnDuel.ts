@@ -1,0 +1,28 @@
+interface Phone {
+  see(words: string): Promise<void>;
+  seeNoMore(words: string): Promise<void>;
+  press(words: string): Promise<void>;
+  type(field: string, text: string): Promise<void>;
+  open(route: string): Promise<void> | void;
+  settle(): Promise<void>;
+}
+
+/** Ayşe invites Kemal, and he accepts: in browsers as on phones. */
+export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
+  await ayse.open('StartDuel');
+  await ayse.press('DEVAM ET');
+  await ayse.see('Arkadaşına Davet Gönder');
+  await ayse.settle();
+  await ayse.press('Arkadaşına Davet Gönder');
+  await ayse.see('Ahmet Polat');
+  await ayse.type('Arama', 'kemal');
+  await ayse.seeNoMore('Ahmet Polat');
+  await ayse.press('İstek Gönder');
+  await ayse.see('Düello isteği başarıyla gönderildi.');
+  await ayse.press('TAMAM');
+  await ayse.see('Düello talebin iletildi!');
+
+  await kemal.open('StartDuel');
+  await kemal.press('Bekleyen düello isteğin var.');
+  await kemal.press('Kabul Et');
+}

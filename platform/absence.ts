@@ -1,0 +1,42 @@
+import { onAppStateChange } from './appState';
+
+interface Absence {
+  longestMs: number;
+  onLeave: () => void;
+  /** They are back in time. */
+  onReturn: () => void;
+  onTooLong: () => void;
+}
+
+/**
+ * Watches whether somebody leaves the application for too long. A browser says so at once. A phone halts timers in the
+ * background, and only a native module of our own could go on counting there: so it says so when they are back.
+ */
+export function watchAbsence({ longestMs, onLeave, onReturn, onTooLong }: Absence): () => void {
+  let leftAt: number | null = null;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const end = () => {
+    clearTimeout(timer);
+    leftAt = null;
+  };
+  const giveUp = () => {
+    end();
+    onTooLong();
+  };
+  const stopListening = onAppStateChange((state) => {
+    if (leftAt === null) {
+      if (state === 'active') return;
+      leftAt = Date.now();
+      timer = setTimeout(giveUp, longestMs);
+      onLeave();
+    } else if (state === 'active') {
+      if (Date.now() - leftAt >= longestMs) return giveUp();
+      end();
+      onReturn();
+    }
+  });
+  return () => {
+    end();
+    stopListening();
+  };
+}

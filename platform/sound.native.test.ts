@@ -1,0 +1,59 @@
+import { expect, test, vi } from 'vitest';
+import { openSound } from './sound.native';
+
+/** A player that stays where its sound has ended, as those of phones do. */
+class Player {
+  time = 0;
+  calls: string[] = [];
+  tell: (status: object) => void = () => undefined;
+  addListener(_event: string, listener: (status: object) => void) {
+    this.tell = listener;
+    return { remove: () => undefined };
+  }
+  play() {
+    this.calls.push(`play from ${this.time}`);
+  }
+  pause() {}
+  async seekTo(time: number) {
+    this.time = time;
+  }
+  replace() {
+    this.calls.push('fetch again');
+  }
+}
+
+const player = vi.hoisted(() => ({ current: null as unknown as Player }));
+vi.mock('expo-audio', () => ({
+  createAudioPlayer: () => (player.current = new Player()),
+  setAudioModeAsync: async () => undefined,
+}));
+
+const turn = () => new Promise((resolve) => setTimeout(resolve, 0));
+
+test('a sound can be heard again, and says when it has begun and ended', async () => {
+  const heard: string[] = [];
+  const sound = openSound({ address: 'https://brellium.test/a.mp3' }, () => heard.push('end'));
+  for (let i = 0; i < 2; i++) {
+    const playing = sound.play().then(() => heard.push('begin'));
+    await turn();
+    player.current.time = 3;
+    player.current.tell({ didJustFinish: true, playing: false, isLoaded: true });
+    await playing;
+    await turn();
+  }
+  expect(player.current.calls).toEqual(['play from 0', 'play from 0']);
+  expect(heard).toEqual(['begin', 'end', 'begin', 'end']);
+});
+
+test('a sound that cannot be fetched says so, and is fetched again at the next press', async () => {
+  const sound = openSound({ address: 'https://brellium.test/none.mp3' }, () => undefined);
+  const failing = expect(sound.play()).rejects.toThrow('404');
+  await turn();
+  player.current.tell({ error: '404', playing: true, isLoaded: false });
+  await failing;
+  const playing = sound.play();
+  await turn();
+  player.current.tell({ playing: true, isLoaded: true, error: null });
+  await playing;
+  expect(player.current.calls).toEqual(['play from 0', 'fetch again', 'play from 0']);
+});

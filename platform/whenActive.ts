@@ -1,0 +1,11 @@
+import { currentAppState, onAppStateChange } from './appState';
+
+/** Runs now, or as soon as the application comes out of the background. */
+export function whenActive(run: () => void): void {
+  if (currentAppState() !== 'background') return run();
+  const stop = onAppStateChange((state) => {
+    if (state === 'background') return;
+    stop();
+    run();
+  });
+}

@@ -1,0 +1,26 @@
+import { createContext, use, useEffect, useRef } from 'react';
+import { useLatest } from './useLatest';
+
+/** Who hears of each finger on the page or dialog around them, after the views below that finger. */
+export const Touches = createContext(new Set<() => void>());
+
+/**
+ * Closes something once a finger touches what lies outside of it, without taking the press away from there. Answers
+ * with what the view around it is drawn with.
+ */
+export function usePressElsewhere(isOpen: boolean, close: () => void): { onTouchStart: () => void } {
+  const touches = use(Touches);
+  const isWithin = useRef(false);
+  const latest = useLatest(close);
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    isWithin.current = false;
+    const hear = () => {
+      if (!isWithin.current) latest.current();
+      isWithin.current = false;
+    };
+    touches.add(hear);
+    return () => void touches.delete(hear);
+  }, [isOpen, touches, latest]);
+  return { onTouchStart: () => void (isWithin.current = true) };
+}

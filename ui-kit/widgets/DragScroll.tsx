@@ -1,0 +1,13 @@
+import { useState } from 'react';
+import { ScrollView, type ScrollViewProps } from 'react-native';
+import { HoldScroll } from '../useDrag';
+
+/** Scrolls what holds things that can be dragged, and stands still meanwhile. */
+export function DragScroll(props: ScrollViewProps) {
+  const [isHeld, setHeld] = useState(false);
+  return (
+    <HoldScroll value={setHeld}>
+      <ScrollView {...props} scrollEnabled={!isHeld} />
+    </HoldScroll>
+  );
+}
