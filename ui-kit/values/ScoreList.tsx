@@ -97,7 +97,7 @@ export function ScoreList({
   };
 
   return (
-    <View style={containerStyle}>
+    <View style={[!scoreInfos && { minHeight: showScoreName ? 44 : 36, justifyContent: 'center' }, containerStyle]}>
       <Awaited value={scoreInfos} width="60%">
         {() =>
           rows.map((row, index) => (

@@ -61,7 +61,7 @@ export const createCurrentUserInfo = connectSlice(UserInfo, { userInfo: 'user' }
 
 const styles = StyleSheet.create({
   // As high as with somebody in it, so that nothing below jumps.
-  card: { minHeight: 170, alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+  card: { minHeight: 185, alignItems: 'center', gap: 8, paddingHorizontal: 16 },
   row: { minHeight: 76, flexDirection: 'row', gap: 16 },
   frame: { borderWidth: 2, borderRadius: 100 },
   words: { gap: 2 },
