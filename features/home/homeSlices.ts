@@ -9,6 +9,7 @@ import { managerSlices } from '#/shell/manager/managerSlices';
 import { systemReducer } from '#/shell/systemActions';
 import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
+import { newAnnouncements } from './messages/newAnnouncements';
 
 export const homeSlices = {
   currentInfo: {
@@ -26,6 +27,7 @@ export const homeSlices = {
     activeIndex: myCommunicationReducer.activeIndex,
     mottos: myCommunicationReducer.allMottos,
     announcementOwner,
+    newAnnouncements,
     announcements: myCommunicationReducer.allAnnouncements,
     newsFeeds: myCommunicationReducer.newsFeeds,
     newsFeedsPageInfo: myCommunicationReducer.newsFeedUserPageInfo,

@@ -18,7 +18,13 @@ export const journeySlices = {
     user: myOrganizationReducer.user,
     chapterDetail: myMechanicReducer.chapterDetail,
     isChapterDue: slice(false, expectChapter, onStage('TriggerType', () => false, a.loadChapterDetail)),
-    isGoingOn: slice(false, goOn),
+    // Whoever closes the sheet or chooses another mission no longer wants to go on.
+    isGoingOn: slice<boolean>(
+      false,
+      goOn,
+      on((isWanted, { payload: isOpen }: ActionRecord<boolean>) => isWanted && isOpen, showSheet),
+      on(() => false, a.setActiveMissionId),
+    ),
     isSheetOpen: slice(false, showSheet),
 
     activeMissionId: myMechanicReducer.activeMissionId,

@@ -3,6 +3,7 @@ import { createScreenStore } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Mission, MissionBehaviour, MissionNode } from '#/data/records';
+import { goOn, showSheet } from './journeyActions';
 import { journeySlices, shownForm, shownMission, shownRanking } from './journeySlices';
 import { sheetSteps } from './sheetSteps';
 
@@ -58,4 +59,15 @@ it('answers that come late are never seen with another mission', () => {
   expect(shownRanking(info())).toBeNull();
   rankingArrives(200, 7);
   expect(shownRanking(info())).toEqual([{ Rank: 7 }]);
+});
+
+it.each([
+  ['closes the sheet', showSheet.triggerWithName(name, false)],
+  ['chooses another mission', a.setActiveMissionId.triggerWithName(name, 2)],
+])('whoever %s no longer goes on to the next mission', (_what, record) => {
+  store.dispatch(goOn.triggerWithName(name, true));
+  store.dispatch(showSheet.triggerWithName(name, true));
+  expect(info().isGoingOn).toBe(true);
+  store.dispatch(record);
+  expect(info().isGoingOn).toBe(false);
 });

@@ -22,7 +22,7 @@ import { missionSlices, missionSteps } from './missionSteps';
 import { ManagedMissions, missionRequests } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
 
-const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setCurrentUserMissions } = myMechanicAction;
 
 const slices = {
   currentInfo: {
@@ -56,12 +56,19 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
     this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
   }
 
+  /** Whoever comes back from a mission goes on where they were; only the way to the tab begins anew. */
+  override onEnter() {
+    const { set } = this.store;
+    const [first] = this.store.getState().currentInfo.missionGroups ?? [];
+    set(setCurrentUserMissions, []);
+    set(setActiveMissionGroupId, first?.MissionGroupId ?? null);
+    set(setActiveMissionStatuses, this.firstStatus());
+  }
+
   override onFocus() {
-    this.store.dispatch(myCommonAction.loadAuthInfo.triggerWithName('currentInfo'));
-    this.store.dispatch(
-      loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
-    );
-    this.store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', this.firstStatus()));
+    void this.store.ask(myCommonAction.loadAuthInfo);
+    // Joining a mission changes the counts.
+    void this.store.ask(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
   }
 
   override managerTitle(chosen: Chosen) {

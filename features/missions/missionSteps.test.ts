@@ -23,6 +23,8 @@ function open(theme = 'Demo') {
   return {
     choose: {
       noGroups: () => clearingRecords([loadUserMissionGroups], name).forEach((record) => store.dispatch(record)),
+      groups: (...ids: number[]) =>
+        store.dispatch(loadUserMissionGroups.successWithName(name, ids.map((MissionGroupId) => ({ MissionGroupId })))),
       group: (id: number) => store.dispatch(setActiveMissionGroupId.triggerWithName(name, id)),
       status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
       party(teamUId: string | null, userUId: string | null = null) {
@@ -31,6 +33,7 @@ function open(theme = 'Demo') {
       },
       page: (number: number) => store.dispatch(setPageNumber.triggerWithName(name, number)),
     },
+    activeGroup: () => store.getState().currentInfo.activeMissionGroupId,
     status: () => store.getState().currentInfo.activeMissionStatuses,
     /** The addresses asked for since the last time. */
     async asked() {
@@ -65,6 +68,17 @@ it('a choice loads the groups again where they are missing', async () => {
   choose.noGroups();
   choose.status('END,CNL,FIN');
   expect(await asked()).toEqual(['/Users/Current/MissionGroups?missionUType=COM&expand=StatusCount']);
+});
+
+it('the first group opens, and whoever has chosen another one keeps it when the groups are loaded again', () => {
+  const { choose, activeGroup } = open();
+  choose.groups(7, 8);
+  expect(activeGroup()).toBe(7);
+  choose.group(8);
+  choose.groups(7, 8);
+  expect(activeGroup()).toBe(8);
+  choose.groups(7);
+  expect(activeGroup()).toBe(7);
 });
 
 it('a manager sees the missions of whom they have chosen, page after page, and then their own again', async () => {

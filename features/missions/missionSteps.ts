@@ -1,5 +1,5 @@
 import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { hasActionStatuses, onChoice, onSet, onSuccess } from '#/data/core';
+import { hasActionStatuses, isSameId, onChoice, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { statusCodes } from './list/missionList';
@@ -72,9 +72,12 @@ function groupsRequest(
 
 /** The requests of such a screen, and what follows from each choice. */
 export function missionSteps(rules: Rules): Epic[] {
+  /** The groups are loaded again for their counts, too: then the chosen one stays. */
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<MissionListState>) => {
-    const first = state.currentInfo.missionGroups?.[0];
-    return first && setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
+    const { missionGroups, activeMissionGroupId } = state.currentInfo;
+    const first = missionGroups?.[0];
+    if (!first || missionGroups.some((group) => isSameId(group.MissionGroupId, activeMissionGroupId))) return null;
+    return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 
   const loadMissions = onChoice(

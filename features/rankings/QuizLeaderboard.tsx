@@ -32,6 +32,8 @@ export interface QuizLeaderboardProps extends PartyPictures, QuizValues {
   /** Of a ranking too short for a podium, the first three are drawn as on one. */
   bigPreview?: boolean;
   maxCount?: number;
+  /** A row that stands beside the list, so that nobody is in sight twice. */
+  shownElsewhere?: LeaderboardEntry;
   /** Prizes by rank; their pictures stand under the numbers. */
   pacingPrizes?: readonly RankPrize[] | null;
   /** Each row opens to what its party has collected. */
@@ -63,7 +65,7 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
   const drawChips = (row: LeaderboardEntry) => <QuizRowValues row={row} isColumn {...{ hasInstance, hasAllValues }} />;
 
   const drawRow = (row: LeaderboardEntry, index: number) => {
-    if (index >= limit || (props.showRanked && row.Rank === -1)) return null;
+    if (index >= limit || row === props.shownElsewhere || (props.showRanked && row.Rank === -1)) return null;
     if (props.renderLeaderboardItem) return props.renderLeaderboardItem(row, index);
     if (bigPreview && rows.length < 5 && isPlace(row.Rank)) {
       return <QuizPodiumCard row={row} place={row.Rank} onPress={onPress} drawValues={drawChips} {...pictures} />;

@@ -5,6 +5,7 @@ import type { DuelInvitation } from '#/data/records';
 import { currentAppState } from '#/platform/appState';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { _notification, setNotification } from '#/shell/notifications/duelNotification';
+import type { PageName } from '#/shell/routes/PageName';
 import { loadDuelStatus, rootStore, type RootState } from '#/shell/rootStore';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
@@ -55,13 +56,21 @@ function useAnswerWatch(forms: readonly DuelInvitation[] | null): boolean {
   return isWaiting;
 }
 
-/** Each time that requests are loaded, they are shown; while they are watched, only when something is new in them. */
+/** Where the banner leads while a request waits for its answer. */
+const requestPages: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies PageName[];
+
+/**
+ * Each time that requests are loaded, they are shown; while they are watched, and on the pages about them, only when
+ * something is new in them.
+ */
 function useNews(forms: readonly DuelInvitation[] | null, isWatched: boolean, show: () => void) {
   const before = useRef('');
   useEffect(() => {
     const now = (forms ?? []).map(({ FormId, Status }) => `${FormId} ${Status}`).join();
+    const page = activeRouteName();
+    const isKnown = now === before.current && (isWatched || requestPages.includes(page));
     // Whoever plays is there already.
-    if (now && activeRouteName() !== 'Quiz' && (!isWatched || now !== before.current)) show();
+    if (now && page !== 'Quiz' && !isKnown) show();
     before.current = now;
     // Only what has been loaded is news.
     // eslint-disable-next-line react-hooks/exhaustive-deps

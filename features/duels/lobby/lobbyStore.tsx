@@ -59,9 +59,9 @@ const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) =>
 
 function tellSearch(onPress: () => void) {
   const negativeButton = { text: t('dialog_cancel'), onPress };
-  const picture = tenant.hasRivalPicture && <Drawing name="duels" size={100} />;
+  const icon = tenant.hasRivalPicture ? <Drawing name="duels" size={64} /> : 'info';
   showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, !picture, 'info', picture),
+    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, true, icon),
   );
 }
 

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
-import { links } from '#/platform/links';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
+import { followNotification } from './followNotification';
 
 export interface NotificationProps {
   /** Null draws a placeholder. */
@@ -25,7 +25,7 @@ export const Notification = memo(function Notification({ notification, isNew, co
     <Touchable
       role={ActionLink ? 'link' : 'none'}
       activeOpacity={ActionLink ? 0.7 : 1}
-      onPress={ActionLink ? () => links.open(ActionLink) : undefined}
+      onPress={ActionLink ? () => followNotification(notification) : undefined}
       style={style}
     >
       <View style={styles.head}>

@@ -2,19 +2,17 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, pictureAddress, Text } from '#/ui-kit/base';
-import { Dialog, tell } from '#/ui-kit/dialog';
+import { Dialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
-import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
+import { followNotification } from '../notifications/followNotification';
 import { videoPage } from '../stories/storyRules';
 import { Confetti } from './Confetti';
-import { linkTarget } from './linkTarget';
 
 /** What is new for the signed-in person, card by card, each with the way to what it is about. */
 export function NewNotificationList({ notifications }: { notifications: readonly Commessage[] }) {
@@ -62,20 +60,9 @@ export function NewNotificationList({ notifications }: { notifications: readonly
   );
 }
 
-function follow({ ActionLink, BeginTime }: Commessage) {
-  const target = linkTarget(ActionLink ?? '', BeginTime);
+function follow(notification: Commessage) {
   Dialog.current?.close();
-  if (target === 'duel') navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
-  else if (target === 'profile') navigate('Profile', {});
-  else if (target === 'expired') {
-    tell({
-      title: 'dialog_warning_2',
-      text: 'operation_expired',
-      icon: 'info',
-      button: 'dialog_okay_upper',
-      buttonKind: 'positiveButton',
-    });
-  } else void links.open(ActionLink ?? '');
+  followNotification(notification);
 }
 
 interface CardProps {

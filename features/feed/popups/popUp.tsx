@@ -5,11 +5,12 @@ import { rememberNew } from '../notifications/newNotifications';
 import { AnnouncementPopup } from './AnnouncementPopup';
 import { NewNotificationList } from './NewNotificationList';
 
-/** For home pages: shows what has come, unless a dialog stands there already. */
+/** For home pages: shows what has come. Where a dialog stands there already, the bell and the list tell of it. */
 export function popUpNotifications(notifications: readonly Commessage[] | null): void {
   const [first] = notifications ?? [];
-  if (!notifications || !first || !Dialog.current || Dialog.current.isVisible()) return;
+  if (!notifications || !first) return;
   void rememberNew(notifications);
+  if (!Dialog.current || Dialog.current.isVisible()) return;
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
   showCard(<NewNotificationList notifications={notifications} />);
 }

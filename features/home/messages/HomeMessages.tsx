@@ -20,6 +20,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
 import { EmptyMotto } from './EmptyMotto';
+import { useNewAnnouncements } from './useNewAnnouncements';
 
 const Mottos = createCurrentUserMottoList<HomeState>('currentInfo', [
   myCommunicationConst.LoadCurrentUserMottos,
@@ -46,6 +47,7 @@ export function HomeMessages() {
   const activeIndex = useSelector(({ currentInfo }: HomeState) => currentInfo.activeIndex);
   const { tour } = useTenant();
   const hasAnnouncements = useDrawnLater(activeIndex !== 1);
+  useNewAnnouncements();
   return (
     <>
       <TourZone zone={tour === 'home' ? 7 : -1} text={tourStep} style={activeIndex !== 0 && styles.hidden}>

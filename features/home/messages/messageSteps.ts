@@ -1,9 +1,8 @@
-import { Observable } from 'rxjs';
 import type { ActionRecord, Run } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
-import { popUpAnnouncement, popUpNotifications } from '#/features/feed/popups/popUp';
+import { popUpNotifications } from '#/features/feed/popups/popUp';
 import { type Shown, shownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { about } from '../choiceSteps';
@@ -42,12 +41,4 @@ const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: Run<HomeState
 
 const tellNotifications = onSuccess(a.loadCurrentUserNewNotifications, (found) => popUpNotifications(found));
 
-const tellAnnouncements = onSuccess(
-  a.loadCurrentUserNewAnnouncements,
-  (found, { meta }) =>
-    new Observable<ActionRecord>((records) =>
-      popUpAnnouncement(found, () => records.next(a.setActiveIndex.trigger(1, meta))),
-    ),
-);
-
-export const messageSteps = [loadMessages, loadOwners, tellNotifications, tellAnnouncements];
+export const messageSteps = [loadMessages, loadOwners, tellNotifications];

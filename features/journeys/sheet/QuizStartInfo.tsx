@@ -12,7 +12,7 @@ import { dateText, t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { OwnPlace } from './OwnPlace';
-import { remainingText, type StationAction, stationAction, theoryOf } from './startRules';
+import { ownPlace, remainingText, type StationAction, stationAction, theoryOf } from './startRules';
 
 export interface QuizStartInfoProps {
   formDetail: Form | null;
@@ -30,6 +30,7 @@ export interface QuizStartInfoProps {
 export function QuizStartInfo({ formDetail: form, leaderboard, user, ...actions }: QuizStartInfoProps) {
   const { width } = useScreenSize();
   useLanguage();
+  const place = ownPlace(form, leaderboard);
   return (
     <View style={styles.page}>
       <ScrollView contentContainerStyle={[styles.content, { minHeight: width }]}>
@@ -38,6 +39,7 @@ export function QuizStartInfo({ formDetail: form, leaderboard, user, ...actions 
             <QuizLeaderboard
               leaderboard={bestRows(leaderboard)}
               maxCount={3}
+              shownElsewhere={place?.isCard ? place.row : undefined}
               showRanked
               bigPreview={false}
               defaultProps={shortList}

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
 import { myMechanicAction } from '#/data/mechanic';
 import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
+import type { ListRef } from '#/ui-kit/base/List';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -58,19 +59,24 @@ export function UserMissionList(props: IUserMissionListProps) {
   useEffect(() => {
     if (!isLoading) isPaging.current = false;
   }, [isLoading]);
-  const isReloading = isLoading && !isPaging.current;
+  // Rows that are only asked for again stay where they are; new ones begin at the top.
+  const isWaiting = isLoading && !isPaging.current && !missions?.length;
+  const list = useRef<ListRef<MissionRow>>(null);
+  useEffect(() => {
+    if (isWaiting) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [isWaiting]);
 
   const rows = useMemo(
     () =>
       missionRows({
         missions: missions ?? [],
-        isLoading: isReloading,
+        isLoading: isWaiting,
         hideStatus,
         missionGroups,
         activeMissionGroupId,
         activeStatuses,
       }),
-    [missions, isReloading, hideStatus, missionGroups, activeMissionGroupId, activeStatuses],
+    [missions, isWaiting, hideStatus, missionGroups, activeMissionGroupId, activeStatuses],
   );
   usePreloading(pageInfo);
 
@@ -94,13 +100,14 @@ export function UserMissionList(props: IUserMissionListProps) {
     );
 
   return (
-    <View style={[styles.container, props.containerStyle]} pointerEvents={isReloading ? 'none' : 'auto'}>
+    <View style={[styles.container, props.containerStyle]} pointerEvents={isWaiting ? 'none' : 'auto'}>
       <List
+        ref={list}
         items={rows}
         keyOf={keyOf}
         drawItem={drawRow}
         stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
-        isLoading={isLoading && !isReloading}
+        isLoading={isLoading && !isWaiting}
         onEndReached={askForNextPage}
         onRefresh={props.enableRefresh ? () => activeStatuses && changeStatus(activeStatuses) : undefined}
         empty={

@@ -6,19 +6,17 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { Gold } from './Gold';
-import { scoreOf, shortName } from './rankingRules';
+import { hasOwnCard, scoreOf, shortName } from './rankingRules';
 
 interface Props {
   row?: LeaderboardEntry;
   onPress: () => void;
 }
 
-const smallestForCard = 4;
-
 /** The own place below the podium. It leads to the whole ranking. */
 export function OwnRank({ row, onPress }: Props) {
   const rank = row?.Rank ?? -1;
-  return row && rank >= smallestForCard ? (
+  return hasOwnCard(row) ? (
     <RankCard row={row} onPress={onPress} />
   ) : (
     <RankPill text={rank > 0 ? `${rank}${t('mission_param_rank')}` : t('quiz_journey_quiz_leaderboard')} onPress={onPress} />

@@ -1,12 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Form } from '#/data/records';
-import { createLeaderboard } from '#/features/rankings';
+import { Leaderboard } from '#/features/rankings';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, type OutlineIconName, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -54,14 +56,17 @@ export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>
   }
 }
 
-const Rows = createLeaderboard<State>('currentInfo', [myMechanicConst.FormLeaderboard]);
+const Rows = connectSlice(Leaderboard, ['leaderboard'])<State>('currentInfo');
 
 function Ranking({ form }: { form?: Partial<Form> }) {
   const { Colors } = useTheme();
+  const user = useSelector(({ currentInfo }: State) => currentInfo.user);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       {!!form?.FormId && isPreview(form) && <PreviewNotice />}
       <Rows
+        // Where teams play, the own row is the team's.
+        referencePartyUId={form?.Stat?.PartyUId ?? user?.PartyUId}
         showMyPosition
         showProfile
         renderValues={({ ValueInfos: infos }) => (

@@ -15,7 +15,7 @@ import { QuizPrizes } from '../prizes/QuizPrizes';
 import { canRunAgain } from '../start/startRules';
 import { Gold } from './Gold';
 import { OwnRank } from './OwnRank';
-import { bestRows, ownRow, scoreOf } from './rankingRules';
+import { bestRows, hasOwnCard, ownRow, scoreOf } from './rankingRules';
 import { RunStatistics, StatisticRow } from './RunStatistics';
 
 export interface ResultContentProps {
@@ -51,6 +51,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
             <QuizLeaderboard
               leaderboard={bestRows(leaderboard)}
               maxCount={3}
+              shownElsewhere={hasOwnCard(own) ? own : undefined}
               showRanked
               bigPreview={false}
               defaultProps={shortList}

@@ -30,6 +30,12 @@ export function ownRow(form: Form | null, rows: Rows): LeaderboardEntry | undefi
   return partyUId ? rows?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
 }
 
+const smallestForCard = 4;
+
+/** Whoever stands on the podium is in sight already; everybody else has a card of their own below it. */
+export const hasOwnCard = (row: LeaderboardEntry | undefined): row is LeaderboardEntry =>
+  (row?.Rank ?? -1) >= smallestForCard;
+
 export function scoreOf(row: LeaderboardEntry | undefined): number {
   return Number(row?.ValueInfos?.find(({ ValueInfoType }) => ValueInfoType === 'Score')?.Value ?? 0);
 }

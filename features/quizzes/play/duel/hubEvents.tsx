@@ -113,9 +113,9 @@ function endDuel(status: number): ActionRecord[] {
 function tellVictory(FormId: Id | null) {
   const onPress = () => leaveFor('DuelResult', { Form: { FormId }, Status: IDuelErrorCode.USER_LEFT });
   const negativeButton = { text: t('dialog_result_upper'), onPress };
-  const picture = <Drawing name="duels" size={96} />;
+  const icon = <Drawing name="duels" size={64} />;
   showAs('Popup', 'InContent', (dialog) =>
-    dialog.create('Zafer', t('quiz_duel_completed_match_leave'), { negativeButton }, false, 'info', picture),
+    dialog.create('Zafer', t('quiz_duel_completed_match_leave'), { negativeButton }, true, icon),
   );
 }
 

@@ -1,0 +1,21 @@
+import { expect, it } from 'vitest';
+import { myCommunicationAction } from '#/data/communication';
+import { createScreenStore } from '#/data/core';
+import { forgetNewAnnouncements, newAnnouncements } from './newAnnouncements';
+
+it('a new announcement waits for somebody to tell, also when a later answer has none', () => {
+  const store = createScreenStore({ currentInfo: { newAnnouncements } });
+  const held = () => store.getState().currentInfo.newAnnouncements;
+  const arrive = (...ids: number[]) =>
+    store.dispatch(
+      myCommunicationAction.loadCurrentUserNewAnnouncements.successWithName(
+        'currentInfo',
+        ids.map((CommessageId) => ({ CommessageId })),
+      ),
+    );
+  arrive(5);
+  arrive();
+  expect(held()).toEqual([{ CommessageId: 5 }]);
+  store.set(forgetNewAnnouncements, null);
+  expect(held()).toBeNull();
+});
