@@ -22,7 +22,7 @@ export const journeySlices = {
     isGoingOn: slice<boolean>(
       false,
       goOn,
-      on((isWanted, { payload: isOpen }: ActionRecord<boolean>) => isWanted && isOpen, showSheet),
+      on((isWanted, { payload: isOpen }: ActionRecord<boolean>) => isWanted && !!isOpen, showSheet),
       on(() => false, a.setActiveMissionId),
     ),
     isSheetOpen: slice(false, showSheet),
