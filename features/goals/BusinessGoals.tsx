@@ -21,7 +21,6 @@ export class BusinessGoals extends ManagerScreen<Props> {
     const { dispatch } = this.store;
     // Until it is known again who is signed in, nothing kept for them is shown.
     this.cleanData(this.store, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], name);
-    dispatch(myMechanicAction.setActiveMissionGroupId.triggerWithName(name, null));
     dispatch(myMechanicAction.loadUserMissionGroups.triggerWithName(name, { templateType: 'IND', expand: 'StatusCount' }));
     dispatch(myMechanicAction.setActiveMissionStatuses.triggerWithName(name, 'CON,CAL,APV,ADM'));
     dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));

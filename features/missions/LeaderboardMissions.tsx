@@ -18,9 +18,8 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
 
   override componentDidMount() {
     super.componentDidMount();
-    const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses } = myMechanicAction;
+    const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
     this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
-    this.store.dispatch(setActiveMissionGroupId.triggerWithName('currentInfo', null));
     this.store.dispatch(
       loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
     );

@@ -17,6 +17,7 @@ import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { missionSlices, missionSteps } from './missionSteps';
 import { ManagedMissions, missionRequests } from './ManagedMissions';
@@ -41,7 +42,7 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
-  ...missionSteps({ expand: 'Party', separatesOwn: true }),
+  ...missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }),
 ]);
 
 /** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
@@ -81,7 +82,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
       ? tenant.followsMissions && (systemConst.isAdminAccount || systemConst.isManagerAccount)
       : followsMissions();
     this.hasOpened = true;
-    return follows ? 'VIEW' : 'CON';
+    return follows && !managerChoice.get().teamUId ? 'VIEW' : 'CON';
   }
 
   override renderContent() {

@@ -18,7 +18,7 @@ const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 function open(theme = 'Demo') {
   const sent = recordRequests(200, '{"Data":[],"PageNumber":1}');
   themeConst.AppTheme = theme;
-  const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({ expand: 'Party', separatesOwn: true }));
+  const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
   const name = 'currentInfo';
   return {
     choose: {
@@ -105,4 +105,8 @@ it('those who follow missions keep them apart from their own and from those of a
   choose.party('t1', 'u9');
   expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   expect(status()).toBe('CON');
+  // Back from one of the missions that they follow, they still look at the same colleague.
+  choose.status('VIEW');
+  choose.party('t1', 'u9');
+  expect(status()).toBe('VIEW');
 });

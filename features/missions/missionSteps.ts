@@ -2,6 +2,7 @@ import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
 import { hasActionStatuses, isSameId, onChoice, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
+import type { MissionGroup } from '#/data/records';
 import { statusCodes } from './list/missionList';
 import { missionPages } from './list/missionPages';
 import { followsMissions } from './followsMissions';
@@ -28,6 +29,8 @@ interface Rules {
   expand?: string;
   /** Those who follow missions see their own ones under "continuing", and all that they may see elsewhere. */
   separatesOwn?: boolean;
+  /** The groups are loaded again for their counts, too: then the chosen one stays. */
+  staysInGroup?: boolean;
 }
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber, ...a } =
@@ -72,11 +75,11 @@ function groupsRequest(
 
 /** The requests of such a screen, and what follows from each choice. */
 export function missionSteps(rules: Rules): Epic[] {
-  /** The groups are loaded again for their counts, too: then the chosen one stays. */
   const showFirstGroup = onSuccess(loadUserMissionGroups, (_groups, { state, meta }: Run<MissionListState>) => {
     const { missionGroups, activeMissionGroupId } = state.currentInfo;
     const first = missionGroups?.[0];
-    if (!first || missionGroups.some((group) => isSameId(group.MissionGroupId, activeMissionGroupId))) return null;
+    const isThere = ({ MissionGroupId }: MissionGroup) => isSameId(MissionGroupId, activeMissionGroupId);
+    if (!first || (rules.staysInGroup && missionGroups.some(isThere))) return null;
     return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 
@@ -91,9 +94,17 @@ export function missionSteps(rules: Rules): Epic[] {
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
-  const leaveFollowed = onSet(setActiveTeamUId, (teamUId, { state, meta }: Run<MissionListState>) =>
-    teamUId && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
-  );
+  const leaveFollowed: Epic<MissionListState> = (record$, state$) => {
+    // The choice also comes each time that the page is in front again.
+    let before: string | undefined;
+    return onSet(setActiveTeamUId, (teamUId, { state, meta }: Run<MissionListState>) => {
+      const { activeUserUId, activeMissionStatuses: status } = state.currentInfo;
+      const chosen = `${teamUId} ${activeUserUId}`;
+      const isOther = chosen !== before;
+      before = chosen;
+      return isOther && teamUId && status === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null;
+    })(record$, state$);
+  };
 
   return [showFirstGroup, loadMissions, loadFurtherPage, leaveFollowed];
 }

@@ -9,7 +9,7 @@ it.each([
   ['brellium://Duels', '2026-01-02T12:00:00', 'expired'],
   ['brellium://duels', undefined, 'expired'],
   ['brellium://PROFILE', undefined, 'profile'],
-  ['https://a.test', undefined, 'other'],
+  ['https://a.test/profile', undefined, 'other'],
 ])('%s of %s leads to: %s', (link, begin, target) => {
   expect(linkTarget(link, begin, now)).toBe(target);
 });

@@ -10,6 +10,8 @@ export function linkTarget(
   now = serverNow(),
 ): 'duel' | 'expired' | 'profile' | 'other' {
   const name = link.toLowerCase();
+  // The address of a web page may hold the same words.
+  if (/^https?:/.test(name)) return 'other';
   if (name.includes('duels')) {
     const started = begin ? new Date(begin).getTime() : NaN;
     return now - started < duelLastsMs ? 'duel' : 'expired';
