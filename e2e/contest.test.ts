@@ -46,6 +46,25 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   expect(await phone.find('Açıklama...').inputValue()).toBe('Mavi atkım');
 });
 
+test('Neither running contests stand among the past ones, nor the ranking of one contest under another', async () => {
+  const phone = await openContests();
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Topics/Challenge' });
+  await phone.press('Geçmiş');
+  await phone.see('try_again');
+  expect(await phone.find('Kış Kombini').count()).toBe(0);
+  await phone.press('try_again');
+  await phone.press('Sonbahar Renkleri');
+  await phone.see('Kaan Aydın');
+  await phone.press('header_back');
+  await phone.control('fail', { path: '/ChallengeLeaderboard' });
+  await phone.press('Devam Eden');
+  await phone.press('contest_detail_5');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('try_again');
+  expect(await phone.find('Kaan Aydın').count()).toBe(0);
+});
+
 test('Somebody has four votes, and one that is taken back can be given again', async () => {
   const phone = await openContests();
   await phone.control('reset');

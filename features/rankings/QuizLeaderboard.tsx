@@ -13,7 +13,6 @@ import { QuizPodium, QuizPodiumCard } from './QuizPodium';
 import { type RankPrize, rewardOfRank, rowLimit } from './quizRanking';
 import { QuizRankRow } from './QuizRankRow';
 import { QuizRowValues } from './QuizRowValues';
-import type { RankingSlice } from './referenceParty';
 import { SymbolStrip } from './SymbolStrip';
 import { TaskValues } from './TaskValues';
 import { usePartyPopup } from './usePartyPopup';
@@ -114,10 +113,7 @@ export function QuizLeaderboard(props: QuizLeaderboardProps) {
   );
 }
 
-export const createCurrentUserQuizLeaderboard = connectSlice(
-  QuizLeaderboard,
-  ({ leaderboard, user }: RankingSlice) => ({ leaderboard, user }),
-);
+export const createCurrentUserQuizLeaderboard = connectSlice(QuizLeaderboard, ['leaderboard', 'user']);
 
 const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },

@@ -34,10 +34,7 @@ const steps = [
   }),
 ];
 
-const Ranking = createCurrentUserQuizLeaderboard<State>('currentInfo', [
-  myMechanicConst.LoadMissionParam,
-  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
-]);
+const Ranking = createCurrentUserQuizLeaderboard<State>('currentInfo', [myMechanicConst.LoadMissionParam]);
 
 const prizesOf = (mission: Mission | null) => mission?.Nodes?.[0]?.Prizes ?? [];
 const openPrizes = (mission: Mission | null) => navigate('PrizeList', { prizes: prizesOf(mission) });
@@ -48,10 +45,9 @@ abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'Al
   /** By this name the firm has chosen the mission. */
   abstract readonly param: string;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
-    this.store.dispatch(loadMissionParam.triggerWithName('currentInfo', this.param));
+  override onOpen() {
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    void this.store.ask(loadMissionParam, this.param);
   }
 }
 

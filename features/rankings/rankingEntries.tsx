@@ -52,7 +52,7 @@ export const rankingEntries: GalleryEntry[] = [
     title: 'PodiumLeaderboard',
     draw: () => (
       <View style={styles.list}>
-        <PodiumLeaderboard leaderboard={rows} user={rows[10]?.Party} showBackground />
+        <PodiumLeaderboard leaderboard={rows} user={rows[10]?.Party} type="Quiz" showBackground showPage />
       </View>
     ),
   },

@@ -3,17 +3,23 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LeaderboardEntry } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Path, Svg } from '#/ui-kit/base/svg';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { nameOfParty } from '../arrangeRows';
 import type { PartyPictures } from '../PartyCard';
 import { podiumOrder } from '../Podium';
-import { shortName } from './podiumValues';
+import { type PodiumKind, shortName } from './podiumValues';
 
 interface Props extends PartyPictures {
   rows: readonly LeaderboardEntry[];
   hasBand?: boolean;
+  /** Quizzes have a band of their own colour. */
+  kind?: PodiumKind;
+  /** Keeps off the edges of its page. */
+  hasPage?: boolean;
   /** Without stones under them, where the ranking is only a part of its page. */
   areLow: boolean;
   onPress: (row: LeaderboardEntry) => void;
@@ -27,7 +33,7 @@ const stones = {
 } as const;
 
 /** The first three, each on a stone as high as their place. */
-export function Pedestals({ rows, hasBand, areLow, onPress, drawValues, ...pictures }: Props) {
+export function Pedestals({ rows, hasBand, kind, hasPage, areLow, onPress, drawValues, ...pictures }: Props) {
   const { Colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const cards = podiumOrder(rows).map(({ row, place }) => {
@@ -61,22 +67,45 @@ export function Pedestals({ rows, hasBand, areLow, onPress, drawValues, ...pictu
       </Touchable>
     );
   });
-  const room = { paddingTop: top + 50 };
+  const room = { paddingTop: top + 50, paddingHorizontal: hasPage ? 6 : 0 };
+  const color = kind === 'Quiz' ? quizColor : Colors.PrimaryColor;
   if (!hasBand) return <View style={[styles.podium, room]}>{cards}</View>;
   return (
     <LinearGradient
-      colors={[Colors.PrimaryColor, `${Colors.PrimaryColor}CF`]}
+      colors={[color, `${color}CF`]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 0 }}
       style={[styles.podium, styles.band, room]}
     >
+      <BandPicture />
       {cards}
     </LinearGradient>
   );
 }
 
+const quizColor = '#3595C6';
+const bandHeight = 400;
+const rays = [-75, -45, -15, 15, 45, 75];
+
+/** Light that falls on the winner from above. */
+function BandPicture() {
+  const { width } = useScreenSize();
+  const middle = width / 2;
+  const at = (degrees: number) => `${middle + Math.tan((degrees * Math.PI) / 180) * bandHeight} ${bandHeight}`;
+  return (
+    <View style={styles.picturePlace} pointerEvents="none" aria-hidden>
+      <Svg width={width} height={bandHeight}>
+        {rays.map((degrees) => (
+          <Path key={degrees} d={`M${middle} 0L${at(degrees - 6)}L${at(degrees + 6)}Z`} fill="#FFFFFF" opacity={0.08} />
+        ))}
+      </Svg>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
-  podium: { flexDirection: 'row', alignItems: 'flex-end', gap: 6, paddingHorizontal: 6 },
+  picturePlace: { position: 'absolute', top: 0, left: 0 },
+  podium: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
   band: { borderBottomLeftRadius: 32, borderBottomRightRadius: 32, overflow: 'hidden' },
   card: { flex: 1, minWidth: 0, alignItems: 'center', gap: 4 },
   // Half of it stands before the stone.

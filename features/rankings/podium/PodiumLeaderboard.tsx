@@ -1,5 +1,6 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LeaderboardEntry, Party } from '#/data/records';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -14,7 +15,6 @@ import { describeTeam } from '../describeParty';
 import { type ILeaderboardProps, Leaderboard, type LeaderboardHandle } from '../Leaderboard';
 import type { PartyPictures } from '../PartyCard';
 import { QuizRankRow } from '../QuizRankRow';
-import type { RankingSlice } from '../referenceParty';
 import { TaskValues } from '../TaskValues';
 import { usePartyPopup } from '../usePartyPopup';
 import { Pedestals } from './Pedestals';
@@ -28,6 +28,9 @@ export interface PodiumLeaderboardProps extends PartyPictures {
   type?: PodiumKind;
   /** A coloured band behind the podium, as wide as the page. */
   showBackground?: boolean;
+  /** The ranking has the page to itself: the podium keeps off its edges, and what waits begins below the header. */
+  showPage?: boolean;
+  listProps?: ILeaderboardProps['listProps'];
   /** Rows in waiting while the ranking loads. */
   showMission?: boolean;
   /** Leaves out who has no rank. */
@@ -62,7 +65,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const limit = maxCount ? maxCount - (ranked > 3 ? 3 : 1) : Infinity;
   const drawRow = (row: LeaderboardEntry, index: number) => {
     if (index >= limit) return null;
-    if (isWaiting) return <WaitingRow />;
+    if (isWaiting) return <WaitingRow isBelowHeader={props.showPage && index === 0} />;
     if (props.showRanked && row.Rank === -1) return null;
     return (
       props.renderLeaderboardItem?.(row, index) ?? (
@@ -83,6 +86,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
         referencePartyUId={user?.PartyUId}
         leaderboard={rows}
         listStyle={styles.list}
+        listProps={props.listProps}
         showMyPosition
         renderMyRank={(row) => (
           <OwnPlace rank={rankOf(row)} onPress={() => list.current?.scrollToParty(user?.PartyUId)} />
@@ -91,6 +95,8 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
           <Pedestals
             rows={podium}
             hasBand={props.showBackground}
+            kind={type}
+            hasPage={props.showPage}
             areLow={!!maxCount}
             onPress={popup.open}
             drawValues={(row) => <Values row={row} kind={type} hasRoom={!!maxCount} />}
@@ -120,9 +126,10 @@ function Values({ row, kind, hasRoom }: { row: LeaderboardEntry; kind?: PodiumKi
   );
 }
 
-function WaitingRow() {
+function WaitingRow({ isBelowHeader }: { isBelowHeader?: boolean }) {
+  const { top } = useSafeAreaInsets();
   return (
-    <View style={styles.waiting}>
+    <View style={[styles.waiting, isBelowHeader && { marginTop: top + 8 }]}>
       <Shimmer width={20} height={16} />
       <Shimmer width={50} height={50} radius={25} />
       <View style={styles.lines}>
@@ -168,10 +175,7 @@ function useHeaderOver(navigation: PodiumLeaderboardProps['navigation'], isEmpty
   }, [navigation, ink, ground, Sizes.HeaderHugeSize]);
 }
 
-export const createPodiumLeaderboard = connectSlice(PodiumLeaderboard, ({ leaderboard, user }: RankingSlice) => ({
-  leaderboard,
-  user,
-}));
+export const createPodiumLeaderboard = connectSlice(PodiumLeaderboard, ['leaderboard', 'user']);
 
 const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },
