@@ -24,6 +24,7 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
   const { frames, framesPerSecond, width, height, Draw } = source;
   const [frame] = useState(() => new Animated.Value(0));
   const [box, setBox] = useState<{ width: number; height: number } | null>(null);
+  const isLooping = useRef(false);
 
   const play = useCallback(
     (startFrame = -1, endFrame = -1) => {
@@ -38,12 +39,14 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
         useNativeDriver: drivesNatively,
       });
       // A part of an animation is shown once, whatever the whole does.
-      (loop && startFrame < 0 && endFrame < 0 ? Animated.loop(run) : run).start();
+      isLooping.current = loop && startFrame < 0 && endFrame < 0;
+      (isLooping.current ? Animated.loop(run) : run).start();
     },
     [frame, frames, framesPerSecond, loop],
   );
 
   const reset = useCallback(() => {
+    isLooping.current = false;
     frame.stopAnimation();
     frame.setValue(0);
   }, [frame]);
@@ -61,11 +64,11 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
     if (Platform.OS !== 'ios') return;
     const listener = AppState.addEventListener('change', (state) => {
       const wasAway = lastState.current === 'inactive' || lastState.current === 'background';
-      if (wasAway && state === 'active' && loop) play();
+      if (wasAway && state === 'active' && isLooping.current) play();
       lastState.current = state;
     });
     return () => listener.remove();
-  }, [loop, play]);
+  }, [play]);
 
   const fits = box && [box.width / width, box.height / height];
   const scale = !fits || resizeMode === 'center' ? 1 : resizeMode === 'cover' ? Math.max(...fits) : Math.min(...fits);

@@ -1,15 +1,12 @@
 import { useImperativeHandle, useRef } from 'react';
-import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { isSafeLink } from '#/platform/checkedLink';
+import { links } from '#/platform/links';
 import { isWebAddress, type WebFrameProps } from './WebFrameProps';
 
 /** Pages stay in the frame; links to other applications leave it, and whatever else is not followed. */
 function follow({ url }: { url: string }): boolean {
   if (isWebAddress(url) || /^(about|data|blob):/i.test(url)) return true;
-  if (isSafeLink(url)) {
-    Linking.openURL(url).catch((error: unknown) => console.warn('No application opens this link', error));
-  }
+  void links.open(url).then((isOpen) => isOpen || console.warn('No application opens this link'));
   return false;
 }
 
