@@ -20,8 +20,11 @@ const stories = [
   aPicture(1, 'Yeni mağaza', { ReporterUserUId: 'u1', ReporterType: 'USR', ReporterUser: { PartyUId: 'u1', Name: 'Ayşe' } }),
   aPicture(2, 'Kayıp resim', { MediaUrl: '/pictures/nowhere/2.svg' }),
   aPicture(3, 'Kısa film', { MediaUrl: '/pictures/videos/3.mp4', MediaType: 'VID' }),
-  aPicture(4, 'Ayın ekibi', { ActionLink: 'brellium://main/missions' }),
+  aPicture(4, 'Ayın ekibi', { MediaUrl: '/pictures/stories/team.svg', ActionLink: 'brellium://main/missions' }),
 ];
+const mottos = ['team_Stronger_together', 'summit_Small steps,_big goals'].map((words, index) =>
+  aPicture(index, words, { MediaUrl: `/pictures/mottos/${words}.svg` }),
+);
 
 function Stories(looks: Partial<AnnouncementsProps>) {
   const [open, setOpen] = useState<Commessage | null>(null);
@@ -42,7 +45,7 @@ export const feedEntries: readonly GalleryEntry[] = [
   { title: 'Stories', draw: () => <Stories showUserInfo /> },
   { title: 'Stories to read', draw: () => <Stories showOnePage showSingleProgress readIds={[1]} /> },
   { title: 'No stories', draw: () => <Announcements announcements={[]} /> },
-  { title: 'Mottos', draw: () => <MottoList mottos={stories.filter(({ MediaType }) => MediaType === 'IMG')} showArrow /> },
+  { title: 'Mottos', draw: () => <MottoList mottos={mottos} showArrow /> },
   {
     title: 'What is new',
     draw: () => (
