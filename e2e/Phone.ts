@@ -227,7 +227,18 @@ export class Phone {
    * clock, however slow the machine is. Use "find" meanwhile, because "press" waits for movements to end.
    */
   async holdTime(): Promise<void> {
-    await this.page.clock.pauseAt((await this.page.evaluate(() => Date.now())) + 1000);
+    const now = await this.page.evaluate(() => {
+      const now = Date.now();
+      // Put into a page that runs already, this clock shows 1970 at first: the page would take the server for years ahead.
+      let clock: { controller: { install(time: number): void } } | undefined;
+      const set = (made: typeof clock) => {
+        clock = made;
+        made?.controller.install(now);
+      };
+      if (!('__pwClock' in globalThis)) Object.defineProperty(globalThis, '__pwClock', { get: () => clock, set });
+      return now;
+    });
+    await this.page.clock.pauseAt(now + 1000);
   }
 
   /** Waits until nothing is loading and the words on the screen stay the same, for pictures. Tests await words. */

@@ -80,7 +80,9 @@ test('The clock does not interrupt an answer that is under way, and ends a quest
   let letThrough = () => {};
   const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
   await phone.page.route('**/Answer', (route) => isLetThrough.then(() => route.continue()), { times: 1 });
+  const isSent = phone.page.waitForRequest('**/Answer');
   await phone.find('48').click();
+  await isSent;
   await phone.page.clock.runFor(40_000);
   expect(await phone.find(/süre dolmuştur/).count()).toBe(0);
   letThrough();
@@ -202,14 +204,10 @@ test('The clock goes on while the application is in the background', async () =>
   const phone = await start(orion);
   await phone.see('48');
   // A page that is not shown gets no time of its own: what was due meanwhile happens once, on the way back.
-  const stayAway = async (seconds: number) => {
-    await phone.control('clock', { minutes: seconds / 60 });
-    await phone.page.clock.fastForward(seconds * 1000);
-  };
   await phone.holdTime();
-  await stayAway(12);
+  await phone.page.clock.fastForward(12_000);
   await phone.see(/^00 : 1[5-7]$/);
-  await stayAway(40);
+  await phone.page.clock.fastForward(40_000);
   await phone.page.clock.resume();
   await phone.see(/süre dolmuştur/);
   await phone.press('Sonraki Soru');

@@ -13,7 +13,8 @@ export const serverNow = (): number => Date.now() + ahead;
 
 /** The server has told its time, in whole seconds, between a question and its answer. Each time makes it more exact. */
 export function hearServerTime(told: number, askedAt: number, answeredAt = Date.now()): void {
-  if (!Number.isFinite(told)) return;
+  // A clock that was set back meanwhile says nothing about how long the answer took.
+  if (!Number.isFinite(told) || answeredAt < askedAt) return;
   const [from, to] = [told - answeredAt, told + second - askedAt];
   // What was known has lost its worth once one of the clocks has been set.
   const isSet = from > most || to < least;
