@@ -1,6 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScoreLine, ValueInfo } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { List, Text, Touchable } from '#/ui-kit/base';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -39,8 +40,11 @@ interface Props<Row> {
 }
 
 const titles = 'titles';
-const sizeOf = <Row,>({ share = 1, width, startsLeft }: Column<Row>) =>
-  width ? [{ width }, !startsLeft && styles.centred] : { flex: share };
+const sizeOf = <Row,>({ share = 1, width, startsLeft }: Column<Row>, scale: number) =>
+  width ? [{ width: width * scale }, !startsLeft && styles.centred] : { flex: share };
+
+/** On a small phone the letters are a little smaller, so that rows keep to one line there, too. */
+const useScale = () => (useScreenSize().width < 360 ? 11 / 12 : 1);
 
 export function TransactionTable<Row extends object>({ table, rows, header, empty, ...list }: Props<Row>) {
   const items: readonly (Row | typeof titles)[] = rows.length ? [titles, ...rows] : [];
@@ -60,13 +64,12 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
 
 function Titles<Row>({ table }: { table: Table<Row> }) {
   const { Colors } = useTheme();
+  const scale = useScale();
   return (
     <View style={[styles.row, styles.titles, { backgroundColor: Colors.DefaultPageBackground }]}>
       {table.columns.map((column) => (
-        <View key={column.title} style={sizeOf(column)}>
-          <Text size="SmallSize" weight="700" numberOfLines={1}>
-            {column.title}
-          </Text>
+        <View key={column.title} style={sizeOf(column, scale)}>
+          <Cell isTitle>{column.title}</Cell>
         </View>
       ))}
     </View>
@@ -75,10 +78,11 @@ function Titles<Row>({ table }: { table: Table<Row> }) {
 
 function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
   const { Colors, Elevation } = useTheme();
+  const scale = useScale();
   const open = table.open?.(row);
   const looks = [styles.row, styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
   const cells = table.columns.map((column) => (
-    <View key={column.title} style={sizeOf(column)}>
+    <View key={column.title} style={sizeOf(column, scale)}>
       {column.draw(row)}
     </View>
   ));
@@ -95,11 +99,16 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
   );
 }
 
-export const cellOf = (text: string | number | null | undefined) => (
-  <Text size="SmallSize" numberOfLines={2}>
-    {text}
-  </Text>
-);
+function Cell({ isTitle, children }: { isTitle?: boolean; children: ReactNode }) {
+  const { Text: Sizes } = useTheme();
+  return (
+    <Text size={Sizes.SmallSize * useScale()} weight={isTitle ? '700' : undefined} numberOfLines={isTitle ? 1 : 2}>
+      {children}
+    </Text>
+  );
+}
+
+export const cellOf = (text: string | number | null | undefined) => <Cell>{text}</Cell>;
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
   width: 68,
