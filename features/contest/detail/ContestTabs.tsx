@@ -50,7 +50,7 @@ export function ContestTabs({ topic, active, onPress }: Props) {
 
 const styles = StyleSheet.create({
   // The badge stands on the edge of the tabs, clear of their drawings.
-  belowBadge: { marginTop: 8 },
-  place: { position: 'absolute', top: -8, left: 0, right: 0, alignItems: 'center' },
+  belowBadge: { marginTop: 12 },
+  place: { position: 'absolute', top: -12, left: 0, right: 0, alignItems: 'center' },
   badge: { minWidth: '28%', paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8, backgroundColor: '#D92D20', overflow: 'hidden' },
 });
