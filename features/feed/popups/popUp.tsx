@@ -1,3 +1,4 @@
+import { happensBehind } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Dialog, showCard } from '#/ui-kit/dialog';
@@ -5,12 +6,15 @@ import { rememberNew } from '../notifications/newNotifications';
 import { AnnouncementPopup } from './AnnouncementPopup';
 import { NewNotificationList } from './NewNotificationList';
 
-/** For home pages: shows what has come. Where a dialog stands there already, the bell and the list tell of it. */
+/**
+ * For home pages: shows what has come. Where a dialog stands there already, or another page lies above, the bell and the
+ * list tell of it.
+ */
 export function popUpNotifications(notifications: readonly Commessage[] | null): void {
   const [first] = notifications ?? [];
   if (!notifications || !first) return;
   void rememberNew(notifications);
-  if (!Dialog.current || Dialog.current.isVisible()) return;
+  if (!Dialog.current || Dialog.current.isVisible() || happensBehind()) return;
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
   showCard(<NewNotificationList notifications={notifications} />);
 }
