@@ -16,6 +16,7 @@ import type { DialogHost } from '#/ui-kit/dialog';
 import { DialogBase, setRef } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
 import { useTheme, useTypefaces } from '#/ui-kit/theme';
+import { WholeWindow } from '#/ui-kit/widgets/AboveBar';
 import { keepUpdated } from './keepUpdated';
 import { listenForLinks } from './links/followLink';
 import { followPageHistory } from './navigation/followPageHistory';
@@ -80,7 +81,7 @@ export function Root() {
   return (
     <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
-        {canDraw && (ajax.config ? <Frame /> : <NoServer />)}
+        <WholeWindow>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</WholeWindow>
       </SafeAreaProvider>
     </GestureRoot>
   );

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { outOfSight } from '#/ui-kit/base';
 import { useLanguage } from '#/ui-kit/texts';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { FootCovered } from '#/ui-kit/widgets/AboveBar';
 import { PageArea } from '#/ui-kit/widgets/PageArea';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
@@ -79,7 +80,9 @@ function TabPage({ children }: { children: ReactNode }) {
   const isInFront = useIsInFront();
   return (
     <View style={[styles.page, !isInFront && outOfSight]}>
-      <PageArea>{children}</PageArea>
+      <FootCovered>
+        <PageArea>{children}</PageArea>
+      </FootCovered>
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { whenIdle } from '#/platform/whenIdle';
 import { fetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
+import { AboveBar } from '#/ui-kit/widgets/AboveBar';
 import { currentRoot } from '../routes/currentRoot';
 import type { MaybeLazy } from '../Feature';
 import { lazyScreen } from '../routes/lazyScreen';
@@ -88,6 +89,8 @@ export function RootStack() {
           key={route.name}
           name={route.name}
           component={screenOf(route)}
+          // Without a header, a page draws to both edges and keeps its own distance.
+          layout={route.look === 'hidden' ? undefined : AboveBar}
           options={() => optionsOf(route)}
         />
       ))}

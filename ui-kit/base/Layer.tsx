@@ -1,6 +1,7 @@
 import { type Ref, useState } from 'react';
 import { Modal, type ModalProps, View } from 'react-native';
 import { useTurn, WindowAround } from '../openLayer';
+import { ToEdges } from '../widgets/AboveBar';
 import { column } from './column';
 
 export interface LayerProps extends ModalProps {
@@ -15,7 +16,9 @@ export function Layer({ children, visible = true, turn, ...props }: LayerProps) 
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent {...props} visible={useTurn(own, visible)}>
       <WindowAround value={own}>
-        <View style={column}>{children}</View>
+        <View style={column}>
+          <ToEdges>{children}</ToEdges>
+        </View>
       </WindowAround>
     </Modal>
   );

@@ -1,5 +1,6 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Chapter } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -39,6 +40,8 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
   const loadAgain = useFailedLoad();
+  // The header lets the page through, but not its title.
+  const headerHeight = use(HeaderHeightContext) ?? 0;
   useLanguage();
   const items = chapters ?? none;
 
@@ -74,7 +77,7 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
 
   const stripHeight = children ? 100 : 120;
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground, paddingTop: hasNotch ? 75 : 55 }]}>
+    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) }]}>
       {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
       <Carousel
         ref={names}

@@ -35,6 +35,7 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
   const [isSearching, setSearching] = useState(false);
   const [found, setFound] = useState<Found | null>(null);
   const timer = useTimer();
+  const { bottom } = useSafeAreaInsets();
 
   const search = (text: string) => {
     setSearching(false);
@@ -65,7 +66,7 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
           items={found?.rows}
           keyOf={keyOf}
           drawItem={(row) => <FoundRow row={row} {...looks} />}
-          contentStyle={styles.rows}
+          contentStyle={{ padding: 12, paddingBottom: 12 + bottom }}
           empty={
             ranking.length ? <Message text={t('leaderboard_search_empty')} isSearching={isSearching} /> : null
           }
@@ -150,6 +151,5 @@ const styles = StyleSheet.create({
   },
   // The frame shows the focus, so the browser's own ring would be a second one.
   input: { flex: 1, minWidth: 0, minHeight: 42, outlineWidth: 0 },
-  rows: { padding: 12 },
   message: { alignItems: 'center', gap: 16, paddingHorizontal: 24, paddingTop: 48 },
 });

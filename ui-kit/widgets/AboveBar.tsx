@@ -1,0 +1,31 @@
+import { createContext, type ReactNode, use, useMemo } from 'react';
+import { View } from 'react-native';
+import { type EdgeInsets, SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+
+const Window = createContext<EdgeInsets | null>(null);
+
+/** Keeps what the whole window has at its edges, for the layers that lie over all of it. */
+export const WholeWindow = ({ children }: { children: ReactNode }) => <Window value={useSafeAreaInsets()}>{children}</Window>;
+
+/** For a window of its own: it reaches all edges, wherever it was opened from. */
+export function ToEdges({ children }: { children: ReactNode }) {
+  const whole = use(Window);
+  return whole ? <SafeAreaInsetsContext value={whole}>{children}</SafeAreaInsetsContext> : children;
+}
+
+/** For what need not keep clear of the phone's bar at the foot, because something around it does, such as the tabs. */
+export function FootCovered({ children }: { children: ReactNode }) {
+  const insets = useSafeAreaInsets();
+  const left = useMemo(() => ({ ...insets, bottom: 0 }), [insets]);
+  return <SafeAreaInsetsContext value={left}>{children}</SafeAreaInsetsContext>;
+}
+
+/** Phones draw their own buttons, or the line to swipe by, over the foot of the screen: nothing of the page lies there. */
+export function AboveBar({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={{ flex: 1, paddingBottom: bottom }}>
+      <FootCovered>{children}</FootCovered>
+    </View>
+  );
+}
