@@ -17,6 +17,21 @@ export function findBrowser(): string | null {
   return [process.env.BROWSER_PATH ?? '', ...onPath, ...usualPlaces].find((file) => file && existsSync(file)) ?? null;
 }
 
+// The first two draw suggestions for an address line that nobody sees, for each phone anew: a quarter of all the work that
+// browser tests make. The switch replaces the test library's own list, whose entries for pages follow.
+const unwanted = [
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable',
+  'PaintHolding',
+  'ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'TcpPortRandomizationWin',
+];
+
 export function launchBrowser(): Promise<Browser> {
   const executablePath = findBrowser();
   if (!executablePath) {
@@ -25,6 +40,7 @@ export function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath,
     args: [
+      `--disable-features=${unwanted.join()}`,
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-sync',
