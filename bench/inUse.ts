@@ -82,9 +82,8 @@ export async function countForPeriod(browser: Browser, url: string): Promise<Cou
 export async function countForSecond(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
-  // The home page lies beneath, and would still be built meanwhile.
-  await phone.see('Aylık Adet');
-  await phone.settle();
+  // The home page lies beneath and would still be built meanwhile, its closed drawer last.
+  await phone.page.getByText(/^Sürüm Numarası/).waitFor({ state: 'attached' });
   await openQuiz(phone);
   await phone.holdTime();
   return countFor(phone, () => phone.page.clock.runFor(1000));
