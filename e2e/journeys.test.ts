@@ -65,6 +65,8 @@ test('A station leads through its quiz to the next one, and the last one back to
 
 test('A station without a quiz shows its levels, ranking and prizes', async () => {
   const phone = await openPhone();
+  // Otherwise the home page tells first what was won above.
+  await phone.control('reset');
   await openFirstChapter(phone);
   await phone.press('Isınma Turu');
   await phone.see('Ekibinle tanış');
