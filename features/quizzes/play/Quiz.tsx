@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
@@ -5,6 +6,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Dialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
 import { useDuelAbsence } from './duel/useDuelAbsence';
@@ -78,8 +80,17 @@ interface PlayProps {
   isMatched: boolean;
 }
 
+/** News from other pages can wait until nobody plays against time any more. */
+function useQuiet() {
+  useEffect(() => {
+    Dialog.current?.setBusy(true);
+    return () => Dialog.current?.setBusy(false);
+  }, []);
+}
+
 function Play({ kind, isMatched }: PlayProps) {
   const { Colors } = useTheme();
+  useQuiet();
   useRunTitle();
   useLeaveWarning();
   useDuelWaiting(isMatched ? undefined : kind);
