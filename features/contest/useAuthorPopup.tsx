@@ -1,5 +1,6 @@
 import type { LeaderboardEntry, Party, User } from '#/data/records';
-import { loadParty, usePartyPopup } from '#/features/rankings';
+import { loadParty } from '#/features/rankings/loadParty';
+import { usePartyPopup } from '#/features/rankings/usePartyPopup';
 import { TaskValues } from '#/features/rankings/TaskValues';
 import { useLatest } from '#/ui-kit/useLatest';
 

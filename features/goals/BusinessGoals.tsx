@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommonAction, myMechanicAction } from '#/data';
-import type { GoalPopupType } from '.';
+import type { GoalPopupType } from './openLevels';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { ManagerButton } from '#/shell/manager/ManagerButton';

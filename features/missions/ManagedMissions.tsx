@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { useSelector } from 'react-redux';
 import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
-import { createCurrentUserMissionList } from '.';
+import { createCurrentUserMissionList } from './list/UserMissionList';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import type { MissionListState as State } from './missionSteps';
 

@@ -1,11 +1,9 @@
 import { useScreenSize } from '#/platform/screen';
 import type { ISecondaryMenuProps } from '#/ui-kit/menus/SecondaryMenu';
 import { underlined } from '#/ui-kit/menus/underlined';
-import {
-  createMissionGroupDropDown,
-  createMissionGroupPills,
-  createMissionStatusList,
-} from '.';
+import { createMissionGroupDropDown } from './list/MissionGroupDropDown';
+import { createMissionGroupPills } from './list/MissionGroupPills';
+import { createMissionStatusList } from './list/MissionStatusList';
 import type { MissionListState } from './missionSteps';
 import { noShadow, type Theme, useTenant, useTheme } from '#/ui-kit/theme';
 

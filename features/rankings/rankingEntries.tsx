@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, ValueInfo } from '#/data/records';
-import { BestTableIcon, Leaderboard } from '.';
-import { Reward } from '#/features/rewards';
+import { BestTableIcon } from './best/BestTableIcon';
+import { Leaderboard } from './Leaderboard';
+import { Reward } from '#/features/rewards/Reward';
 import { loadMostValuableParties } from '#/shell/rootStore';
 import { Button } from '#/ui-kit/base';
 import { PodiumLeaderboard } from './podium/PodiumLeaderboard';

@@ -1,8 +1,9 @@
 import { useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, User } from '#/data/records';
-import { MyMissionLeaderboard, RankingRow } from '#/features/missions';
-import { Leaderboard, type LeaderboardHandle } from '#/features/rankings';
+import { MyMissionLeaderboard } from '#/features/missions/ranking/MyMissionLeaderboard';
+import { RankingRow } from '#/features/missions/ranking/RankingRow';
+import { Leaderboard, type LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { MissionPrize, TopicPrize } from '#/data/records';
-import { ScoreTile, tellScore } from '#/features/missions';
+import { ScoreTile, tellScore } from '#/features/missions/prizes/ScoreTile';
 import { bandText, type PrizeBand, prizeBands } from '#/features/missions/prizes/prizeBands';
 import { Reward } from '#/features/rewards/Reward';
 import { Text } from '#/ui-kit/base';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import dayjs from 'dayjs';
 import type { Topic } from '#/data/records';
-import { TabRow } from '#/features/missions';
+import { TabRow } from '#/features/missions/detail/MissionButtons';
 import { serverNow } from '#/platform/serverClock';
 import { Text } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';

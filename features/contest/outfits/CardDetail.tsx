@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isSameId } from '#/data/core';
 import type { Party, Post, Topic, User } from '#/data/records';
-import { loadParty } from '#/features/rankings';
+import { loadParty } from '#/features/rankings/loadParty';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, Text } from '#/ui-kit/base';
 import { Dialog, showSheet } from '#/ui-kit/dialog';

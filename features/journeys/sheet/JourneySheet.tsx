@@ -2,18 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { hasActionStatuses } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
-import {
-  createMissionButtons,
-  createMissionDetail,
-  createMissionFormDetailHeader,
-  createMissionLeaderboard,
-  createMissionNodes,
-  createMissionNodeSelectList,
-  createMissionPartitions,
-  createMissionPrizes,
-  createMyMissionLeaderboardItem,
-  missionTabs,
-} from '#/features/missions';
+import { createMissionButtons, missionTabs } from '#/features/missions/detail/MissionButtons';
+import { createMissionDetail } from '#/features/missions/detail/MissionHeader';
+import { createMissionFormDetailHeader } from '#/features/missions/detail/MissionFormDetailHeader';
+import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
+import { createMissionNodes } from '#/features/missions/levels/UserMissionNodes';
+import { createMissionNodeSelectList } from '#/features/missions/detail/MissionNodeList';
+import { createMissionPartitions } from '#/features/missions/levels/UserMissionPartitions';
+import { createMissionPrizes } from '#/features/missions/prizes/UserMissionPrizes';
+import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { systemAction } from '#/shell/systemActions';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';

@@ -4,7 +4,7 @@ import type { Form, LeaderboardEntry, Party } from '#/data/records';
 import { FormPrizeTile } from '#/features/quizzes/prizes/FormPrizeTile';
 import { bestRows } from '#/features/quizzes/results/rankingRules';
 import { durationText } from '#/features/quizzes/start/startRules';
-import { QuizLeaderboard } from '#/features/rankings';
+import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';

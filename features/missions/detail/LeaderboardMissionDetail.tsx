@@ -3,17 +3,13 @@ import { useSelector } from 'react-redux';
 import { hasActionStatuses } from '#/data/core';
 import { myMechanicConst } from '#/data/mechanic';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
-import { createMissionLeaderboard } from '#/features/rankings';
-import {
-  createMissionImage,
-  createMissionNodeSelectList,
-  createMissionPartitions,
-  createMissionPrizes,
-  Folding,
-  HeaderPlaceholder,
-  MissionTabRow,
-  MissionTitle,
-} from '..';
+import { createMissionLeaderboard } from '#/features/rankings/createLeaderboard';
+import { createMissionImage } from './UserMissionImages';
+import { createMissionNodeSelectList } from './MissionNodeList';
+import { createMissionPartitions } from '../levels/UserMissionPartitions';
+import { createMissionPrizes } from '../prizes/UserMissionPrizes';
+import { Folding, HeaderPlaceholder, MissionTitle } from './MissionHeader';
+import { MissionTabRow } from './MissionButtons';
 import { dateText } from '#/ui-kit/texts';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { useRetry } from '#/ui-kit/failedLoad';

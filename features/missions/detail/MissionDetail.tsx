@@ -3,20 +3,16 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { turkishToUpper } from '#/data/core';
 import { myMechanicConst } from '#/data/mechanic';
-import type { LeaderboardHandle } from '#/features/rankings';
-import {
-  createMissionButtons,
-  createMissionDetail,
-  createMissionImage,
-  createMissionLeaderboard,
-  createMissionNodes,
-  createMissionNodeSelectList,
-  createMissionPartitions,
-  createMissionPrizes,
-  createMyMissionLeaderboardItem,
-  createOrganizationLeaderboard,
-  missionTabs,
-} from '..';
+import type { LeaderboardHandle } from '#/features/rankings/Leaderboard';
+import { createMissionButtons, missionTabs } from './MissionButtons';
+import { createMissionDetail } from './MissionHeader';
+import { createMissionImage } from './UserMissionImages';
+import { createMissionLeaderboard, createOrganizationLeaderboard } from '../ranking/MissionLeaderboard';
+import { createMissionNodes } from '../levels/UserMissionNodes';
+import { createMissionNodeSelectList } from './MissionNodeList';
+import { createMissionPartitions } from '../levels/UserMissionPartitions';
+import { createMissionPrizes } from '../prizes/UserMissionPrizes';
+import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { textLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';

@@ -13,7 +13,8 @@ import {
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission } from '#/data/records';
-import { createMissionLeaderboard, createMyMissionLeaderboardItem } from '#/features/missions';
+import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
+import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { FormPrize } from '#/data/records';
-import { Reward } from '#/features/rewards';
+import { Reward } from '#/features/rewards/Reward';
 import { ServerIcon, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { prizeCaption } from './prizeBands';

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { compare } from '#/data/core';
 import type { Form, FormPrize } from '#/data/records';
 import { bandText, prizeBands } from '#/features/missions/prizes/prizeBands';
-import { Reward } from '#/features/rewards';
+import { Reward } from '#/features/rewards/Reward';
 import { ServerIcon, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';

@@ -5,7 +5,7 @@ import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Form } from '#/data/records';
-import { Leaderboard } from '#/features/rankings';
+import { Leaderboard } from '#/features/rankings/Leaderboard';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, type OutlineIconName, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { hasActionStatuses, numberSeparator, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, LeaderboardEntry } from '#/data/records';
-import { QuizLeaderboard } from '#/features/rankings';
+import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
 import { Button, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showAs } from '#/ui-kit/dialog';

@@ -1,2 +1,0 @@
-export { LastBadges, type LastBadgesProps } from './badges/LastBadges';
-export { type AnyReward, type IRewardProps, Reward } from './Reward';
