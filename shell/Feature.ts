@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
-import type { PageName } from './routes/PageName';
+import type { PageName } from './routes/routes';
 
 /** A page whose module may be loaded before its route is opened. */
 export type MaybeLazy = ComponentType & { fetchAhead?(): Promise<void> };

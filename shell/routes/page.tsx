@@ -2,7 +2,7 @@ import { createElement } from 'react';
 import { Caught } from '#/ui-kit/Caught';
 import { KeyboardRoom } from '#/ui-kit/widgets/KeyboardRoom';
 import { type MaybeLazy, slot } from '../Feature';
-import type { PageName } from './PageName';
+import type { PageName } from './routes';
 
 const pages = new Map<PageName, MaybeLazy & { fetchAhead(): Promise<void> }>();
 

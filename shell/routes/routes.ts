@@ -3,7 +3,6 @@ import { t } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme/tenant';
 import type { HeaderLook } from '../navigation/headerOptions';
 import type { Root } from '#/config/roots';
-import type { PageName } from './PageName';
 
 /** The same words in every language. */
 export interface FixedText {
@@ -18,7 +17,7 @@ type Choice<V> = V | ((root: Root) => V);
 interface Row {
   roots: 'ETV' | 'ET' | 'TV' | 'E' | 'T' | 'V';
   /** "Main" is drawn by the shell itself. */
-  screen: Choice<PageName | 'Main'>;
+  screen: Choice<string>;
   /** Without one the screen sets its own. */
   title?: Choice<RouteTitle>;
   titleAlign?: Choice<'left' | undefined>;
@@ -173,9 +172,17 @@ const rows = {
   },
   WebPage: { roots: 'ETV', screen: 'WebPage' },
   Wheel: { roots: 'T', screen: 'Wheel', title: fixed('Tılsımlı Çark') },
-} satisfies { readonly [R in keyof ReactNavigation.RootParamList]?: Row };
+} as const satisfies { readonly [R in keyof ReactNavigation.RootParamList]?: Row };
 
 export type FullScreenRoute = keyof typeof rows;
+
+type NameIn<S> = S extends (root: Root) => infer Name ? Name : S;
+/** The pages that routes and tabs show. Each feature says in its table which of them it has. */
+export type PageName =
+  | Exclude<NameIn<(typeof rows)[FullScreenRoute]['screen']>, 'Main'>
+  | 'Home'
+  | 'Missions'
+  | 'UserVote';
 
 export interface Route {
   name: FullScreenRoute;
@@ -198,7 +205,7 @@ export function routesAt(root: Root): Route[] {
     .filter(([, { roots }]) => roots.includes(root))
     .map(([name, { screen, title, titleAlign, look = 'default', holdsBack = false }]) => ({
       name: name as FullScreenRoute,
-      screen: chosen(screen, root),
+      screen: chosen(screen, root) as Route['screen'],
       title: () => (title === undefined ? undefined : textOfTitle(chosen(title, root))),
       titleAlign: chosen(titleAlign, root),
       look,

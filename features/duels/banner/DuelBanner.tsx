@@ -5,7 +5,7 @@ import type { DuelInvitation } from '#/data/records';
 import { currentAppState } from '#/platform/appState';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { _notification, setNotification } from '#/shell/notifications/duelNotification';
-import type { PageName } from '#/shell/routes/PageName';
+import type { PageName } from '#/shell/routes/routes';
 import { loadDuelStatus, rootStore, type RootState } from '#/shell/rootStore';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, showAs } from '#/ui-kit/dialog';
