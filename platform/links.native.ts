@@ -1,18 +1,19 @@
 import { Linking } from 'react-native';
 import { isOwnLink, isSafeLink } from './checkedLink';
 import type { Links } from './links';
+import { signal } from './signal';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 export type { Links } from './links';
 
-const listeners = new Set<(url: string) => void>();
+const ownLinks = signal<string>();
 
 export const links: Links = {
   async open(url) {
     if (!isSafeLink(url)) return false;
     if (isOwnLink(url)) {
       // The system would ask which application is meant where there is one of another firm beside this one.
-      listeners.forEach((listener) => listener(url));
+      ownLinks.send(url);
       return true;
     }
     try {
@@ -25,10 +26,10 @@ export const links: Links = {
   canOpen: async (url) => isSafeLink(url) && (await Linking.canOpenURL(url)),
   launchLink: () => Linking.getInitialURL(),
   listen(listener) {
-    listeners.add(listener);
+    const stop = ownLinks.listen(listener);
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => {
-      listeners.delete(listener);
+      stop();
       subscription.remove();
     };
   },

@@ -1,4 +1,5 @@
 import { isOwnLink, isSafeLink } from './checkedLink';
+import { signal } from './signal';
 import { testPage } from './testPage';
 
 export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
@@ -13,11 +14,7 @@ export interface Links {
   listen(listener: (url: string) => void): () => void;
 }
 
-const listeners = new Set<(url: string) => void>();
-
-function arrive(url: string) {
-  for (const listener of listeners) listener(url);
-}
+const { listen, send: arrive } = signal<string>();
 testPage.brelliumLink = arrive;
 
 export const links: Links = {
@@ -30,8 +27,5 @@ export const links: Links = {
   canOpen: async (url) => isSafeLink(url),
   // The page's own address is no launch link: opening it again would load the page for ever.
   launchLink: async () => testPage.brelliumLaunchLink ?? null,
-  listen(listener) {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
+  listen,
 };

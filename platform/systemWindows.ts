@@ -1,10 +1,8 @@
-const watchers = new Set<() => void>();
-let open = 0;
+import { watched } from './watched';
 
-function count(change: 1 | -1) {
-  open += change;
-  watchers.forEach((watcher) => watcher());
-}
+/** How many windows of the system are open over the application. */
+export const systemWindows = watched(0);
+const count = (change: 1 | -1) => systemWindows.set(systemWindows.get() + change);
 
 // So long such a window may take to slide away.
 const leavingMs = 500;
@@ -17,11 +15,4 @@ export async function inSystemWindow<T>(run: () => Promise<T>): Promise<T> {
   } finally {
     setTimeout(() => count(-1), leavingMs);
   }
-}
-
-export const isSystemWindowOpen = (): boolean => open > 0;
-
-export function watchSystemWindows(watcher: () => void): () => void {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
 }

@@ -1,17 +1,4 @@
-/** Lets one part ask a screen for something, or tell it, without knowing it. */
-export function signal<News = void>() {
-  const listeners = new Set<(news: News) => void>();
-  return {
-    /** Returns the function that stops listening. */
-    listen(listener: (news: News) => void): () => void {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    send(news: News): void {
-      for (const listener of listeners) listener(news);
-    },
-  };
-}
+import { signal } from '#/platform/signal';
 
 /** Home pages load the new notifications again. */
 export const notificationsArrived = signal();

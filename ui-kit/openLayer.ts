@@ -1,6 +1,7 @@
 import { createContext, use, useEffect, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
-import { isSystemWindowOpen, watchSystemWindows } from '#/platform/systemWindows';
+import { signal } from '#/platform/signal';
+import { systemWindows } from '#/platform/systemWindows';
 
 const application = {};
 
@@ -11,24 +12,20 @@ export const WindowAround = createContext<object>(application);
 const openOver = new Map<object, object>();
 const leaving = new Map<object, ReturnType<typeof setTimeout>>();
 const fadeMs = 500;
-const watchers = new Set<() => void>();
+const opened = signal();
 
 function setOpen(around: object, layer: object | null) {
   if (layer) openOver.set(around, layer);
   else openOver.delete(around);
-  watchers.forEach((watcher) => watcher());
+  opened.send();
 }
 
 function watch(watcher: () => void) {
-  const stop = watchSystemWindows(watcher);
-  watchers.add(watcher);
-  return () => {
-    stop();
-    watchers.delete(watcher);
-  };
+  const stops = [systemWindows.listen(watcher), opened.listen(watcher)];
+  return () => stops.forEach((stop) => stop());
 }
 
-const isTaken = (around: object) => openOver.has(around) || isSystemWindowOpen();
+const isTaken = (around: object) => openOver.has(around) || systemWindows.get() > 0;
 
 /**
  * True once a layer may open. An iPhone never shows one that is opened beside another, or before that has faded: so

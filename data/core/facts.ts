@@ -1,5 +1,6 @@
 import type { Observable } from 'rxjs';
 import { tap } from 'rxjs';
+import { signal } from '#/platform/signal';
 import { type Call, reading } from './calls';
 
 /** What several pages show, and what is sent from one of them may change. */
@@ -15,11 +16,9 @@ export type Fact =
   | 'stories'
   | 'tickets';
 
-type Listener = (facts: readonly Fact[]) => void;
-
 let moment = 0;
 const changed = new Map<Fact, number>();
-const listeners = new Set<Listener>();
+const changes = signal<readonly Fact[]>();
 
 /** Counts on with each question and each change, and so tells which of two came first. */
 export const nextMoment = (): number => ++moment;
@@ -31,15 +30,12 @@ export const isPast = (facts: readonly Fact[], since: number): boolean =>
   facts.some((fact) => (changed.get(fact) ?? 0) > since);
 
 /** Tells which facts may have changed. */
-export function onFactsChanged(listener: Listener): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+export const onFactsChanged = changes.listen;
 
 function change(facts: readonly Fact[]): void {
   const now = nextMoment();
   for (const fact of facts) changed.set(fact, now);
-  for (const listener of listeners) listener(facts);
+  changes.send(facts);
 }
 
 /**

@@ -1,5 +1,5 @@
 import type { Post } from '#/data/records';
-import { signal } from '#/shell/shellSignals';
+import { signal } from '#/platform/signal';
 
 /** Somebody has changed their own outfit. */
 export const outfitChanged = signal<Post>();

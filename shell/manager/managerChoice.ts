@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useWatched, watched } from '#/platform/watched';
 
 /** At whom a manager looks instead of at themselves, while team mode is on: one of their teams, or a member of it. */
 export interface ManagerChoice {
@@ -8,31 +8,21 @@ export interface ManagerChoice {
 }
 
 const oneself: ManagerChoice = { isManagerMode: false, teamUId: null, userUId: null };
-const listeners = new Set<() => void>();
-let current = oneself;
+const choice = watched(oneself);
 
 /** The one place that holds the choice. It is made with the `ManagerButton` of any page and holds for all of them. */
 export const managerChoice = {
-  get: (): ManagerChoice => current,
+  ...choice,
 
   /** Who turns team mode on or off starts with themselves, and who turns to a team with all of it. */
   set(change: Partial<ManagerChoice>): void {
+    const current = choice.get();
     const kept = 'isManagerMode' in change ? oneself : { ...current, ...('teamUId' in change && { userUId: null }) };
     const next = { ...kept, ...change };
-    if (next.isManagerMode === current.isManagerMode && next.teamUId === current.teamUId && next.userUId === current.userUId) {
-      return;
-    }
-    current = next;
-    listeners.forEach((listener) => listener());
-  },
-
-  /** Returns the function that ends it. */
-  listen(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
+    const isSame = (['isManagerMode', 'teamUId', 'userUId'] as const).every((name) => next[name] === current[name]);
+    if (!isSame) choice.set(next);
   },
 };
 
 /** For what shows the choice itself. Pages extend `ManagerScreen` and find it in their store. */
-export const useManagerChoice = (): ManagerChoice =>
-  useSyncExternalStore(managerChoice.listen, managerChoice.get, managerChoice.get);
+export const useManagerChoice = (): ManagerChoice => useWatched(choice);

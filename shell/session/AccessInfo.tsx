@@ -8,7 +8,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
-import { setBannerShown } from './BelowAccessInfo';
+import { isBannerShown } from './BelowAccessInfo';
 
 /** Back to one's own view: a start without the other person's name. */
 function leave() {
@@ -29,7 +29,7 @@ export function AccessInfo() {
     systemConst.isImporsonate = isImpersonating;
   }, [isImpersonating]);
   const isShown = isImpersonating && !!user.Name;
-  useLayoutEffect(() => setBannerShown(isShown), [isShown]);
+  useLayoutEffect(() => isBannerShown.set(isShown), [isShown]);
 
   if (!isShown) return null;
   return (

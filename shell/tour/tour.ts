@@ -1,4 +1,5 @@
 import type { Box } from '#/platform/screen';
+import { signal } from '#/platform/signal';
 
 /** One thing that the guided tour points at. */
 export interface TourStep {
@@ -10,18 +11,16 @@ export interface TourStep {
 }
 
 type TourEvent = 'start' | 'stop' | 'stepChange';
-type Listener = (step: TourStep | null) => void;
 
 /** Walks through whatever the pages on screen have declared. */
 export function createTour() {
   const steps = new Set<TourStep>();
-  const listeners: Record<TourEvent, Set<Listener>> = { start: new Set(), stop: new Set(), stepChange: new Set() };
-  const watchers = new Set<() => void>();
+  const news = { start: signal<TourStep | null>(), stop: signal<TourStep | null>(), stepChange: signal<TourStep | null>() };
+  const { listen: watch, send: changed } = signal();
   let current: TourStep | null = null;
 
   const ordered = () => [...steps].filter(({ zone }) => zone > 0).sort((a, b) => a.zone - b.zone);
-  const changed = () => watchers.forEach((watcher) => watcher());
-  const tell = (event: TourEvent) => listeners[event].forEach((listener) => listener(current));
+  const tell = (event: TourEvent) => news[event].send(current);
   const show = (step: TourStep | undefined) => {
     if (!step || step === current) return;
     current = step;
@@ -64,14 +63,8 @@ export function createTour() {
       tell('stop');
       changed();
     },
-    on(event: TourEvent, listener: Listener): () => void {
-      listeners[event].add(listener);
-      return () => void listeners[event].delete(listener);
-    },
-    watch(watcher: () => void): () => void {
-      watchers.add(watcher);
-      return () => void watchers.delete(watcher);
-    },
+    on: (event: TourEvent, listener: (step: TourStep | null) => void) => news[event].listen(listener),
+    watch,
   };
   return kit;
 }

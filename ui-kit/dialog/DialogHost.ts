@@ -1,6 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { whenStill } from '#/platform/settled';
+import { signal } from '#/platform/signal';
 import type { ScoreRecord } from '../values/ScoreList';
 
 export interface DialogButton {
@@ -83,7 +84,8 @@ const longestWaitMs = 500;
 /** Holds the one dialog of the application; `DialogBase` draws it. Each new dialog takes the place of the last. */
 export class DialogHost {
   private state: DialogState;
-  private readonly watchers = new Set<() => void>();
+  private readonly changed = signal();
+  readonly watch = this.changed.listen;
   private readonly pending = new Set<{ cancel(): void }>();
   private modal: unknown = null;
   private isHeld = false;
@@ -107,11 +109,6 @@ export class DialogHost {
   }
 
   getState = (): DialogState => this.state;
-
-  watch = (watcher: () => void): (() => void) => {
-    this.watchers.add(watcher);
-    return () => this.watchers.delete(watcher);
-  };
 
   /** Lets a dialog that was wanted from the start appear. */
   mount(): () => void {
@@ -329,7 +326,7 @@ export class DialogHost {
 
   private set(change: Partial<DialogState>): void {
     this.state = { ...this.state, ...change };
-    this.watchers.forEach((watcher) => watcher());
+    this.changed.send();
   }
 }
 

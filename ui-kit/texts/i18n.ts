@@ -1,3 +1,4 @@
+import { signal } from '#/platform/signal';
 import { themeConst } from '../theme/themeConst';
 import type { TextTable } from './TextTable';
 import { startAreas, type TextKey } from './texts';
@@ -19,7 +20,8 @@ function textsIn(language: string): ReadonlyMap<string, string> {
 }
 
 let current: { language: string; texts: ReadonlyMap<string, string> } = { language: '', texts: new Map() };
-const listeners = new Set<() => void>();
+const changed = signal();
+export const onLanguageChange = changed.listen;
 
 /** Switches every text at once; a region part ("tr-TR") stays in the theme's language code only. */
 export function changeLanguage(code: string): void {
@@ -28,7 +30,7 @@ export function changeLanguage(code: string): void {
   if (language !== current.language) current = { language, texts: textsIn(language) };
   // Screen readers choose their voice by it, and browsers whether to offer a translation.
   globalThis.document?.documentElement.setAttribute('lang', language);
-  listeners.forEach((listener) => listener());
+  changed.send();
 }
 
 /** Further areas, once they have been loaded. */
@@ -42,11 +44,6 @@ export function textLanguage(): string {
   // Whatever reads the first text, be it a default of the kit, finds the tenant's language.
   if (!current.language) changeLanguage(themeConst.LangCode);
   return current.language;
-}
-
-export function onLanguageChange(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
 }
 
 /** For keys that are made at run time; `t` is for those written in the code. */

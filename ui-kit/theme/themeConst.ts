@@ -1,5 +1,6 @@
 import { chooseTenant } from '#/config/tenants';
 import { buildThemeKey } from '#/config/theme-key';
+import { signal } from '#/platform/signal';
 import {
   defaultColors,
   defaultSpace,
@@ -45,7 +46,9 @@ export class ThemeConst {
   Space: ThemeSpace = defaultSpace;
   Text: ThemeText = defaultText;
 
-  private readonly watchers = new Set<() => void>();
+  private readonly reloaded = signal();
+  /** For components; they use `useTheme`. */
+  readonly watch = this.reloaded.listen;
 
   constructor() {
     this.init(buildThemeKey());
@@ -89,7 +92,7 @@ export class ThemeConst {
   reloadConfig(key: string): void {
     this.init(key);
     this.props?.onChangeConfig();
-    this.watchers.forEach((watcher) => watcher());
+    this.reloaded.send();
   }
 
   /** Back to what the build itself asks for: nothing of another tenant's look outlives a session. */
@@ -109,12 +112,6 @@ export class ThemeConst {
   setOnChangeConfig(listener: ThemeListener | null): void {
     this.props = listener;
   }
-
-  /** For components; they use `useTheme`. */
-  watch = (watcher: () => void): (() => void) => {
-    this.watchers.add(watcher);
-    return () => this.watchers.delete(watcher);
-  };
 }
 
 export const themeConst = new ThemeConst();
