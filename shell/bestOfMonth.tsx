@@ -4,7 +4,7 @@ import { syncStore } from '#/platform/syncStore';
 import { Lottie } from '#/ui-kit/animations';
 import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { isNewTable } from './isNewTable';
 import { systemConst } from './systemConst';
@@ -14,10 +14,10 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
   const announce = () => {
     if (!ajax.authorization) return;
     const open = () => {
-      Dialog.current?.close();
+      closeDialog();
       setTimeout(() => setShowBestTable(true), 300);
     };
-    showAs('Popup', 'InContent', (dialog) => dialog.createContent('', <Announcement onOpen={open} />));
+    show({ in: 'Popup', content: <Announcement onOpen={open} /> });
   };
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {
@@ -39,7 +39,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         label="dialog_close"
-        onPress={() => Dialog.current?.close()}
+        onPress={closeDialog}
         style={styles.close}
       >
         <Icon outline="close" size={20} color="DefaultBackground" />

@@ -1,10 +1,14 @@
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 
 /** Says what went wrong, by its code if that is known. */
 export function createCustomDialog(errorCode: string | number | null = null, message: string | null = null): void {
   const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(t('dialog_error'), text, { positiveButton: { text: 'Geri Dön' } }, true, 'error'),
-  );
+  show({
+    in: 'Popup',
+    title: t('dialog_error'),
+    text,
+    icon: 'error',
+    buttons: { positiveButton: { text: 'Geri Dön' } },
+  });
 }

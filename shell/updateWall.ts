@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { updates } from '#/platform/updates';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
 import { systemConst } from './systemConst';
@@ -18,8 +18,12 @@ export function raiseUpdateWall(versionCode: string | number | null | undefined)
   if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog.current) return;
   const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
   // A sheet could be swiped away.
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(t('update_title'), t('update_description'), { positiveButton: update }, true, 'warning'),
-  );
+  show({
+    in: 'Popup',
+    title: t('update_title'),
+    text: t('update_description'),
+    icon: 'warning',
+    buttons: { positiveButton: update },
+  });
   Dialog.current.hold();
 }

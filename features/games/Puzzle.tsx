@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { settings } from '#/config/settings';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -47,7 +47,7 @@ export function Puzzle() {
     praise.start(() => {
       setRunning(false);
       const button = { text: t('dialog_okay_upper') };
-      Dialog.current?.create('Tebrikle!r', 'Görevi başarıyla tamamladın 🎉', { positiveButton: button });
+      show({ title: 'Tebrikle!r', text: 'Görevi başarıyla tamamladın 🎉', buttons: { positiveButton: button } });
     }, praiseMs);
   };
   const repeat = () => {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { MissionNode } from '#/data/records';
 import { Icon, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, showAs } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { GoalPopupList } from './GoalPopupList';
@@ -46,7 +46,7 @@ function CloseStrip() {
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         label="business_goal_close"
-        onPress={() => Dialog.current?.close()}
+        onPress={closeDialog}
         style={[styles.button, { backgroundColor: Colors.AccentColor }]}
       >
         <Icon name="times" size={24} color="DefaultBackground" />

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Party, RewardLevel } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { Picture } from '#/ui-kit/pictures/Picture';
@@ -35,7 +35,7 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
   const name = party.DisplayName || party.Name;
 
   const leave = (go: () => void) => () => {
-    Dialog.current?.close();
+    closeDialog();
     go();
   };
 
@@ -56,7 +56,7 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
         label="party_close"
         hitSlop={8}
         style={styles.close}
-        onPress={() => Dialog.current?.close()}
+        onPress={closeDialog}
       >
         <Icon outline="close" size={24} color="SoftGray" />
       </Touchable>

@@ -17,7 +17,7 @@ import { ITalqoraErrorCode } from '#/data/form';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { links } from '#/platform/links';
 import { Button, Input, Text } from '#/ui-kit/base';
-import { Dialog, tell, tellUnknown } from '#/ui-kit/dialog';
+import { show, tell, tellUnknown } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -41,7 +41,7 @@ const unknown = 'Dönüştürme işleminin sonucu alınamadı. Tekrar denemeden 
 function tellConverted() {
   const openShop = { text: settings.giftShopName, onPress: () => void links.open(settings.giftShopAddress) };
   const buttons = { positiveButton: openShop, negativeButton: { text: t('dialog_close_upper') } };
-  Dialog.current?.create(t('dialog_success'), 'Puanlar başarıyla dönüştürülmüştür.', buttons, true, 'success');
+  show({ title: t('dialog_success'), text: 'Puanlar başarıyla dönüştürülmüştür.', icon: 'success', buttons });
 }
 
 const store = createScreenStore(slices, [
@@ -94,13 +94,12 @@ function ConversionForm() {
     if (!isRunning) dispatch(convert.triggerWithName('currentInfo', { Point }));
   };
   const confirm = (Point: number) =>
-    Dialog.current?.create(
-      'Puan Dönüştürme',
-      `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
-      { positiveButton: { text: 'Onayla', onPress: () => send(Point) }, negativeButton: { text: 'İptal' } },
-      true,
-      'info',
-    );
+    show({
+      title: 'Puan Dönüştürme',
+      text: `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
+      icon: 'info',
+      buttons: { positiveButton: { text: 'Onayla', onPress: () => send(Point) }, negativeButton: { text: 'İptal' } },
+    });
 
   return (
     <>

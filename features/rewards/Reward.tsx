@@ -1,7 +1,7 @@
 import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { RewardDefinition, UserReward } from '#/data/records';
 import { Image, pictureAddress, Shimmer, Text, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog, show } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { dateText } from '#/ui-kit/texts/dateText';
 import { t } from '#/ui-kit/texts';
@@ -44,20 +44,21 @@ type DetailProps = Pick<IRewardProps, 'showDate' | 'showShare' | 'share'>;
 
 /** Tells more about a reward, and does nothing else. */
 export function showDetails(reward: AnyReward, { showDate, showShare, share }: DetailProps = {}): void {
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createReward(
-      reward.ImageUrl && pictureAddress(reward.ImageUrl),
-      reward.Name,
-      detailText(reward, showDate),
-      reward.RewardCount,
-      {
-        negativeButton: { text: t('dialog_close_upper') },
-        positiveButton: showShare ? { text: 'Paylaş', onPress: () => share?.(reward) } : null,
-      },
-      'Kazandırdıkları',
-      reward.ScoreInfos,
-    ),
-  );
+  show({
+    in: 'Popup',
+    title: reward.Name,
+    text: detailText(reward, showDate),
+    buttons: {
+      negativeButton: { text: t('dialog_close_upper') },
+      positiveButton: showShare ? { text: 'Paylaş', onPress: () => share?.(reward) } : null,
+    },
+    reward: {
+      picture: reward.ImageUrl && pictureAddress(reward.ImageUrl),
+      count: reward.RewardCount,
+      valuesTitle: 'Kazandırdıkları',
+      values: reward.ScoreInfos,
+    },
+  });
 }
 
 /** A badge, a purchase or a prize: its picture and its name. */

@@ -5,7 +5,7 @@ import { Provider, useStore } from 'react-redux';
 import type { Party } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -65,7 +65,7 @@ function Button(props: Props) {
       </Provider>
     );
     const buttons = { negativeButton: { text: t('dialog_close_upper') } };
-    showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('user_selection'), selection, buttons, true, 'info'));
+    show({ in: 'Popup', title: t('user_selection'), content: selection, icon: 'info', buttons });
   };
   const clear = () => {
     managerChoice.set({ teamUId: null });

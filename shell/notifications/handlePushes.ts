@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { whenActive } from '#/platform/whenActive';
-import { Dialog } from '#/ui-kit/dialog';
+import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellSignals';
@@ -17,7 +17,7 @@ const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChange
 function arriveInForeground({ payload }: PushNotification): Presentation {
   reloadLobby();
   // Nothing may cover a question that somebody is answering, or take the place of another dialog.
-  if (!payload || !Dialog.current || Dialog.current.isVisible() || activeRouteName() === 'Quiz') return shownByDevice;
+  if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return shownByDevice;
   void import('./showPush').then(({ showPush }) => showPush(payload));
   return shownHere;
 }

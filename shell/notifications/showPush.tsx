@@ -3,7 +3,7 @@ import type { PushPayload } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { Image, Text } from '#/ui-kit/base';
 import type { DialogButton, DialogButtons } from '#/ui-kit/dialog';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { whenHome } from '../links/followLink';
 import { formIdOf } from '../links/formIdOf';
@@ -20,7 +20,7 @@ const button = (text: string, action: () => void): DialogButton => ({
   text,
   defaultClose: false,
   onPress: () => {
-    Dialog.current?.close();
+    closeDialog();
     setTimeout(() => {
       pushNotifications.cancelLocal();
       action();
@@ -45,9 +45,7 @@ function buttonsFor(url: string): DialogButtons {
 /** Shows a notification that arrives while somebody uses the application. */
 export function showPush(payload: PushPayload): void {
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createContent('', <PushPopup {...payload} />, buttons, false, null, true),
-  );
+  show({ in: 'Popup', content: <PushPopup {...payload} />, buttons });
   notificationsArrived.send();
 }
 

@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { screenSize } from '#/platform/screen';
 import { syncStore } from '#/platform/syncStore';
-import { Dialog } from '#/ui-kit/dialog';
+import { isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
@@ -64,7 +64,7 @@ export function ActivityTour() {
   }, [isInPlace]);
 
   useEffect(() => {
-    if (Dialog.current?.isVisible() || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
+    if (isDialogOpen() || !slice.activeTour || !canStart || !isInPlace || !systemConst.showTour) return;
     // A request that finds another page open is used up.
     systemConst.showTour = false;
     if (isAtHome() && tenant.tour) tour.start();

@@ -9,6 +9,7 @@ export type {
   DialogType,
 } from './DialogHost';
 export { Dialog, setRef } from './dialogRef';
+export { closeDialog, isDialogOpen, show } from './show';
 export { showAs } from './showAs';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';

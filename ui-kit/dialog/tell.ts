@@ -1,7 +1,8 @@
 import { happensBehind } from '#/data/core';
 import { t, type TextKey } from '../texts';
-import type { DialogIconType } from './DialogHost';
+import type { DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
+import { show } from './show';
 
 /** A key, or words that somebody else has written, such as the server's own. */
 type Words = TextKey | { own: string };
@@ -9,6 +10,8 @@ type Words = TextKey | { own: string };
 const textOf = (words: Words) => (typeof words === 'string' ? t(words) : words.own);
 
 export interface Notice {
+  /** The window it lies in, with its button inside. Otherwise it appears as dialogs usually do. */
+  in?: DialogType;
   title?: TextKey;
   text: Words;
   icon?: DialogIconType;
@@ -20,6 +23,7 @@ export interface Notice {
 
 /** A dialog that only says something; its one button closes it. */
 export function tell({
+  in: type,
   title = 'dialog_error',
   text,
   icon = 'error',
@@ -28,7 +32,8 @@ export function tell({
   onPress,
 }: Notice): void {
   const buttons = { [buttonKind]: { text: t(button), onPress } };
-  Dialog.current?.notify(() => Dialog.current?.create(t(title), textOf(text), buttons, true, icon), happensBehind());
+  const say = () => show({ in: type, title: t(title), text: textOf(text), buttons, icon });
+  Dialog.current?.notify(say, happensBehind());
 }
 
 /** Says that something may have been sent: who is asked to try again would send it twice. */
@@ -41,6 +46,7 @@ interface Answer {
 }
 
 export interface Question {
+  in?: DialogType;
   title: TextKey;
   text: Words;
   icon?: DialogIconType;
@@ -49,9 +55,9 @@ export interface Question {
 }
 
 /** A dialog with two ways out. */
-export function ask({ title, text, icon = 'warning', positive, negative }: Question): void {
+export function ask({ in: type, title, text, icon = 'warning', positive, negative }: Question): void {
   const buttonOf = (answer: Answer) => ({ text: t(answer.text), onPress: answer.onPress });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
-  Dialog.current?.create(t(title), textOf(text), buttons, true, icon);
+  show({ in: type, title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.awaitAnswer();
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Button, Text } from '../base';
-import { Dialog } from '../dialog';
+import { Dialog, show } from '../dialog';
 import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
 import { t } from '../texts';
 import type { GalleryEntry } from './GalleryEntry';
@@ -29,7 +29,7 @@ export const dialogEntries: GalleryEntry[] = [
             look="outline"
             onPress={() =>
               raise('Popup', 'InContent', () =>
-                Dialog.current?.create(t('dialog_info'), t('dialog_error_occurred'), bothButtons(), true, kind),
+                show({ title: t('dialog_info'), text: t('dialog_error_occurred'), icon: kind, buttons: bothButtons() }),
               )
             }
           />
@@ -44,7 +44,14 @@ export const dialogEntries: GalleryEntry[] = [
         <Button
           title="Separated buttons"
           onPress={() =>
-            raise('Popup', 'Separated', () => Dialog.current?.create(t('dialog_info'), t('update_description'), bothButtons(), true))
+            raise('Popup', 'Separated', () =>
+              show({
+                title: t('dialog_info'),
+                text: t('update_description'),
+                icon: 'info',
+                buttons: bothButtons(),
+              }),
+            )
           }
         />
         <Button
@@ -52,13 +59,12 @@ export const dialogEntries: GalleryEntry[] = [
           title="Sheet"
           onPress={() =>
             raise('BottomSheet', 'InContent', () =>
-              Dialog.current?.createContent(
-                t('dialog_info'),
-                <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
-                bothButtons(),
-                true,
-                'success',
-              ),
+              show({
+                title: t('dialog_info'),
+                content: <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
+                icon: 'success',
+                buttons: bothButtons(),
+              }),
             )
           }
         />
@@ -67,8 +73,17 @@ export const dialogEntries: GalleryEntry[] = [
           title="One after the other"
           onPress={() =>
             raise('Popup', 'InContent', () => {
-              Dialog.current?.create('First', 'It gives way.', bothButtons(), true);
-              setTimeout(() => Dialog.current?.create('Second', 'It takes the place.', bothButtons(), true), 1000);
+              show({ title: 'First', text: 'It gives way.', icon: 'info', buttons: bothButtons() });
+              setTimeout(
+                () =>
+                  show({
+                    title: 'Second',
+                    text: 'It takes the place.',
+                    icon: 'info',
+                    buttons: bothButtons(),
+                  }),
+                1000,
+              );
             })
           }
         />
@@ -77,8 +92,12 @@ export const dialogEntries: GalleryEntry[] = [
           title="Consent"
           onPress={() =>
             raise('Popup', 'InContent', () =>
-              Dialog.current?.create('Consent', 'Only its button closes it.', {
-                positiveButton: { text: t('dialog_okay'), onPress: () => undefined },
+              show({
+                title: 'Consent',
+                text: 'Only its button closes it.',
+                buttons: {
+                  positiveButton: { text: t('dialog_okay'), onPress: () => undefined },
+                },
               }),
             )
           }
@@ -87,18 +106,20 @@ export const dialogEntries: GalleryEntry[] = [
           title="Reward"
           onPress={() =>
             raise('Popup', 'InContent', () =>
-              Dialog.current?.createReward(
-                '/pictures/rewards/watch.svg',
-                'Haftanın yıldızı',
-                'Bu rozeti üç kez kazandın.',
-                3,
-                { negativeButton: { text: t('dialog_close_upper') } },
-                'Kazandırdıkları',
-                [
-                  { ScoreTypeId: '1', Name: 'Puan', Icon: 'coins', Value: 1250 },
-                  { ScoreTypeId: '2', Name: 'Elmas', Icon: 'gem', Value: 3 },
-                ],
-              ),
+              show({
+                title: 'Haftanın yıldızı',
+                text: 'Bu rozeti üç kez kazandın.',
+                buttons: { negativeButton: { text: t('dialog_close_upper') } },
+                reward: {
+                  picture: '/pictures/rewards/watch.svg',
+                  count: 3,
+                  valuesTitle: 'Kazandırdıkları',
+                  values: [
+                    { ScoreTypeId: '1', Name: 'Puan', Icon: 'coins', Value: 1250 },
+                    { ScoreTypeId: '2', Name: 'Elmas', Icon: 'gem', Value: 3 },
+                  ],
+                },
+              }),
             )
           }
         />

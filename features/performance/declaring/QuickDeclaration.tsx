@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { Activity } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { declare, productValues } from './declare';
@@ -20,7 +20,7 @@ const phoneDigits = 10;
 
 /** Declares a sale from wherever somebody is, in a sheet over the page. */
 export function openQuickDeclaration(): void {
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <QuickDeclaration />, null, false, null, true));
+  show({ in: 'BottomSheet', content: <QuickDeclaration /> });
 }
 
 /** The local time without an offset, as the server wants it. */
@@ -64,7 +64,7 @@ export function QuickDeclaration() {
   const leave = () => {
     Keyboard.dismiss();
     if (product) setPanel('leaving');
-    else Dialog.current?.close();
+    else closeDialog();
   };
 
   if (panel === 'products') {
@@ -90,7 +90,7 @@ export function QuickDeclaration() {
         <Text text="floating_filed_warn_title" weight="700" align="center" />
         <Text text="floating_filed_warn_desc" align="center" />
         <Button text="floating_filed_warn_button_1" onPress={toForm} />
-        <Button text="floating_filed_warn_button_2" look="plain" onPress={() => Dialog.current?.close()} />
+        <Button text="floating_filed_warn_button_2" look="plain" onPress={closeDialog} />
       </View>
     );
   }

@@ -1,5 +1,5 @@
 import { Icon } from '#/ui-kit/base';
-import { Dialog, tell } from '#/ui-kit/dialog';
+import { show, tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 export function tellProblem(problem: string): void {
@@ -9,5 +9,5 @@ export function tellProblem(problem: string): void {
 export function tellSaved(onPress?: () => void): void {
   const icon = <Icon outline="check-bold" size={50} color="PrimaryColor" />;
   const button = { text: t('dialog_okay_upper'), onPress };
-  Dialog.current?.create(t('success'), t('floating_filed_success'), { positiveButton: button }, true, icon);
+  show({ title: t('success'), text: t('floating_filed_success'), icon, buttons: { positiveButton: button } });
 }

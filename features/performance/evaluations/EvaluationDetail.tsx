@@ -4,7 +4,7 @@ import type { Evaluation, ValueInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -41,7 +41,7 @@ function showSummary({ Name, CurrentTransactionSummary }: Evaluation): void {
     </View>
   );
   const buttons = { positiveButton: { text: t('dialog_okay') } };
-  showAs('Popup', 'InContent', (dialog) => dialog.createContent(Name, content, buttons, true, 'info'));
+  show({ in: 'Popup', title: Name, content, icon: 'info', buttons });
 }
 
 const figureText = (info: ValueInfo) => valueText(info, { showEarnedValue: false, hasTwoDecimals: true });

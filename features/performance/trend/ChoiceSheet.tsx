@@ -7,7 +7,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
@@ -62,7 +62,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
         <Touchable
           aria-label={t('dialog_close_lowercase')}
           hitSlop={10}
-          onPress={() => Dialog.current?.close()}
+          onPress={closeDialog}
           style={styles.close}
         >
           <Icon outline="close" size={24} color="SoftGray" />

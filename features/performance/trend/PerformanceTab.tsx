@@ -8,7 +8,7 @@ import type { TrendPoint } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
@@ -57,18 +57,15 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const ownRank = own?.Rank ?? -1;
 
   const openSheet = () =>
-    showAs('BottomSheet', 'InContent', (dialog) =>
-      dialog.createContent(
-        '',
+    show({
+      in: 'BottomSheet',
+      content: (
         <Provider store={store}>
           <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />
-        </Provider>,
-        { positiveButton: { text: t('apply') } },
-        false,
-        null,
-        true,
+        </Provider>
       ),
-    );
+      buttons: { positiveButton: { text: t('apply') } },
+    });
   const pin = (index: number) => store.set(myMechanicAction.setActiveTrendIndex, index);
   const chartWidth = width - 32;
   const chartHeight = height * 0.25;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { dateText } from '#/ui-kit/texts';
 import { Reward } from '../Reward';
@@ -9,11 +9,13 @@ import { RewardPages } from '../RewardPages';
 
 /** Shows when somebody has won a badge, each time anew. */
 export function openBadges(badges: readonly UserReward[]): void {
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createContent('', <RewardPages rewards={badges} drawPage={(badge) => <BadgePage badge={badge} />} />, {
+  show({
+    in: 'Popup',
+    content: <RewardPages rewards={badges} drawPage={(badge) => <BadgePage badge={badge} />} />,
+    buttons: {
       positiveButton: { text: 'Tamam' },
-    }),
-  );
+    },
+  });
 }
 
 function BadgePage({ badge }: { badge: UserReward }) {

@@ -1,5 +1,5 @@
 import type { UserReward } from '#/data/records';
-import { type DialogButton, showAs } from '#/ui-kit/dialog';
+import { type DialogButton, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { RewardPages } from '../RewardPages';
 import { actionFor } from './holding';
@@ -30,9 +30,9 @@ export function openHoldings(
     code: { text: t('dialog_use_qr'), onPress: () => onShowCode(shown), defaultClose: false },
   };
   const action = actionFor(first);
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createContent(
-      '',
+  show({
+    in: 'Popup',
+    content: (
       <RewardPages
         rewards={holdings}
         firstIndex={firstIndex}
@@ -40,8 +40,8 @@ export function openHoldings(
         onChangeIndex={(index) => {
           shown = holdings[index] ?? shown;
         }}
-      />,
-      { positiveButton: action && buttons[action], negativeButton: { text: t('dialog_close_lowercase') } },
+      />
     ),
-  );
+    buttons: { positiveButton: action && buttons[action], negativeButton: { text: t('dialog_close_lowercase') } },
+  });
 }

@@ -1,7 +1,7 @@
 import type { ScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { CodeValue, User, UserReward } from '#/data/records';
-import { ask, Dialog, showAs } from '#/ui-kit/dialog';
+import { ask, closeDialog, show } from '#/ui-kit/dialog';
 import { Drawing } from '#/ui-kit/pictures';
 import { tenant } from '#/ui-kit/theme';
 import { EarnedDetail } from './EarnedDetail';
@@ -39,19 +39,19 @@ export function openVoucher(reward: UserReward, store: ScreenStore<VoucherState>
     text: 'Tamam',
     // The question takes this dialog's place.
     defaultClose: false,
-    onPress: () => (canChange && isUsed !== wasUsed ? confirm() : Dialog.current?.close()),
+    onPress: () => (canChange && isUsed !== wasUsed ? confirm() : closeDialog()),
   };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createContent(
-      '',
+  show({
+    in: 'Popup',
+    content: (
       <EarnedDetail
         reward={reward}
         support={{ channels, user, appName: tenant.supportName }}
         onStatusChanged={(isOn) => {
           isUsed = isOn;
         }}
-      />,
-      { positiveButton: okay, negativeButton: { text: 'Kapat' } },
+      />
     ),
-  );
+    buttons: { positiveButton: okay, negativeButton: { text: 'Kapat' } },
+  });
 }

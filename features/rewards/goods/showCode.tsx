@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { Text } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
@@ -9,9 +9,11 @@ import { codeOf } from './holding';
 
 /** For the till. */
 export function showCode(holding: UserReward): void {
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.createContent('', <CodeCard holding={holding} />, { negativeButton: { text: t('dialog_close_upper') } }),
-  );
+  show({
+    in: 'Popup',
+    content: <CodeCard holding={holding} />,
+    buttons: { negativeButton: { text: t('dialog_close_upper') } },
+  });
 }
 
 function CodeCard({ holding }: { holding: UserReward }) {

@@ -6,7 +6,7 @@ import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mec
 import type { RewardDefinition } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
-import { showAs, showCard, tell } from '#/ui-kit/dialog';
+import { show, showCard, tell } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -42,18 +42,16 @@ function tellBought() {
     const own = `${t('external_market_approve_1')}\n${t('external_market_approve_2')}`;
     return tell({ title, icon, text: { own } });
   }
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(
-      t(title),
-      t('dialog_purchase_success'),
-      {
-        positiveButton: { text: t('purchase_rewards'), onPress: openPurchases },
-        negativeButton: { text: t('dialog_close_upper') },
-      },
-      true,
-      icon,
-    ),
-  );
+  show({
+    in: 'Popup',
+    title: t(title),
+    text: t('dialog_purchase_success'),
+    icon,
+    buttons: {
+      positiveButton: { text: t('purchase_rewards'), onPress: openPurchases },
+      negativeButton: { text: t('dialog_close_upper') },
+    },
+  });
 }
 
 function tellRefused(code: string) {

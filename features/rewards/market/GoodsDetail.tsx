@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { RewardDefinition } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
@@ -25,13 +25,13 @@ export function GoodsDetail({ reward, purchase }: Props) {
   const [hasAccepted, setAccepted] = useState(false);
   const { Specification: terms, RewardUId } = reward;
 
-  const closeOrGoBack = () => (isReading ? setReading(false) : Dialog.current?.close());
+  const closeOrGoBack = () => (isReading ? setReading(false) : closeDialog());
   const confirm = () => {
     if (isReading) {
       setAccepted(true);
       setReading(false);
     } else {
-      Dialog.current?.close();
+      closeDialog();
       purchase();
     }
   };

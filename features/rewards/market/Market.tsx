@@ -5,7 +5,7 @@ import type { RewardDefinition } from '#/data/records';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
 import { gift } from '#/ui-kit/animations/gift';
 import { pictureAddress } from '#/ui-kit/base';
-import { Dialog, tell } from '#/ui-kit/dialog';
+import { show, tell } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
@@ -83,12 +83,10 @@ function openOffer(reward: RewardDefinition, buy: () => void) {
   const { RewardUId, ImageUrl, RemainingStock, RewardCosts } = reward;
   const description = plainTextOf(reward.Description);
   const isShort = (RemainingStock ?? 0) > 0;
-  Dialog.current?.createReward(
-    ImageUrl && pictureAddress(ImageUrl),
-    reward.Name,
-    isShort ? `${description}\nStokta yalnızca ${RemainingStock} adet kalmıştır.` : description,
-    0,
-    {
+  show({
+    title: reward.Name,
+    text: isShort ? `${description}\nStokta yalnızca ${RemainingStock} adet kalmıştır.` : description,
+    buttons: {
       positiveButton: {
         text: t('dialog_purchase_upper'),
         accessibilityLabel: 'savePurchaseGoods',
@@ -97,9 +95,12 @@ function openOffer(reward: RewardDefinition, buy: () => void) {
       },
       negativeButton: { text: t('dialog_close_upper') },
     },
-    RewardCosts?.length ? t('dialog_purchase_scores') : undefined,
-    priceOf(RewardCosts),
-  );
+    reward: {
+      picture: ImageUrl && pictureAddress(ImageUrl),
+      valuesTitle: RewardCosts?.length ? t('dialog_purchase_scores') : undefined,
+      values: priceOf(RewardCosts),
+    },
+  });
 }
 
 const animations = { emptyShelf, gift };

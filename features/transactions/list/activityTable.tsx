@@ -3,7 +3,7 @@ import type { Traits } from '#/config/traits';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
 import { isSameId } from '#/data/core';
 import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
-import { ask, Dialog } from '#/ui-kit/dialog';
+import { ask, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText, t } from '#/ui-kit/texts';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
@@ -122,7 +122,7 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
   const isDeclared = transaction.CurrentStatus === waiting;
   const lines = linesOf(transaction, context).filter((line) => !!line);
   const edit = () => {
-    Dialog.current?.close();
+    closeDialog();
     navigate('DataEntry', { detail: transaction });
   };
   showLines(

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ValueInfo } from '#/data/records';
 import { Text } from '#/ui-kit/base';
-import { type DialogButtons, showAs } from '#/ui-kit/dialog';
+import { type DialogButtons, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
@@ -30,7 +30,7 @@ export function showLines(lines: readonly Line[], buttons: DialogButtons, corner
       ))}
     </View>
   );
-  showAs('Popup', 'InContent', (dialog) => dialog.createContent(t('transaction_detail'), content, buttons, true, 'info'));
+  show({ in: 'Popup', title: t('transaction_detail'), content, icon: 'info', buttons });
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import type { ScoreRecord } from '../values/ScoreList';
+import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './DialogHost';
+import { Dialog } from './dialogRef';
+import { showAs } from './showAs';
+
+interface Shown {
+  /** The window it lies in, with its buttons inside. Otherwise it appears as dialogs usually do. */
+  in?: DialogType;
+  title?: string | null;
+  text?: string | null;
+  /** In place of a text. */
+  content?: ReactNode;
+  icon?: DialogIconType;
+  buttons?: DialogButtons;
+  /** Something won, or to be bought. */
+  reward?: {
+    picture?: string | null;
+    /** How many of it there are. */
+    count?: number | null;
+    valuesTitle?: string;
+    values?: readonly ScoreRecord[] | null;
+  };
+}
+
+/** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
+export function show({ in: type, title, text, content, icon, buttons, reward }: Shown): void {
+  const raise = (host: DialogHost) => {
+    if (reward) host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
+    else if (content) host.createContent(title, content, buttons, !!icon, icon);
+    else host.create(title, text, buttons, !!icon, icon);
+  };
+  if (type) showAs(type, 'InContent', raise);
+  else if (Dialog.current) raise(Dialog.current);
+}
+
+export const closeDialog = (): void => Dialog.current?.close();
+
+/** True from the moment a dialog is asked for. */
+export const isDialogOpen = (): boolean => !!Dialog.current?.isVisible();
