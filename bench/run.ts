@@ -17,6 +17,7 @@ import {
 } from './inTheBrowser';
 import { wayOfAnswer } from './inADuel';
 import { appendPage, dispatchInto } from './inTheData';
+import { buildBundles, phoneStarts } from './onThePhone';
 import { countForLevel, countForPeriod, countForPlace, countForSecond } from './inUse';
 
 const ms = (value: number) => `${value < 10 ? Number(value.toPrecision(2)) : Math.round(value)} ms`;
@@ -34,6 +35,7 @@ async function main() {
   console.log('Building …\n');
   rmSync(benchFolder, { recursive: true, force: true });
   await buildPages();
+  await buildBundles();
   const { url } = await startServer({ pages: benchFolder, env: { TZ: timeZone } });
 
   const empty = await startWork(browser, url, 'empty');
@@ -81,6 +83,13 @@ async function main() {
 
   show('Appending a page to 10,000 rows', appendPage(10_000), appendPage(1000), ms, 'to 1,000 rows');
   show('10,000 records in a store with 50 slices', dispatchInto(50), dispatchInto(5), ms, 'with 5 slices');
+
+  const { plainForm, signIn, home } = await phoneStarts(url);
+  const ofForm = 'a plain form';
+  show('Work on a phone until the sign-in can be read', signIn.work, plainForm.work, ms, ofForm);
+  show('… until the home can be read', home.work, plainForm.work, ms, ofForm);
+  show('Modules that run on a phone until the sign-in', signIn.modules, plainForm.modules, String, ofForm);
+  show('… until the home', home.modules, plainForm.modules, String, ofForm);
 }
 
 main()

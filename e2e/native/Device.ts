@@ -32,11 +32,12 @@ export interface Launch {
 
 type CallableModule = Record<string, (...values: unknown[]) => void>;
 
-const scripts = new Map<Platform, Script>();
+const scripts = new Map<string, Script>();
 
 function scriptFor(platform: Platform): Script {
-  const script = scripts.get(platform) ?? new Script(readFileSync(bundleOf(platform), 'utf8'), { filename: 'bundle' });
-  scripts.set(platform, script);
+  const file = bundleOf(platform);
+  const script = scripts.get(file) ?? new Script(readFileSync(file, 'utf8'), { filename: 'bundle' });
+  scripts.set(file, script);
   return script;
 }
 

@@ -1,0 +1,93 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { type Profiler, Session } from 'node:inspector/promises';
+import path from 'node:path';
+import { setFlagsFromString } from 'node:v8';
+import { NativePhone } from '#/e2e/native/NativePhone';
+import { signIn } from '#/e2e/waysIn';
+import { build } from '#/scripts/services';
+import { benchFolder } from './inTheBrowser';
+
+// Lets the script count which of its modules run. The bundler's own first lines say how a module is made known.
+const counter = `{
+  let define;
+  const counted = (make) => function () {
+    process.env.modules = (process.env.modules ?? 0) + 1;
+    return make.apply(this, arguments);
+  };
+  Object.defineProperty(globalThis, '__d', {
+    set(given) { define = given; },
+    get: () => define && ((make, ...rest) => define(counted(make), ...rest)),
+  });
+}
+`;
+
+const entries = { plainForm: 'bench/plainForm.tsx', application: 'index.ts' };
+
+/** Makes what phones run, as text. */
+export async function buildBundles(): Promise<void> {
+  for (const [name, entry] of Object.entries(entries)) {
+    const folder = path.join(benchFolder, 'phone', name, '_expo/static/js/android');
+    mkdirSync(folder, { recursive: true });
+    const file = path.join(folder, 'phone.js');
+    const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--bytecode', 'false'];
+    await build('export:embed', ...kind, '--entry-file', entry, '--bundle-output', file, '--assets-dest', folder);
+    writeFileSync(file, counter + readFileSync(file, 'utf8'));
+  }
+}
+
+/** Milliseconds that the phone's script itself has run, without the native side that is pretended here. */
+function scriptTime({ nodes, samples = [], timeDeltas = [] }: Profiler.Profile): number {
+  const callers = new Map(nodes.flatMap(({ id, children = [] }) => children.map((child) => [child, id] as const)));
+  const places = new Map(nodes.map(({ id, callFrame }) => [id, callFrame.url]));
+  const isScript = (id: number | undefined): boolean =>
+    id !== undefined && (places.get(id) === '' ? isScript(callers.get(id)) : places.get(id) === 'bundle');
+  return samples.reduce((sum, id, index) => sum + (isScript(id) ? (timeDeltas[index] ?? 0) : 0), 0) / 1000;
+}
+
+interface Start {
+  work: number;
+  modules: number;
+}
+
+const rounds = 8;
+
+/** The first round also compiles the script, which phones get compiled. */
+async function measure(begin: () => NativePhone, words: string): Promise<Start> {
+  const session = new Session();
+  session.connect();
+  await session.post('Profiler.enable');
+  await session.post('Profiler.setSamplingInterval', { interval: 100 });
+  const starts: Start[] = [];
+  for (let round = 0; round < rounds; round++) {
+    await session.post('Profiler.start');
+    const phone = begin();
+    await phone.see(words);
+    const { profile } = await session.post('Profiler.stop');
+    const { env } = phone.device.realm.process as { env: { modules: number } };
+    starts.push({ work: scriptTime(profile), modules: env.modules });
+    phone.device.switchOff();
+  }
+  session.disconnect();
+  return starts.reduce((best, start) => (start.work < best.work ? start : best));
+}
+
+/** What runs on a phone until the first words can be read. */
+export async function phoneStarts(server: string): Promise<Record<'plainForm' | 'signIn' | 'home', Start>> {
+  // Phones run their script as it is; Node.js would compile the busy parts of it once more.
+  for (const flag of ['opt', 'sparkplug', 'maglev', 'flush-bytecode']) setFlagsFromString(`--no-${flag}`);
+  const take = (name: keyof typeof entries) => {
+    process.env.BRELLIUM_BUNDLES = path.join(benchFolder, 'phone', name);
+    return () => new NativePhone({ platform: 'android', theme: 'Demo', server });
+  };
+  const plainForm = await measure(take('plainForm'), 'Plain');
+  const startPhone = take('application');
+  const signInPage = await measure(startPhone, 'Giriş Yap');
+  const phone = startPhone();
+  await signIn(phone);
+  await phone.isAt('Index');
+  const restarted = () => {
+    phone.restart();
+    return phone;
+  };
+  return { plainForm, signIn: signInPage, home: await measure(restarted, 'Aylık Adet') };
+}
