@@ -1,0 +1,34 @@
+import { renderToStaticMarkup } from 'react-dom/server';
+import { Provider } from 'react-redux';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { expect, it } from 'vitest';
+import { createScreenStore, defineDomain, reading, RequestError, slice } from '#/data/core';
+import { connectSlice } from './connectSlice';
+import { useLoad } from './failedLoad';
+
+const fails = (): Observable<number> => throwError(() => new RequestError(null));
+const answerTo = (way: string) => (way === 'slow' ? NEVER : way === 'broken' ? fails() : of(Number(way)));
+const { loadPoints, loadTeams } = defineDomain('TEST', { loadPoints: reading(answerTo), loadTeams: reading(fails) }, {}).actions;
+
+function Points({ points }: { points: number | null }) {
+  const { isComing, retry } = useLoad();
+  return isComing ? 'coming' : retry ? 'failed' : String(points);
+}
+
+it.each([
+  ['slow', 'coming'],
+  ['broken', 'failed'],
+  ['7', '7'],
+])('a piece that names its values alone knows how the %s request for them stands, and hears of no other', (way, shown) => {
+  const slices = { currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) } };
+  const store = createScreenStore(slices);
+  void store.ask(loadTeams, null);
+  void store.ask(loadPoints, way);
+  const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
+  const page = (
+    <Provider store={store as never}>
+      <Bound />
+    </Provider>
+  );
+  expect(renderToStaticMarkup(page)).toBe(shown);
+});
