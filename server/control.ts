@@ -120,11 +120,16 @@ export async function interfere(
   return true;
 }
 
+/** Whether no other site's page has made somebody's browser send this. */
+export const isOwnCall = ({ headers }: IncomingMessage): boolean =>
+  /^(same-origin|none)$/.test(String(headers['sec-fetch-site'] ?? 'none'));
+
 /** Pages of other sites are not this machine's owner, though the calls of its browser come from here. */
-export function isFromHere({ socket, headers }: IncomingMessage): boolean {
+export function isFromHere(request: IncomingMessage): boolean {
+  const { socket, headers } = request;
   const address = socket.remoteAddress ?? '';
   const isLocal = address === '::1' || address.replace('::ffff:', '').startsWith('127.');
   // A foreign name can be made to lead here, and then its page would be no other site.
   const isByOwnName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '');
-  return isLocal && isByOwnName && /^(same-origin|none)$/.test(String(headers['sec-fetch-site'] ?? 'none'));
+  return isLocal && isByOwnName && isOwnCall(request);
 }

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { answerCall } from './answerCall';
 import { Refusal, Reply } from './answers';
-import { answerControl, interfere, isFromHere, isLost } from './control';
+import { answerControl, interfere, isFromHere, isLost, isOwnCall } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
 import { isForIdentityServer, serveIdentity } from './identity/identityServer';
@@ -40,12 +40,17 @@ export function createBackEnd(): Server {
 }
 
 async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
+  const address = `http://${request.headers.host ?? 'localhost'}`;
+  if (!URL.canParse(request.url ?? '/', address)) {
+    response.writeHead(400).end();
+    return;
+  }
+  const url = new URL(request.url ?? '/', address);
   if (url.pathname.startsWith('/_control/')) {
     return control(request, response, url.searchParams.get('theme') || 'Demo', url);
   }
   if (url.pathname === '/_zone') {
-    response.writeHead(useZone(url.searchParams.get('name')) ? 204 : 400).end();
+    response.writeHead(isOwnCall(request) && useZone(url.searchParams.get('name')) ? 204 : 400).end();
     return;
   }
   const [, key = '', rest = ''] = /^\/([A-Z][A-Za-z0-9]*)(\/.*)$/.exec(url.pathname) ?? [];
