@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { largestFontScale, Text } from './Text';
+import { inkOf, largestFontScale, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   placeholderKey?: TextKey;
@@ -34,7 +34,8 @@ export function Input({
   onBlur,
   ...rest
 }: InputProps) {
-  const { Colors, Fonts, Space, Text: Sizes } = useTheme();
+  const theme = useTheme();
+  const { Colors, Fonts, Space, Text: Sizes } = theme;
   useLanguage();
   const [isFocused, setFocused] = useState(false);
   const hint = placeholderKey ? t(placeholderKey) : placeholder;
@@ -58,7 +59,7 @@ export function Input({
         <TextInput
           accessibilityLabel={title ?? hint}
           maxFontSizeMultiplier={largestFontScale}
-          placeholderTextColor={Colors.SecondaryTextColor}
+          placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
           {...rest}
           placeholder={hint}
           onFocus={(event) => {

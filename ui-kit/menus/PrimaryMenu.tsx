@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Icon } from '../base/Icon';
-import { largestFontScale, Text } from '../base/Text';
+import { inkOf, largestFontScale, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
@@ -154,13 +154,14 @@ interface SearchFieldProps {
 }
 
 function SearchField({ placeholder, onSubmit, ...field }: SearchFieldProps) {
-  const { Colors, Fonts, Text: Sizes } = useTheme();
+  const theme = useTheme();
+  const { Colors, Fonts, Text: Sizes } = theme;
   return (
     <TextInput
       {...field}
       accessibilityLabel={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={Colors.SecondaryTextColor}
+      placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
       autoCorrect={false}
       enterKeyHint="search"
       maxFontSizeMultiplier={largestFontScale}
