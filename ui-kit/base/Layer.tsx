@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { Modal, type ModalProps, View } from 'react-native';
+import { returnFocus } from '#/platform/focus';
 import { useTurn, WindowAround } from '../openLayer';
 import { ToEdges } from '../widgets/AboveBar';
 import { column } from './column';
@@ -14,7 +15,15 @@ export interface LayerProps extends ModalProps {
 export function Layer({ children, visible = true, turn, ...props }: LayerProps) {
   const [own] = useState(() => turn ?? {});
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent {...props} visible={useTurn(own, visible)}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      // What had opened it may lie on a page that has been left meanwhile.
+      onDismiss={returnFocus}
+      {...props}
+      visible={useTurn(own, visible)}
+    >
       <WindowAround value={own}>
         <View style={column}>
           <ToEdges>{children}</ToEdges>
