@@ -15,6 +15,7 @@ import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
+import { MenuEntry } from './MenuEntry';
 import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
 
 export interface IPrimaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
@@ -121,6 +122,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
         </Touchable>
       )}
       <DropDown
+        title={placeholder}
         isField
         isOpen={isOpen}
         anchor={box}
@@ -189,12 +191,11 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
   const value = valueOf(item, menu.valueMember);
   const isActive = isSameValue(value, menu.activeItemValue);
   return (
-    <Touchable
+    <MenuEntry
       label={`primary_menu_${String(value)}`}
-      role="menuitem"
-      aria-selected={isActive}
+      isChosen={isActive}
       onPress={onPress}
-      style={[styles.item, menu.textStyle, isActive && menu.activeTextStyle]}
+      style={[menu.textStyle, isActive && menu.activeTextStyle]}
     >
       {menu.renderItem?.(item) ?? (
         <Text
@@ -205,7 +206,7 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
           {titleOf(item, menu.titleMember)}
         </Text>
       )}
-    </Touchable>
+    </MenuEntry>
   );
 }
 
@@ -222,5 +223,4 @@ const styles = StyleSheet.create({
   },
   caption: { flex: 1 },
   search: { flex: 1, minWidth: 0, minHeight: 44, outlineWidth: 0 },
-  item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 10, justifyContent: 'center' },
 });

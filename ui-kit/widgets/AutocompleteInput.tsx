@@ -108,7 +108,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         after={clearButton || <SearchGlass />}
       />
       {isOpen && (
-        <View style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+        <View role="menu" style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled
