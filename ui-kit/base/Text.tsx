@@ -38,8 +38,9 @@ export function colorOf(theme: Theme, color: string | null | undefined): string 
 /** For words in one of a firm's own colours on a light ground: most of these are too pale, and are drawn darker. */
 export function inkOf(theme: Theme, color: string): string | undefined {
   const wanted = colorOf(theme, color);
-  const { GrayBackground, PrimaryDarkColor } = theme.Colors;
-  return wanted && darkenedOn(GrayBackground, wanted, PrimaryDarkColor);
+  // Cards are white, grey or tinted; none is darker than this.
+  const { ProgressBackground, PrimaryDarkColor } = theme.Colors;
+  return wanted && darkenedOn(ProgressBackground, wanted, PrimaryDarkColor);
 }
 
 // The theme's other colours may stand on dark grounds. The last one is the grey of some pages.

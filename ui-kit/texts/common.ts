@@ -4,6 +4,7 @@ export const commonTexts = {
   dialog_warning: ['Dikkat', 'Attention'],
   dialog_okay: ['Tamam', 'OK'],
   loading: ['Yükleniyor', 'Loading'],
+  progress: ['İlerleme', 'Progress'],
   clear: ['Temizle', 'Clear'],
   dialog_refresh: ['Yenile', 'Refresh'],
   dialog_info: ['Bilgi', 'info'],

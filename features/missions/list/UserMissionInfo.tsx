@@ -168,6 +168,8 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
       {further.length > 0 && (
         <Touchable
           aria-label={t('more')}
+          role="tab"
+          aria-selected={isFurther}
           label={`missions_more_${mission.MissionId}`}
           onPress={() => setOpen(true)}
           style={[styles.tab, styles.more, isFurther && { backgroundColor: Colors.PrimaryDarkColor }]}
