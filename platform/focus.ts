@@ -36,3 +36,8 @@ export function enterPage(page: unknown): void {
   front = page;
   returnFocus();
 }
+
+/** Leads somebody to a field that is no text. */
+export function pointOut(view: unknown): void {
+  if (view instanceof HTMLElement) view.focus();
+}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import {
   ScrollView,
   type StyleProp,
@@ -30,6 +30,10 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   placeholderText?: string;
   renderItem?: (item: Item) => ReactNode;
   onEndReach?: () => void;
+  /** Marks a menu in which something has to be chosen. */
+  isWrong?: boolean;
+  /** For who wants to lead somebody there. */
+  field?: RefObject<View | null>;
   /** Drawn before the caption. */
   children?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
@@ -51,7 +55,8 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const { items, titleMember, activeItemValue, onItemSelected } = props;
   const { Colors, Text: Sizes } = useTheme();
   useLanguage();
-  const box = useRef<View>(null);
+  const own = useRef<View>(null);
+  const box = props.field ?? own;
   const count = items?.length ?? 0;
   const followScroll = useEndReached(count, props.onEndReach);
   const [isOpen, setOpen] = useState(false);
@@ -68,6 +73,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const canOpen = !!props.clickSingleItem || count > 1;
   const open = () => canOpen && setOpen(true);
   const placeholder = props.placeholderText ?? t('menu_select');
+  const caption = titleOf(chosen, titleMember) || placeholder;
   const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
 
   const select = (item: Item) => {
@@ -85,7 +91,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   );
   const boxStyle = [
     styles.box,
-    { backgroundColor: Colors.DefaultBackground, borderColor: `${Colors.SoftGray}5A` },
+    { backgroundColor: Colors.DefaultBackground, borderColor: props.isWrong ? Colors.ErrorColor : `${Colors.SoftGray}5A` },
     props.containerStyle,
   ];
   return (
@@ -101,6 +107,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
       ) : (
         <Touchable
           ref={box}
+          aria-label={props.isWrong ? `${caption}, ${t('field_wrong')}` : undefined}
           aria-expanded={isOpen}
           role={canOpen ? 'button' : 'none'}
           activeOpacity={canOpen ? 0.6 : 1}
@@ -116,7 +123,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
             numberOfLines={1}
             style={[styles.caption, props.inputStyle]}
           >
-            {titleOf(chosen, titleMember) || placeholder}
+            {caption}
           </Text>
           {chevron}
         </Touchable>
