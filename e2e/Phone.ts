@@ -129,7 +129,8 @@ export class Phone {
     const exact = { exact: true };
     return this.page
       .getByText(words, exact)
-      .or(this.page.getByLabel(words, exact))
+      // A whole page is named, too, and nobody means that.
+      .or(this.page.getByLabel(words, exact).and(this.page.locator(':not(main)')))
       .or(this.page.getByPlaceholder(words, exact))
       .or(this.page.getByTestId(words))
       .filter({ visible: true })

@@ -100,7 +100,7 @@ test('in a wide window whatever opens stays in the column, at its place', async 
     );
   const box = phone.page.getByRole('button', { name: 'Eğitim', exact: true }).first();
   await box.click();
-  const hangsAt = async () => (await phone.page.getByRole('menu').boundingBox())?.x;
+  const hangsAt = async () => (await phone.page.getByRole('radiogroup').boundingBox())?.x;
   await expect.poll(hangsAt).toBeCloseTo((await box.boundingBox())?.x ?? 0, 0);
   expect(await isBesideFree()).toBe(true);
   await phone.page.keyboard.press('Escape');

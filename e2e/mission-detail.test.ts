@@ -12,7 +12,7 @@ async function openMission(phone: Phone, name: string) {
 
 async function chooseLevel(phone: Phone, name: string) {
   await phone.press(/^(Genel Sıralama|Final)$/);
-  await phone.page.getByRole('menu').getByText(name, { exact: true }).click();
+  await phone.page.getByRole('radiogroup').getByText(name, { exact: true }).click();
 }
 
 /** Holds back the next answer from an address. What comes back waits until the page has had time to draw it. */
@@ -156,7 +156,7 @@ it('whoever looks at prizes stays there with a level that has none', async () =>
   await phone.press('mission_detail_prize');
   await phone.see(/200/);
   await phone.press('Monthly Units Target');
-  await phone.page.getByRole('menu').getByText('Monthly Units Ranking', { exact: true }).click();
+  await phone.page.getByRole('radiogroup').getByText('Monthly Units Ranking', { exact: true }).click();
   await phone.seeNoMore(/200/);
   expect(await phone.find('mission_detail_prize').getAttribute('aria-selected')).toBe('true');
 });

@@ -25,7 +25,7 @@ test('The missions tab shows one group and one status, and starts anew each time
   await phone.see('Eğitim', '12 grup bu görevde yarışıyor.', '2 gün 5 saat');
 
   await phone.press('Eğitim');
-  const entries = phone.page.getByRole('menuitem');
+  const entries = phone.page.getByRole('radio');
   await expect.poll(() => entries.allInnerTexts()).toEqual(['Eğitim', 'Saha', 'Satış']);
   await phone.press('primary_menu_7');
   await phone.see('Telefon Yarışı');

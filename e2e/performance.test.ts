@@ -61,7 +61,7 @@ test('Another product is another sale, also after one that could not be passed o
   await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '1,000');
   await phone.press('Select Manager');
-  await phone.page.getByRole('menuitem').first().click();
+  await phone.page.getByRole('radio').first().click();
   await phone.control('refuse', { path: '/ActivityPartyTransactions', message: 'Nobody is there' });
   await phone.press('declaration_save');
   await phone.see('Nobody is there');
@@ -92,6 +92,6 @@ test('A month that has ended has its grade, and leads back to the running one', 
   await phone.open('MonthlyPerformance');
   await phone.see(/^Mevcut Seviye/);
   await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
-  await phone.page.getByRole('menuitem').first().click();
+  await phone.page.getByRole('radio').first().click();
   await phone.see('Ay Sonu Performans Notu');
 });

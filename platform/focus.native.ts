@@ -1,2 +1,11 @@
+import { AccessibilityInfo, type View } from 'react-native';
+
 /** Phones move the focus by themselves. */
 export const takeFocus = (_view: unknown) => () => undefined;
+export const enterPage = (_page: unknown) => undefined;
+export const returnFocus = () => undefined;
+
+/** Leads a screen reader to a field that is no text. */
+export function pointOut(view: View | null): void {
+  if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+}

@@ -6,3 +6,38 @@ export function takeFocus(view: unknown): () => void {
     if (before instanceof HTMLElement) before.focus({ preventScroll: true });
   };
 }
+
+let front: HTMLElement | null = null;
+/** What had the focus on each page that another one covers. */
+const left = new WeakMap<HTMLElement, HTMLElement>();
+
+const isSeen = (element: Element | null) =>
+  !!element && element !== document.body && getComputedStyle(element).visibility === 'visible';
+
+/** Once what had the focus is gone, the page in front has it: there where somebody had left it, or as a whole. */
+export function returnFocus(): void {
+  if (!front || isSeen(document.activeElement)) return;
+  left.get(front)?.focus({ preventScroll: true });
+  if (isSeen(document.activeElement)) return;
+  const page = front;
+  page.tabIndex = -1;
+  page.focus({ preventScroll: true });
+  // Kept for longer, it would take each press beside a control, and the arrow keys would no longer scroll.
+  const release = () => page.removeAttribute('tabindex');
+  page.addEventListener('blur', release, { once: true });
+  page.addEventListener('pointerdown', release, { once: true });
+}
+
+/** A page comes to the front: screen readers announce what has the focus. */
+export function enterPage(page: unknown): void {
+  if (!(page instanceof HTMLElement)) return;
+  const { activeElement } = document;
+  if (activeElement instanceof HTMLElement && front?.contains(activeElement)) left.set(front, activeElement);
+  front = page;
+  returnFocus();
+}
+
+/** Leads somebody to a field that is no text. */
+export function pointOut(view: unknown): void {
+  if (view instanceof HTMLElement) view.focus();
+}

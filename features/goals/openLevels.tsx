@@ -21,9 +21,10 @@ export function openLevels({ levels, levelIndex, popupType, onSnapToItem }: Leve
   // The sheet draws no buttons, but the phone's back button and Escape stand for this one.
   const buttons = { negativeButton: { text: t('dialog_close_upper') } };
   const level = levels[levelIndex];
+  const title = t('navigation_levels');
   if (popupType !== 'Slider') {
     showAs('Popup', 'Separated', (dialog) =>
-      dialog.createFullContent(<GoalPopupList items={levels} activeIndex={levelIndex} />, buttons),
+      dialog.createFullContent(<GoalPopupList items={levels} activeIndex={levelIndex} />, buttons, title),
     );
     return;
   }
@@ -35,6 +36,7 @@ export function openLevels({ levels, levelIndex, popupType, onSnapToItem }: Leve
         <GoalSliderPopupList items={levels} activeIndex={levelIndex} onSnapToItem={onSnapToItem} />
       </View>,
       buttons,
+      title,
     ),
   );
 }

@@ -6,7 +6,7 @@ import { balloon } from '#/ui-kit/animations/balloon';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
-import { useTheme } from '#/ui-kit/theme';
+import { readableOn, useTheme } from '#/ui-kit/theme';
 
 /** The first visit begins with an introduction. */
 async function openJourneys(): Promise<void> {
@@ -20,6 +20,7 @@ async function openJourneys(): Promise<void> {
 
 export function JourneyCard() {
   const { Colors, Elevation } = useTheme();
+  const ink = readableOn(Colors.SecondaryBackground, Colors.PrimaryInvertedColor);
   return (
     <Touchable
       activeOpacity={0.8}
@@ -29,10 +30,10 @@ export function JourneyCard() {
       <Cloud style={styles.left} />
       <Cloud style={styles.right} />
       <Lottie source={balloon} autoPlay style={styles.balloon} />
-      <Text size="HeaderSize" weight="700" color={Colors.PrimaryInvertedColor} style={styles.title}>
+      <Text size="HeaderSize" weight="700" color={ink} style={styles.title}>
         Vevu-d Uved
       </Text>
-      <Icon outline="chevron-right" size={28} color="PrimaryInvertedColor" />
+      <Icon outline="chevron-right" size={28} color={ink} />
     </Touchable>
   );
 }

@@ -1,7 +1,8 @@
-import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type RefObject, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Party, RewardDefinition } from '#/data/records';
+import { pointOut } from '#/platform/focus';
 import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -35,6 +36,11 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const [typed, setTyped] = useState('');
   const [note, setNote] = useState('');
   const [needsTitle, setNeedsTitle] = useState<'marked' | 'explained' | null>(null);
+  // Somebody has tried to send it as it was.
+  const [isRefused, setRefused] = useState(false);
+  const titleMenu = useRef<View>(null);
+  const colleagueField = useRef<TextInput>(null);
+  const noteField = useRef<TextInput>(null);
   const retry = useFailedLoad();
   if (retry && !kudosRewards?.Data.length) return <LoadFailure onRetry={retry} />;
 
@@ -56,10 +62,13 @@ export function SendKudosForm(props: SendKudosFormProps) {
     if (kudosUsers?.HasNext) onSearch(rewardUId, Number(kudosUsers.PageNumber) + 1, typed);
   };
   const send = () => {
-    if (!rewardUId) setNeedsTitle((need) => need ?? 'marked');
-    else if (colleague && note) {
-      onSubmitKudos({ TargetUserUId: colleague.PartyUId, RewardUId: rewardUId, Explanation: note });
-    }
+    setRefused(true);
+    if (!rewardUId) {
+      setNeedsTitle((need) => need ?? 'marked');
+      pointOut(titleMenu.current);
+    } else if (!colleague) colleagueField.current?.focus();
+    else if (!note) noteField.current?.focus();
+    else onSubmitKudos({ TargetUserUId: colleague.PartyUId, RewardUId: rewardUId, Explanation: note });
   };
 
   return (
@@ -71,6 +80,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
           chosen={rewardUId}
           onChoose={chooseTitle}
           isMissing={needsTitle !== null}
+          field={titleMenu}
         />
         {needsTitle === 'explained' && (
           <Text size={12} color={missing} role="alert">
@@ -95,6 +105,8 @@ export function SendKudosForm(props: SendKudosFormProps) {
             onItemSelected={setColleague}
             onClear={clear}
             placeholder={t('compare_search_user')}
+            field={colleagueField}
+            isWrong={isRefused && !colleague && 'unmarked'}
             emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
           />
           {!rewardUId && (
@@ -106,7 +118,15 @@ export function SendKudosForm(props: SendKudosFormProps) {
           )}
         </View>
         <Text text="kudos_description" weight="600" style={styles.label} />
-        <Input multiline value={note} onChangeText={setNote} placeholderKey="kudos_leave_a_note" style={styles.note} />
+        <Input
+          ref={noteField}
+          multiline
+          value={note}
+          onChangeText={setNote}
+          placeholderKey="kudos_leave_a_note"
+          isWrong={isRefused && !note && 'unmarked'}
+          style={styles.note}
+        />
       </ScrollView>
       <Button text="settings_feedback_button" label="sendKudos" onPress={send} style={styles.send} />
     </View>
@@ -120,9 +140,10 @@ interface TitleMenuProps {
   chosen: string;
   onChoose: (title: RewardDefinition) => void;
   isMissing: boolean;
+  field: RefObject<View | null>;
 }
 
-function TitleMenu({ titles, chosen, onChoose, isMissing }: TitleMenuProps) {
+function TitleMenu({ titles, chosen, onChoose, isMissing, field }: TitleMenuProps) {
   const { Colors } = useTheme();
   return (
     <PrimaryMenu
@@ -131,6 +152,8 @@ function TitleMenu({ titles, chosen, onChoose, isMissing }: TitleMenuProps) {
       valueMember="RewardUId"
       activeItemValue={chosen}
       onItemSelected={onChoose}
+      field={field}
+      isWrong={isMissing}
       showSingleItem
       clickSingleItem
       menuHeight={200}

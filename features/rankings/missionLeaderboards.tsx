@@ -10,7 +10,7 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { createCurrentUserQuizLeaderboard } from './QuizLeaderboard';
 
@@ -97,7 +97,7 @@ function DuelRanking({ navigation }: Navigation) {
           onPress={() => openPrizes(mission)}
           style={[styles.prizes, { backgroundColor: Colors.PrimaryDarkColor }]}
         >
-          <Icon outline="trophy" size={24} color={readableOn(Colors.PrimaryDarkColor, '#FFFFFF')} />
+          <Icon outline="trophy" size={24} color={visibleOn(Colors.PrimaryDarkColor, '#FFFFFF')} />
         </Touchable>
       )}
     </View>

@@ -36,6 +36,7 @@ export function usePartyPopup(popup: Popup) {
     if (!found || activeRouteName() !== page) return;
     const { drawValues, defaultImageUri, defaultGroupImageUri } = latest.current;
     showCard(
+      found.party.Name,
       <PartyCard {...found} defaultImageUri={defaultImageUri} defaultGroupImageUri={defaultGroupImageUri}>
         {drawValues(row)}
       </PartyCard>,

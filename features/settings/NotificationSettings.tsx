@@ -8,6 +8,7 @@ import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
+import { outOfReach } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
@@ -104,8 +105,8 @@ function NotificationSwitches({ userFields, loadFields }: SwitchesProps) {
           onPress={() => toggle(code)}
           end={
             // The whole row is what is pressed.
-            <View pointerEvents="none" aria-hidden>
-              <CustomSwitch value={isOn(code)} focusable={false} tabIndex={-1} />
+            <View pointerEvents="none" {...outOfReach(true)}>
+              <CustomSwitch value={isOn(code)} />
             </View>
           }
         />

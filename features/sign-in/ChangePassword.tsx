@@ -5,12 +5,12 @@ import type { ApiError } from '#/data/records';
 import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
-import { NewPasswordFields, wrongField } from './pieces/NewPasswordFields';
+import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { PasswordInput } from './pieces/PasswordInput';
 import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
 import { SignInPage } from './pieces/SignInPage';
 import { SubmitButton } from './pieces/SubmitButton';
-import { useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
 import type { TextKey } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
@@ -62,8 +62,7 @@ function ChangeUserPasswordBase({
   const current = useCheckedText((text) => text.length >= 2);
   const fresh = useNewPassword(isNewPassword);
   const submit = () => {
-    const areRight = [current.check(), fresh.password.check(), fresh.confirmation.check()];
-    if (!areRight.every(Boolean)) return;
+    if (!areAllRight(current, fresh.password, fresh.confirmation)) return;
     onChangeUserPassword({
       CurrentPassword: current.text,
       NewPassword: fresh.password.text,
@@ -82,7 +81,8 @@ function ChangeUserPasswordBase({
           after={null}
           value={current.text}
           onChangeText={(text) => current.change(withoutBlanks(text))}
-          frameStyle={current.hasError && wrongField}
+          ref={current.field}
+          isWrong={current.hasError}
         />
         <NewPasswordFields
           {...fresh}

@@ -16,14 +16,14 @@ import type { CodeFormProps } from './pieces/codeForm';
 import { CodeFields } from './pieces/CodeFields';
 import { ConsentRow } from './pieces/ConsentRow';
 import { isEmailAddress } from './pieces/isEmailAddress';
-import { NewPasswordFields, wrongField } from './pieces/NewPasswordFields';
+import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { asTyped } from './pieces/PasswordInput';
 import { isNewPassword, withoutBlanks } from './pieces/passwordRules';
 import { showPolicySheet } from './pieces/PolicySheet';
 import { SignInPage } from './pieces/SignInPage';
 import { SlidingPages } from './pieces/SlidingPages';
 import { SubmitButton } from './pieces/SubmitButton';
-import { useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
+import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
 import { useCodeEntry } from './pieces/useCodeEntry';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 
@@ -54,8 +54,7 @@ export function ForgotPasswordForm({
   const [hasConsent, setConsent] = useState(false);
   const fresh = useNewPassword(isNewPassword);
 
-  const canSend = isEmailAddress(email.text);
-  const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email.text);
+  const send = () => areAllRight(email) && (hasConsent || !needsConsent) && onSubmit(email.text);
   const onClear = () => {
     email.clear();
     setConsent(false);
@@ -64,8 +63,7 @@ export function ForgotPasswordForm({
   };
   const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onAskCode });
   const change = () => {
-    const areRight = [fresh.password.check(), fresh.confirmation.check()];
-    if (areRight.every(Boolean)) onOtpSubmit(fields.code, fresh.password.text);
+    if (areAllRight(fresh.password, fresh.confirmation)) onOtpSubmit(fields.code, fresh.password.text);
   };
   const readPolicy = () =>
     showPolicySheet({
@@ -87,16 +85,12 @@ export function ForgotPasswordForm({
             value={email.text}
             onChangeText={email.change}
             onSubmitEditing={send}
-            frameStyle={email.hasError && wrongField}
+            ref={email.field}
+            isWrong={email.hasError}
             error={email.hasError ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}` : null}
           />
           {needsConsent && <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />}
-          <SubmitButton
-            text="forgot_password_button"
-            isBusy={isLoading}
-            onPress={send}
-            style={!canSend && styles.waiting}
-          />
+          <SubmitButton text="forgot_password_button" isBusy={isLoading} onPress={send} />
           <Touchable role="link" label="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
             <Text text="reset_password_remember" align="center" />
             <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
@@ -150,7 +144,6 @@ function Step({ title, description, children }: StepProps) {
 }
 
 const styles = StyleSheet.create({
-  waiting: { opacity: 0.7 },
   back: { padding: 8, gap: 2 },
   underlined: { textDecorationLine: 'underline' },
 });

@@ -21,6 +21,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
+import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -140,17 +141,11 @@ function PeriodMenu({ periods, active, onChoose }: PeriodMenuProps) {
           {periodName(active)}
         </Text>
       </Touchable>
-      <DropDown isOpen={isOpen} anchor={anchor} onClose={() => setOpen(false)}>
+      <DropDown title={t('menu_select')} isOpen={isOpen} anchor={anchor} onClose={() => setOpen(false)}>
         {periods.map((period) => (
-          <Touchable
-            key={period.BeginTime}
-            role="menuitem"
-            aria-selected={period === active}
-            onPress={() => choose(period)}
-            style={styles.item}
-          >
+          <MenuEntry key={period.BeginTime} isChosen={period === active} onPress={() => choose(period)}>
             <Text weight={period === active ? '700' : '400'}>{periodName(period)}</Text>
-          </Touchable>
+          </MenuEntry>
         ))}
       </DropDown>
     </>
@@ -160,5 +155,4 @@ function PeriodMenu({ periods, active, onChoose }: PeriodMenuProps) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   active: { paddingLeft: 8, paddingRight: 12 },
-  item: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
 });

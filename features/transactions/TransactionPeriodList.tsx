@@ -6,6 +6,7 @@ import type { Period } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { DropDown } from '#/ui-kit/menus/DropDown';
+import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -94,19 +95,13 @@ function FilterMenu({ active, hasGroups, onChange }: FilterMenuProps) {
       >
         <Icon name="filter" size={20} color="PrimaryColor" />
       </Touchable>
-      <DropDown isOpen={isOpen} anchor={anchor} onClose={() => setOpen(false)}>
+      <DropDown title={t('button_filter')} isOpen={isOpen} anchor={anchor} onClose={() => setOpen(false)}>
         {filters(hasGroups).map(([filter, name]) => (
-          <Touchable
-            key={name}
-            role="menuitem"
-            aria-selected={filter === active}
-            onPress={() => choose(filter)}
-            style={styles.item}
-          >
+          <MenuEntry key={name} isChosen={filter === active} onPress={() => choose(filter)}>
             <Text color={filter === active ? '#000' : '#555'} weight={filter === active ? '700' : '400'}>
               {name}
             </Text>
-          </Touchable>
+          </MenuEntry>
         ))}
       </DropDown>
     </>

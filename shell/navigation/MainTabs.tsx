@@ -10,6 +10,7 @@ import { FootCovered } from '#/ui-kit/widgets/AboveBar';
 import { PageArea } from '#/ui-kit/widgets/PageArea';
 import type { RouteTitle } from '../routes/routes';
 import { textOfTitle } from '../routes/routes';
+import { usePageFocus } from './usePageFocus';
 
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 
@@ -53,7 +54,7 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
       initialRouteName="Index"
       backBehavior="initialRoute"
       tabBar={tabBar}
-      screenLayout={({ children }) => <TabPage>{children}</TabPage>}
+      screenLayout={({ children, options }) => <TabPage title={options.title}>{children}</TabPage>}
       screenOptions={{
         headerShown: false,
         tabBarShowLabel: false,
@@ -76,10 +77,11 @@ export function MainTabs({ route, tabs, looks, tabBar }: Props) {
 }
 
 /** Browsers go on drawing the tabs that have been left, and their keyboard would still walk through them. */
-function TabPage({ children }: { children: ReactNode }) {
+function TabPage({ title, children }: { title?: string; children: ReactNode }) {
   const isInFront = useIsInFront();
+  const focus = usePageFocus(isInFront, title);
   return (
-    <View style={[styles.page, !isInFront && outOfSight]}>
+    <View {...focus} style={[styles.page, !isInFront && outOfSight]}>
       <FootCovered>
         <PageArea>{children}</PageArea>
       </FootCovered>

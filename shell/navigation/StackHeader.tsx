@@ -88,15 +88,17 @@ export function StackHeader({ look, options, route, back }: Props) {
   const surface = isInverted
     ? styles.clear
     : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, look)];
-  const { headerLeft, headerRight, headerTitle, headerStyle, headerTitleStyle, headerTitleAlign } = options;
+  const title = getHeaderTitle(options, route.name);
+  const { headerLeft, headerRight, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
   const hasBackButton = canGoBack || (look !== 'tab' && currentRoot !== 'V');
 
   return (
     <View>
       <Header
-        title={getHeaderTitle(options, route.name)}
-        headerTitle={typeof headerTitle === 'function' ? headerTitle : undefined}
+        title={title}
+        // An empty one would still be read as a heading.
+        headerTitle={title ? undefined : () => null}
         headerTitleAlign={isInverted ? 'left' : headerTitleAlign}
         headerTintColor={tint}
         headerTransparent={isInverted}

@@ -11,6 +11,7 @@ import type {
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { outOfSight } from '#/ui-kit/base/outOfReach';
+import { usePageFocus } from './usePageFocus';
 
 interface PageProps extends Pick<NativeStackHeaderProps, 'route' | 'back'> {
   descriptor: { options: NativeStackNavigationOptions; navigation: unknown; render(): ReactNode };
@@ -18,11 +19,13 @@ interface PageProps extends Pick<NativeStackHeaderProps, 'route' | 'back'> {
 }
 
 const Page = memo(function Page({ route, back, descriptor, isOpen }: PageProps) {
-  const { header, headerShown, headerTransparent, contentStyle } = descriptor.options;
+  const { title, header, headerShown, headerTransparent, contentStyle } = descriptor.options;
+  const focus = usePageFocus(isOpen, title);
   const navigation = descriptor.navigation as NativeStackHeaderProps['navigation'];
   const content = <View style={[styles.content, contentStyle]}>{descriptor.render()}</View>;
   return (
-    <View aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}>
+    // "Main" only holds the pages of the tabs.
+    <View {...(route.name !== 'Main' && focus)} aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}>
       {headerShown === false ? (
         content
       ) : (

@@ -18,7 +18,7 @@ interface Row {
   roots: 'ETV' | 'ET' | 'TV' | 'E' | 'T' | 'V';
   /** "Main" is drawn by the shell itself. */
   screen: Choice<string>;
-  /** Without one the screen sets its own. */
+  /** Names the page for browsers and screen readers, too. Without one the screen sets its own. */
   title?: Choice<RouteTitle>;
   titleAlign?: Choice<'left' | undefined>;
   look?: HeaderLook;
@@ -42,10 +42,10 @@ const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarı
  * Names, titles and who has which route are what menus, links, notifications and the server rely on.
  */
 const rows = {
-  Splash: { roots: 'ETV', screen: 'Splash', look: 'hidden' },
+  Splash: { roots: 'ETV', screen: 'Splash', title: 'application_name_1', look: 'hidden' },
   AccessUser: { roots: 'ETV', screen: 'AccessUser', title: 'navigation_access_user' },
   AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard', title: 'missions_tab_leaderboard' },
-  AppSelect: { roots: 'ETV', screen: 'AppSelect', look: 'hidden' },
+  AppSelect: { roots: 'ETV', screen: 'AppSelect', title: 'app_select_title', look: 'hidden' },
   Arenas: { roots: 'TV', screen: 'Arenas', title: fixed('Arenalar') },
   Badges: { roots: 'ETV', screen: badges, title: 'my_badges' },
   BusinessGoalsStack: { roots: 'T', screen: 'BusinessGoals', title: 'bottom_tabs_achievements' },
@@ -59,7 +59,7 @@ const rows = {
   CombinationDetail: { roots: 'ET', screen: 'CombinationDetail', title: fixed('Detaylar') },
   CombinationDetailList: { roots: 'ET', screen: 'CombinationDetailList', title: fixed('Detaylar') },
   CombinationSearch: { roots: 'ET', screen: 'CombinationSearch', title: fixed('Arama') },
-  CreateStory: { roots: 'V', screen: 'CreateStory', look: 'hidden', holdsBack: true },
+  CreateStory: { roots: 'V', screen: 'CreateStory', title: 'your_story', look: 'hidden', holdsBack: true },
   DataEntry: { roots: 'V', screen: 'DataEntry', title: 'floating_filed_header' },
   Documents: {
     roots: 'TV',
@@ -106,13 +106,13 @@ const rows = {
   Leaderboard: { roots: 'ETV', screen: 'MissionLeaderboard', title: 'missions_tab_leaderboard' },
   LeaderboardMissionDetail: { roots: 'T', screen: 'LeaderboardMissionDetail', title: fixed('Sahanın Yıldızları') },
   LeaderboardMissions: { roots: 'T', screen: 'LeaderboardMissions', title: fixed('Sahanın Yıldızları') },
-  LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', look: 'hidden' },
+  LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', title: 'menu_search', look: 'hidden' },
   Licenses: { roots: 'ETV', screen: 'Licenses', title: 'licences' },
-  Login: { roots: 'ETV', screen: login, look: 'hidden' },
-  LoginMail: { roots: 'T', screen: 'LoginMail', look: 'hidden' },
-  LoginSSO: { roots: 'T', screen: 'LoginSSO', look: 'hidden' },
-  LoginUsername: { roots: 'ET', screen: 'LoginUsername', look: 'hidden' },
-  LoginVantrel: { roots: 'T', screen: 'LoginVantrel', look: 'hidden' },
+  Login: { roots: 'ETV', screen: login, title: 'login_header_title', look: 'hidden' },
+  LoginMail: { roots: 'T', screen: 'LoginMail', title: 'login_header_title', look: 'hidden' },
+  LoginSSO: { roots: 'T', screen: 'LoginSSO', title: 'login_header_title', look: 'hidden' },
+  LoginUsername: { roots: 'ET', screen: 'LoginUsername', title: 'login_header_title', look: 'hidden' },
+  LoginVantrel: { roots: 'T', screen: 'LoginVantrel', title: 'login_header_title', look: 'hidden' },
   Main: { roots: 'ETV', screen: 'Main', look: 'hidden' },
   Market: { roots: 'ETV', screen: (root) => (root === 'E' ? 'ExternalMarket' : 'Market'), title: fixed('Market') },
   MarketInterlink: { roots: 'T', screen: 'MarketInterlink', title: fixed('Market') },
@@ -141,7 +141,7 @@ const rows = {
   QuizLeaderboard: { roots: 'ETV', screen: 'QuizLeaderboard', title: fixed('Liderlik Tablosu') },
   QuizResult: { roots: 'ETV', screen: 'QuizResult', title: 'navigation_quiz_result', holdsBack: true },
   QuizRewards: { roots: 'ETV', screen: 'QuizRewards', title: 'missions_tab_prizes' },
-  ResetPassword: { roots: 'ETV', screen: 'ResetPassword', look: 'hidden' },
+  ResetPassword: { roots: 'ETV', screen: 'ResetPassword', title: 'login_fields_new_password', look: 'hidden' },
   ScoreTransactions: { roots: 'ETV', screen: 'ScoreTransactions', title: 'transaction_detail' },
   SendKudos: { roots: 'TV', screen: 'SendKudos', title: kudos },
   Settings: { roots: 'ETV', screen: 'Settings', title: 'settings' },
@@ -158,16 +158,17 @@ const rows = {
   StartStory: { roots: 'T', screen: 'StartStory', title: 'navigation_journey', look: 'inverted' },
   Survey: { roots: 'T', screen: 'Survey', title: fixed('Devidi') },
   Teammates: { roots: 'ETV', screen: 'Teammates', title: fixed('Takım') },
-  Tenant: { roots: 'ET', screen: 'Tenant', look: 'hidden' },
+  Tenant: { roots: 'ET', screen: 'Tenant', title: 'application_name_1', look: 'hidden' },
   TermsConditions: { roots: 'ETV', screen: 'TermsConditions', title: 'terms_conditions' },
   Tips: { roots: 'ETV', screen: 'Tips', title: 'my_tips' },
   TransactionDetail: { roots: 'ETV', screen: 'TransactionDetail', title: 'transaction_detail' },
   UserCompare: { roots: 'ETV', screen: 'UserCompare', title: 'compare' },
-  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'my_profile' },
+  UserProfile: { roots: 'ETV', screen: 'UserProfile', title: 'colleague_profile' },
   ViewDuelRequest: { roots: 'ETV', screen: 'ViewDuelRequest', title: fixed('Düello') },
   Walkthrough: {
     roots: 'T',
     screen: () => tenant.walkthrough,
+    title: 'walkthrough_title_1',
     look: 'hidden',
   },
   WebPage: { roots: 'ETV', screen: 'WebPage' },

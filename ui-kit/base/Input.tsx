@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { largestFontScale, Text } from './Text';
+import { inkOf, largestFontScale, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   placeholderKey?: TextKey;
@@ -11,6 +11,8 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   title?: string;
   /** Shown below the field, which then wears the error colour. */
   error?: string | null;
+  /** Somebody has to fill it in or change it: marks it, or else only tells screen readers. */
+  isWrong?: boolean | 'unmarked';
   /** Drawn inside the frame, before and after what is typed. */
   before?: ReactNode;
   after?: ReactNode;
@@ -25,6 +27,7 @@ export function Input({
   placeholder,
   title,
   error,
+  isWrong,
   before,
   after,
   containerStyle,
@@ -32,12 +35,15 @@ export function Input({
   style,
   onFocus,
   onBlur,
+  accessibilityLabel,
   ...rest
 }: InputProps) {
-  const { Colors, Fonts, Space, Text: Sizes } = useTheme();
+  const theme = useTheme();
+  const { Colors, Fonts, Space, Text: Sizes } = theme;
   useLanguage();
   const [isFocused, setFocused] = useState(false);
   const hint = placeholderKey ? t(placeholderKey) : placeholder;
+  const name = accessibilityLabel ?? title ?? hint;
   const border = error ? Colors.ErrorColor : isFocused ? Colors.PrimaryColor : Colors.ShadowColor;
 
   return (
@@ -51,14 +57,15 @@ export function Input({
         style={[
           styles.frame,
           { backgroundColor: Colors.DefaultBackground, borderColor: border, borderRadius: Space.Small },
+          isWrong === true && styles.wrong,
           frameStyle,
         ]}
       >
         {before}
         <TextInput
-          accessibilityLabel={title ?? hint}
+          accessibilityLabel={isWrong && !error ? `${name}, ${t('field_wrong')}` : name}
           maxFontSizeMultiplier={largestFontScale}
-          placeholderTextColor={Colors.SecondaryTextColor}
+          placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
           {...rest}
           placeholder={hint}
           onFocus={(event) => {
@@ -97,6 +104,7 @@ const styles = StyleSheet.create({
   frame: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, paddingHorizontal: 12, gap: 8 },
   // The frame shows the focus, so the browser's own ring would be a second one.
   input: { flex: 1, minWidth: 0, minHeight: 48, paddingVertical: 8, outlineWidth: 0, outlineColor: 'transparent' },
+  wrong: { backgroundColor: '#F9D3D3' },
   tall: { minHeight: 96, textAlignVertical: 'top' },
   error: { marginTop: 4 },
 });

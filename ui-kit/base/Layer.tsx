@@ -1,20 +1,32 @@
 import { type Ref, useState } from 'react';
 import { Modal, type ModalProps, View } from 'react-native';
+import { returnFocus } from '#/platform/focus';
 import { useTurn, WindowAround } from '../openLayer';
 import { ToEdges } from '../widgets/AboveBar';
 import { column } from './column';
 
-export interface LayerProps extends ModalProps {
+export interface LayerProps extends Omit<ModalProps, 'accessibilityLabel'> {
+  /** Nobody sees it, but screen readers say it when the window opens. */
+  title: string | undefined;
   ref?: Ref<Modal>;
   /** Given by owners that ask `useTurn` themselves when their layer can be seen. */
   turn?: object;
 }
 
 /** A window over all of the application, and no wider. */
-export function Layer({ children, visible = true, turn, ...props }: LayerProps) {
+export function Layer({ title, children, visible = true, turn, ...props }: LayerProps) {
   const [own] = useState(() => turn ?? {});
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent {...props} visible={useTurn(own, visible)}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      // What had opened it may lie on a page that has been left meanwhile.
+      onDismiss={returnFocus}
+      {...props}
+      accessibilityLabel={title}
+      visible={useTurn(own, visible)}
+    >
       <WindowAround value={own}>
         <View style={column}>
           <ToEdges>{children}</ToEdges>

@@ -2,9 +2,9 @@ import { createContext, type ReactNode, use } from 'react';
 import { Platform, StyleSheet, Text as PlainText, type TextProps as PlainTextProps, type TextStyle } from 'react-native';
 import { t, type TextKey, useLanguage } from '../texts';
 import {
+  darkenedOn,
   familyOf,
   lineHeightOf,
-  readableOn,
   type TextSizeName,
   type Theme,
   type ThemeColorName,
@@ -35,18 +35,26 @@ export function colorOf(theme: Theme, color: string | null | undefined): string 
   return color ? ((theme.Colors as Record<string, string | null>)[color] ?? color) : undefined;
 }
 
-// Some firms' own colours are too pale for words. These take their place there.
-const darkerColors: Record<string, ThemeColorName> = {
-  PrimaryColor: 'PrimaryDarkColor',
-  AccentColor: 'PrimaryDarkColor',
-  SecondaryColor: 'SecondaryTextColor',
-};
-
-function inkOf(theme: Theme, color: string): string | undefined {
+/** For words in one of a firm's own colours on a light ground: most of these are too pale, and are drawn darker. */
+export function inkOf(theme: Theme, color: string): string | undefined {
   const wanted = colorOf(theme, color);
-  const darker = colorOf(theme, darkerColors[color]);
-  return wanted && darker ? readableOn(theme.Colors.DefaultBackground, wanted, darker) : wanted;
+  // Cards are white, grey or tinted; none is darker than this.
+  const { ProgressBackground, PrimaryDarkColor } = theme.Colors;
+  return wanted && darkenedOn(ProgressBackground, wanted, PrimaryDarkColor);
 }
+
+// The theme's other colours may stand on dark grounds. The last one is the grey of some pages.
+const onLightGrounds = new Set([
+  'PrimaryColor',
+  'AccentColor',
+  'SecondaryColor',
+  'SecondaryTextColor',
+  'SecondaryMenuBackground',
+  'CombinationTitleColor',
+  'ScoreIconColor',
+  'ErrorColor',
+  '#8D919C',
+]);
 
 export function Text({ text, children, size, weight, color, align, style, ...rest }: TextProps) {
   const theme = useTheme();
@@ -63,7 +71,7 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const wantsFamily = !isInside || weight || own.fontWeight || own.fontFamily;
   const looks: TextStyle = { ...outer };
   if (size) looks.fontSize = typeof size === 'number' ? size : theme.Text[size];
-  if (color) looks.color = inkOf(theme, color);
+  if (color) looks.color = (onLightGrounds.has(color) ? inkOf : colorOf)(theme, color);
   if (align) looks.textAlign = align;
   const fontSize = own.fontSize ?? looks.fontSize;
   if (fontSize) looks.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);

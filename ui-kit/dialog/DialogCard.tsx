@@ -9,7 +9,7 @@ import {
 import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
-import { readableOn, useTenant, useTheme } from '../theme';
+import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
 import { ScoreList } from '../values/ScoreList';
 import { DialogButtonRow } from './DialogButtonRow';
 import type { DialogHost, DialogIconType, DialogState } from './DialogHost';
@@ -134,9 +134,9 @@ function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp
   return (
     <View style={[styles.disc, Elevation.Level4, { backgroundColor: fill }, style]}>
       {kind ? (
-        <Icon name={kind.icon} size={48} color={readableOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor)} />
+        <Icon name={kind.icon} size={48} color={visibleOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor)} />
       ) : typeof iconType === 'string' ? (
-        <ServerIcon name={iconType} size={48} color={readableOn(fill, Colors.PrimaryColor, Colors.PrimaryDarkColor)} />
+        <ServerIcon name={iconType} size={48} color={visibleOn(fill, Colors.PrimaryColor, Colors.PrimaryDarkColor)} />
       ) : (
         iconType
       )}

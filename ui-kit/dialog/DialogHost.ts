@@ -231,9 +231,12 @@ export class DialogHost {
     this.show({ title: title ?? undefined, content, buttons, ...looks, hasBackdrop: hasBackdrop ?? true }, onShown);
   }
 
-  /** Shows the content alone; it brings its own way out, since buttons are drawn only for "Separated". */
-  createFullContent(content: ReactNode, buttons?: DialogButtons | null): void {
-    this.show({ onlyContent: true, content, buttons, iconType: 'info' });
+  /**
+   * Shows the content alone; it brings its own way out, since buttons are drawn only for "Separated". The title is not
+   * drawn, but screen readers say it.
+   */
+  createFullContent(content: ReactNode, buttons?: DialogButtons | null, title?: string): void {
+    this.show({ onlyContent: true, title, content, buttons, iconType: 'info' });
   }
 
   /** The dialog just shown stays as it is until one of its own buttons closes it. */

@@ -7,6 +7,8 @@ import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer
 export interface DropDownProps extends Omit<AnchoredLayerProps, 'draw'> {
   /** The anchor is a field, and the list as wide as that. */
   isField?: boolean;
+  /** What it holds: things to choose from (`MenuEntry`), or things to do. */
+  role?: 'radiogroup' | 'menu';
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -18,7 +20,7 @@ const narrowest = 240;
 const gap = 4;
 
 /** A list that opens over the screen, hanging under its anchor. */
-export function DropDown({ isField, style, children, ...layer }: DropDownProps) {
+export function DropDown({ isField, role = 'radiogroup', style, children, ...layer }: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
@@ -30,7 +32,7 @@ export function DropDown({ isField, style, children, ...layer }: DropDownProps) 
     const drawn = size ?? { width, height: maxHeight };
     return (
       <View
-        role="menu"
+        role={role}
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
         style={[
           styles.list,

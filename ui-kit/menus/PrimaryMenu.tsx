@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import {
   ScrollView,
   type StyleProp,
@@ -9,12 +9,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Icon } from '../base/Icon';
-import { largestFontScale, Text } from '../base/Text';
+import { inkOf, largestFontScale, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { useEndReached } from '../widgets/useEndReached';
 import { DropDown } from './DropDown';
+import { MenuEntry } from './MenuEntry';
 import { activeItem, isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
 
 export interface IPrimaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
@@ -29,6 +30,10 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   placeholderText?: string;
   renderItem?: (item: Item) => ReactNode;
   onEndReach?: () => void;
+  /** Marks a menu in which something has to be chosen. */
+  isWrong?: boolean;
+  /** For who wants to lead somebody there. */
+  field?: RefObject<View | null>;
   /** Drawn before the caption. */
   children?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
@@ -50,7 +55,8 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const { items, titleMember, activeItemValue, onItemSelected } = props;
   const { Colors, Text: Sizes } = useTheme();
   useLanguage();
-  const box = useRef<View>(null);
+  const own = useRef<View>(null);
+  const box = props.field ?? own;
   const count = items?.length ?? 0;
   const followScroll = useEndReached(count, props.onEndReach);
   const [isOpen, setOpen] = useState(false);
@@ -67,6 +73,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const canOpen = !!props.clickSingleItem || count > 1;
   const open = () => canOpen && setOpen(true);
   const placeholder = props.placeholderText ?? t('menu_select');
+  const caption = titleOf(chosen, titleMember) || placeholder;
   const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
 
   const select = (item: Item) => {
@@ -84,7 +91,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   );
   const boxStyle = [
     styles.box,
-    { backgroundColor: Colors.DefaultBackground, borderColor: `${Colors.SoftGray}5A` },
+    { backgroundColor: Colors.DefaultBackground, borderColor: props.isWrong ? Colors.ErrorColor : `${Colors.SoftGray}5A` },
     props.containerStyle,
   ];
   return (
@@ -100,6 +107,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
       ) : (
         <Touchable
           ref={box}
+          aria-label={props.isWrong ? `${caption}, ${t('field_wrong')}` : undefined}
           aria-expanded={isOpen}
           role={canOpen ? 'button' : 'none'}
           activeOpacity={canOpen ? 0.6 : 1}
@@ -115,12 +123,13 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
             numberOfLines={1}
             style={[styles.caption, props.inputStyle]}
           >
-            {titleOf(chosen, titleMember) || placeholder}
+            {caption}
           </Text>
           {chevron}
         </Touchable>
       )}
       <DropDown
+        title={placeholder}
         isField
         isOpen={isOpen}
         anchor={box}
@@ -154,13 +163,14 @@ interface SearchFieldProps {
 }
 
 function SearchField({ placeholder, onSubmit, ...field }: SearchFieldProps) {
-  const { Colors, Fonts, Text: Sizes } = useTheme();
+  const theme = useTheme();
+  const { Colors, Fonts, Text: Sizes } = theme;
   return (
     <TextInput
       {...field}
       accessibilityLabel={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={Colors.SecondaryTextColor}
+      placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
       autoCorrect={false}
       enterKeyHint="search"
       maxFontSizeMultiplier={largestFontScale}
@@ -188,12 +198,11 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
   const value = valueOf(item, menu.valueMember);
   const isActive = isSameValue(value, menu.activeItemValue);
   return (
-    <Touchable
+    <MenuEntry
       label={`primary_menu_${String(value)}`}
-      role="menuitem"
-      aria-selected={isActive}
+      isChosen={isActive}
       onPress={onPress}
-      style={[styles.item, menu.textStyle, isActive && menu.activeTextStyle]}
+      style={[menu.textStyle, isActive && menu.activeTextStyle]}
     >
       {menu.renderItem?.(item) ?? (
         <Text
@@ -204,7 +213,7 @@ function MenuRow<Item extends object>({ menu, item, onPress }: MenuRowProps<Item
           {titleOf(item, menu.titleMember)}
         </Text>
       )}
-    </Touchable>
+    </MenuEntry>
   );
 }
 
@@ -221,5 +230,4 @@ const styles = StyleSheet.create({
   },
   caption: { flex: 1 },
   search: { flex: 1, minWidth: 0, minHeight: 44, outlineWidth: 0 },
-  item: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 10, justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { Circle, Ellipse, G, Path, Rect, Svg } from '../base/svg';
-import { readableOn, useTheme } from '../theme';
+import { useTheme, visibleOn } from '../theme';
 import { Drawing, type DrawingName } from './Drawing';
 
 const width = 200;
@@ -39,7 +39,7 @@ export function EmptyPicture({ name = 'info', size = width }: { name?: DrawingNa
         <Circle cx={134} cy={98} r={20} fill={brand} />
       </Svg>
       <View style={{ position: 'absolute', left: 122 * scale, top: 86 * scale }}>
-        <Drawing name={name} size={24 * scale} fill={readableOn(brand, Colors.PrimaryInvertedColor)} />
+        <Drawing name={name} size={24 * scale} fill={visibleOn(brand, Colors.PrimaryInvertedColor)} />
       </View>
     </View>
   );

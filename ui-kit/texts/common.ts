@@ -4,6 +4,9 @@ export const commonTexts = {
   dialog_warning: ['Dikkat', 'Attention'],
   dialog_okay: ['Tamam', 'OK'],
   loading: ['Yükleniyor', 'Loading'],
+  // Said of a field, after its name.
+  field_wrong: ['eksik veya hatalı', 'missing or wrong'],
+  progress: ['İlerleme', 'Progress'],
   clear: ['Temizle', 'Clear'],
   dialog_refresh: ['Yenile', 'Refresh'],
   dialog_info: ['Bilgi', 'info'],

@@ -4,6 +4,7 @@ export const profileTexts = {
   navigation_team: ['Takımım', 'My Team'],
   navigation_change_pp: ['Profil Fotoğrafı', 'Profile Photo'],
   my_profile: ['Profilim', 'Profile'],
+  colleague_profile: ['Profil', 'Profile'],
   compare: ['Karşılaştırma', 'Compare'],
   compare_search_user: ['Kullanıcı Ara', 'Search User'],
   compare_user_scores: ['Puanlar', 'Points'],

@@ -1,6 +1,6 @@
 export { noShadow } from './defaults';
 export type { TextSizeName, ThemeColorName, ThemeColors } from './defaults';
-export { contrastOf, readableOn } from './readableOn';
+export { contrastOf, darkenedOn, readableOn, visibleOn } from './readableOn';
 export { type NotificationBanner, ThemeConst, themeConst } from './themeConst';
 export { familyOf, lineHeightOf, useTypefaces } from './typefaces';
 export { account, tenant, useTenant } from './tenant';

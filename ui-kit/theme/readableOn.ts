@@ -16,9 +16,13 @@ function lightOf(channel: number): number {
 }
 
 /** As it looks on a white page, if it lets something shine through. */
-function luminanceOf(color: string): number {
+function onWhite(color: string): number[] {
   const share = color.length === 9 ? parseInt(color.slice(7), 16) / 255 : 1;
-  const [red, green, blue] = (channelsOf(color) ?? [255, 255, 255]).map((part) => lightOf(255 + (part - 255) * share));
+  return (channelsOf(color) ?? [255, 255, 255]).map((part) => 255 + (part - 255) * share);
+}
+
+function luminanceOf(color: string): number {
+  const [red, green, blue] = onWhite(color).map(lightOf);
   return 0.2126 * (red ?? 0) + 0.7152 * (green ?? 0) + 0.0722 * (blue ?? 0);
 }
 
@@ -28,8 +32,27 @@ export function contrastOf(one: string, other: string): number {
   return (Math.max(...lights) + 0.05) / (Math.min(...lights) + 0.05);
 }
 
-/** The first colour that can be read on the background, else white or near-black, whichever reads better. */
-export function readableOn(background: string, ...wanted: string[]): string {
-  const readable = wanted.find((color) => contrastOf(background, color) >= 3);
-  return readable ?? (contrastOf(background, '#FFFFFF') >= 3 ? '#FFFFFF' : '#14161F');
+/** What words want at least. Pictures and lines are seen with less. */
+const [forWords, forShapes] = [4.5, 3];
+
+function firstOn(background: string, least: number, wanted: string[]): string {
+  // Where white can't be read, black can.
+  return [...wanted, '#FFFFFF'].find((color) => contrastOf(background, color) >= least) ?? '#000000';
+}
+
+/** For words: the first colour that can be read on the background, else white or black. */
+export const readableOn = (background: string, ...wanted: string[]): string => firstOn(background, forWords, wanted);
+
+/** The same for icons, drawings and lines. */
+export const visibleOn = (background: string, ...wanted: string[]): string => firstOn(background, forShapes, wanted);
+
+/** A colour for words, mixed with a darker one as little as it takes to read them on the background. */
+export function darkenedOn(background: string, color: string, darker: string): string {
+  const [from, to] = [color, darker].map(onWhite);
+  for (let share = 0; share < 1; share += 0.05) {
+    const channels = from?.map((part, i) => Math.round(part + ((to?.[i] ?? 0) - part) * share)) ?? [];
+    const mixed = `#${channels.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
+    if (contrastOf(background, mixed) >= forWords) return mixed;
+  }
+  return darker;
 }

@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { hexIsLight } from './hexIsLight';
-import { readableOn } from './readableOn';
+import { contrastOf, darkenedOn, readableOn } from './readableOn';
 import { ThemeConst } from './themeConst';
 
 describe('the theme', () => {
@@ -58,4 +58,11 @@ test.each([
 test('text takes the first wanted colour that can be read on its background', () => {
   expect(readableOn('#301D74', '#192038', '#F5F5F5')).toBe('#F5F5F5');
   expect(readableOn('#F5F5F5', '#FFFFFF')).not.toBe('#FFFFFF');
+});
+
+test('a firm’s own colour is drawn darker only where its words could not be read', () => {
+  expect(darkenedOn('#EFEFEF', '#1A4FB5', '#0F1C38')).toBe('#1a4fb5');
+  const grey = darkenedOn('#EFEFEF', '#1920389A', '#192038');
+  expect(contrastOf('#EFEFEF', grey)).toBeGreaterThanOrEqual(4.5);
+  expect(contrastOf('#EFEFEF', grey)).toBeLessThan(5);
 });

@@ -10,7 +10,7 @@ import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
 import { hexIsLight, navigate } from '../navigation';
 import { t, useLanguage } from '../texts';
-import { readableOn, useTheme } from '../theme';
+import { useTheme, visibleOn } from '../theme';
 
 export interface IMainToolbarProps {
   user?: Pick<User, 'Name'> | null;
@@ -120,7 +120,7 @@ interface HalfProps {
 function Half({ caption, label, isActive, onPress }: HalfProps) {
   const { Colors, Space } = useTheme();
   const wanted = Colors.PrimaryLinearGradientStartColor ?? Colors.PrimaryColor;
-  const underline = readableOn(Colors.MainToolbarEnd, wanted, Colors.PrimaryInvertedColor);
+  const underline = visibleOn(Colors.MainToolbarEnd, wanted, Colors.PrimaryInvertedColor);
   return (
     <Touchable
       label={label}

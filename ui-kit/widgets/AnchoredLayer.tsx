@@ -1,12 +1,12 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useState } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { type Box, findOnScreen, useScreenSize } from '#/platform/screen';
-import { Layer } from '../base/Layer';
+import { Layer, type LayerProps } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
 
-export interface AnchoredLayerProps {
+export interface AnchoredLayerProps extends Pick<LayerProps, 'title'> {
   isOpen: boolean;
   /** A press beside what is drawn, Escape or the phone's back. */
   onClose: () => void;
@@ -16,7 +16,7 @@ export interface AnchoredLayerProps {
 }
 
 /** Lies over the whole screen and knows where its anchor stands. */
-export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
+export function AnchoredLayer({ title, isOpen, onClose, anchor, draw }: AnchoredLayerProps) {
   const { width, height } = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
   useBackPress(isOpen, onClose);
@@ -27,7 +27,7 @@ export function AnchoredLayer({ isOpen, onClose, anchor, draw }: AnchoredLayerPr
   }, [anchor, isOpen, width, height]);
 
   return (
-    <Layer visible={isOpen} animationType="fade" onRequestClose={onClose}>
+    <Layer title={title} visible={isOpen} animationType="fade" onRequestClose={onClose}>
       {box && draw(box)}
       {/* Comes after what is drawn, so that the keyboard reaches that first. */}
       <Touchable

@@ -1,7 +1,7 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Icon } from '../base/Icon';
-import { Input } from '../base/Input';
+import { Input, type InputProps } from '../base/Input';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
@@ -35,6 +35,9 @@ export interface IAutocompleteInputProps<Item> {
   /** In the list's place when there is nothing to offer. */
   emptyText?: string;
   icon?: ReactNode;
+  isWrong?: InputProps['isWrong'];
+  /** For who wants to lead somebody there. */
+  field?: RefObject<TextInput | null>;
 }
 
 const pauseMs = 600;
@@ -45,7 +48,8 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const { Colors, Elevation } = useTheme();
   useLanguage();
   const [isOpen, setOpen] = useState(false);
-  const field = useRef<TextInput>(null);
+  const own = useRef<TextInput>(null);
+  const field = props.field ?? own;
   const pause = useTimer();
   const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
 
@@ -105,10 +109,11 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
         autoCorrect={false}
         autoCapitalize="none"
         before={props.icon}
+        isWrong={props.isWrong}
         after={clearButton || <SearchGlass />}
       />
       {isOpen && (
-        <View style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+        <View role="menu" style={[styles.list, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
           <ScrollView
             keyboardShouldPersistTaps="handled"
             nestedScrollEnabled

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
+import { outOfReach } from '../base/outOfReach';
 import { useWhileInFront } from '../useIsInFront';
 import { useLatest } from '../useLatest';
 import { dragByMouse } from './dragByMouse';
@@ -169,7 +170,7 @@ export function Carousel<Item>({
         return (
           <View
             key={`${keyOf(item, index)}${isCopy ? ' copy' : ''}`}
-            aria-hidden={isCopy}
+            {...outOfReach(isCopy)}
             style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >
             {drawItem(item, index, offset)}

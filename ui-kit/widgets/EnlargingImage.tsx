@@ -26,7 +26,7 @@ export function EnlargingImage({ label, 'aria-label': words, style, ...picture }
       <Touchable label={label} aria-label={words} onPress={() => setOpen(true)}>
         <Image {...picture} style={style} />
       </Touchable>
-      <Layer visible={isOpen} animationType="fade" onRequestClose={close}>
+      <Layer title={words} visible={isOpen} animationType="fade" onRequestClose={close}>
         <View style={[styles.ground, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
           <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />

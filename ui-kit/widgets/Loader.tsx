@@ -4,7 +4,7 @@ import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewProps, t
 import { drivesNatively } from '../base/drivesNatively';
 import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
-import { readableOn, useTheme } from '../theme';
+import { useTheme, visibleOn } from '../theme';
 import { useIsInFront } from '../useIsInFront';
 import { DotsIndicator } from './DotsIndicator';
 import { PageCover } from './PageArea';
@@ -70,7 +70,7 @@ export const Loader = memo(function Loader({
       <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label={t('loading')}>
         {children ?? (
           <DotsIndicator
-            color={activityIndicatorColor ?? readableOn(backdrop, Colors.AccentColor)}
+            color={activityIndicatorColor ?? visibleOn(backdrop, Colors.AccentColor)}
             size={activityIndicatorSize}
           />
         )}

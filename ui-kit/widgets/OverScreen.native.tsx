@@ -6,7 +6,12 @@ import { Layer } from '../base/Layer';
 export function OverScreen({ children }: { children: ReactNode }) {
   return (
     // Only the window on top hears the back button, which is meant for the page below.
-    <Layer visible animationType="none" onRequestClose={() => DeviceEventEmitter.emit('hardwareBackPress')}>
+    <Layer
+      title={undefined}
+      visible
+      animationType="none"
+      onRequestClose={() => DeviceEventEmitter.emit('hardwareBackPress')}
+    >
       {children}
     </Layer>
   );

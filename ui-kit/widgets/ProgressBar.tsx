@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { t } from '../texts';
 
 export interface IProgressBarProps {
   /** Per cent. The track clips what goes beyond it. */
@@ -32,14 +33,23 @@ export function gradientAt(progress: number, { startColor, middleColor, endColor
   return progress > 60 ? [startColor, middleColor, endColor] : [startColor, middleColor];
 }
 
+/** What screen readers say of something that fills up. */
+export const progressOf = (percent: number): ViewProps => ({
+  role: 'progressbar',
+  'aria-label': t('progress'),
+  'aria-valuemin': 0,
+  'aria-valuemax': 100,
+  'aria-valuenow': Math.min(100, Math.round(percent)),
+});
+
 export function ProgressBar({ progress, height, row, children, ...looks }: IProgressBarProps) {
   const { barColor, fillColor, borderColor, borderWidth, borderRadius } = looks;
   const reached = Number.isFinite(progress) ? Math.max(0, progress as number) : 0;
   const colors = gradientAt(reached, looks);
   return (
     <View
-      role="progressbar"
-      accessibilityValue={{ min: 0, max: 100, now: Math.min(100, Math.round(reached)) }}
+      // What is written on it says more.
+      {...(!children && progressOf(reached))}
       style={[{ height }, row && styles.stretched]}
     >
       <View style={[styles.track, { backgroundColor: fillColor, borderColor, borderWidth, borderRadius }]}>

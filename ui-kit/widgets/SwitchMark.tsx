@@ -1,4 +1,5 @@
 import { type StyleProp, Switch, View, type ViewStyle } from 'react-native';
+import { outOfReach } from '../base/outOfReach';
 import { useTheme } from '../theme';
 
 // A browser knows the thumb of a switch that is on by a name of its own.
@@ -8,11 +9,9 @@ const thumb = { thumbColor: '#FFFFFF', activeThumbColor: '#FFFFFF' };
 export function SwitchMark({ isOn, style }: { isOn: boolean; style?: StyleProp<ViewStyle> }) {
   const { Colors } = useTheme();
   return (
-    <View pointerEvents="none" aria-hidden>
+    <View pointerEvents="none" {...outOfReach(true)}>
       <Switch
         value={isOn}
-        focusable={false}
-        tabIndex={-1}
         trackColor={{ true: Colors.PrimaryColor, false: Colors.ProgressBackground }}
         {...thumb}
         style={style}

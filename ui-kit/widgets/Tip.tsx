@@ -2,11 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
+import { t } from '../texts';
 import { readableOn, useTheme } from '../theme';
 import { useTimer } from '../useTimer';
 import { AnchoredLayer, type AnchoredLayerProps } from './AnchoredLayer';
 
-export interface TipProps extends Omit<AnchoredLayerProps, 'draw'> {
+export interface TipProps extends Omit<AnchoredLayerProps, 'draw' | 'title'> {
   /** As wide as its words, up to 280, unless told otherwise. */
   width?: number;
   /** Plain words, or whatever is to be drawn. */
@@ -56,7 +57,7 @@ export function Tip({ width, children, ...layer }: TipProps) {
       </View>
     );
   };
-  return <AnchoredLayer {...layer} draw={drawBubble} />;
+  return <AnchoredLayer {...layer} title={t('dialog_info')} draw={drawBubble} />;
 }
 
 /** For a tip that goes by itself. Opened again, it stays for the full time once more. */

@@ -1,14 +1,17 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { useLatest } from '../useLatest';
 import { useTimer } from '../useTimer';
 
 /** A field that is checked whenever it changes, and again when the form asks for it. */
 export function useCheckedText(isValid: (text: string) => boolean) {
+  const field = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const [hasError, setError] = useState(false);
   const latest = useLatest({ text, isValid });
 
   return {
+    field,
     text,
     hasError,
     change(next: string) {
@@ -28,6 +31,13 @@ export function useCheckedText(isValid: (text: string) => boolean) {
 }
 
 export type CheckedText = ReturnType<typeof useCheckedText>;
+
+/** Checks the fields of a form, and leads to the first that is wrong. */
+export function areAllRight(...fields: CheckedText[]): boolean {
+  const wrong = fields.filter((one) => !one.check());
+  wrong[0]?.field.current?.focus();
+  return !wrong.length;
+}
 
 const recheckMs = 300;
 

@@ -24,7 +24,8 @@ export function MottoCard({ motto: { Name, MediaUrl, ActionLink }, height, style
     <Touchable
       aria-label={Name}
       label="mottoPm.Slider"
-      role={ActionLink ? 'link' : 'none'}
+      role={ActionLink ? 'link' : 'image'}
+      tabIndex={ActionLink ? 0 : -1}
       activeOpacity={ActionLink ? 0.7 : 1}
       onPress={ActionLink ? () => follow(ActionLink) : undefined}
       style={[styles.card, Elevation.Level8, style]}

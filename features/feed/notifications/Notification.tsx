@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
 import { followNotification } from './followNotification';
 
@@ -30,7 +30,7 @@ export const Notification = memo(function Notification({ notification, isNew, co
     >
       <View style={styles.head}>
         <View style={[styles.bell, { backgroundColor: fill }]}>
-          <Icon name="bell" size={18} color={readableOn(fill, '#FFFFFF')} />
+          <Icon name="bell" size={18} color={visibleOn(fill, '#FFFFFF')} />
           {isNew && <View role="img" aria-label={t('notification_new')} testID="new_notification" style={styles.dot} />}
         </View>
         <Text weight="700" style={styles.name}>

@@ -2,6 +2,7 @@ import { happensBehind } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { Dialog, showCard } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
 import { rememberNew } from '../notifications/newNotifications';
 import { AnnouncementPopup } from './AnnouncementPopup';
 import { NewNotificationList } from './NewNotificationList';
@@ -16,7 +17,7 @@ export function popUpNotifications(notifications: readonly Commessage[] | null):
   void rememberNew(notifications);
   if (!Dialog.current || Dialog.current.isVisible() || happensBehind()) return;
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
-  showCard(<NewNotificationList notifications={notifications} />);
+  showCard(t('menu_notifications'), <NewNotificationList notifications={notifications} />);
 }
 
 /** For home pages: shows the newest announcement, in the place of whatever dialog stands there. */
@@ -24,5 +25,6 @@ export function popUpAnnouncement(announcements: readonly Commessage[] | null, g
   const [first] = announcements ?? [];
   if (!first) return;
   const { MediaUrl, Name, Description } = first;
-  showCard(<AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />);
+  const card = <AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />;
+  showCard(Name, card);
 }

@@ -66,7 +66,7 @@ export function StoryViewer(props: StoryViewerProps) {
   const Page = showOnePage ? StoryArticle : StoryMedia;
 
   return (
-    <Layer visible animationType="fade" onRequestClose={onClose}>
+    <Layer title={story.Name} visible animationType="fade" onRequestClose={onClose}>
       <View
         testID="announcements"
         style={[StyleSheet.absoluteFill, styles.black]}

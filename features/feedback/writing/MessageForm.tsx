@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -24,12 +24,14 @@ interface MessageFormProps {
 export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, onSend, children }: MessageFormProps) {
   const { Colors } = useTheme();
   useLanguage();
+  const field = useRef<TextInput>(null);
   const [isRefused, setRefused] = useState(false);
   const isEmpty = isRefused && !draft.text;
 
   const send = () => {
     setRefused(!draft.text);
     if (draft.text) onSend();
+    else field.current?.focus();
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -42,7 +44,8 @@ export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, 
           value={draft.text}
           placeholderKey="settings_feedback_input"
           error={isEmpty && emptyText ? `* ${t(emptyText)}` : null}
-          frameStyle={isEmpty && styles.empty}
+          isWrong={isEmpty}
+          ref={field}
           style={styles.field}
           onChangeText={(text) => onChange({ text })}
         />
@@ -65,6 +68,5 @@ const styles = StyleSheet.create({
   content: { padding: 16 },
   title: { marginTop: 16, marginBottom: 8 },
   field: { height: 200 },
-  empty: { backgroundColor: '#F9D3D3' },
   send: { margin: 16 },
 });

@@ -1,8 +1,9 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import { isSameId, tokenClaims } from '#/data/core';
 import type { Category, User } from '#/data/records';
+import { pointOut } from '#/platform/focus';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -27,6 +28,8 @@ interface TicketFormProps {
 function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onSubmit }: TicketFormProps) {
   const { Colors } = useTheme();
   const loadAgain = useFailedLoad();
+  const topicMenu = useRef<View>(null);
+  const subTopicMenu = useRef<View>(null);
   const [lacksTopic, setLacksTopic] = useState(false);
   const { topics, topic, subTopics, subTopic, chosen } = ticketTopics(categories, draft.categoryId);
   const name = user?.Name || tokenClaims()?.name || '';
@@ -34,13 +37,15 @@ function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onS
   const send = () => {
     setLacksTopic(!chosen);
     if (chosen) onSubmit(draft, chosen);
+    else pointOut((topic ? subTopicMenu : topicMenu).current);
   };
   const menu = {
     titleMember: 'Name',
     valueMember: 'CategoryId',
     showSingleItem: true,
     clickSingleItem: true,
-    containerStyle: [styles.menu, lacksTopic && !chosen && { borderColor: Colors.ErrorColor }],
+    containerStyle: styles.menu,
+    isWrong: lacksTopic && !chosen,
     onItemSelected: ({ CategoryId }: Category) => onChange({ ...draft, categoryId: CategoryId }),
   };
   return (
@@ -61,6 +66,7 @@ function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onS
         <Labelled text="feedback_topic">
           <PrimaryMenu
             {...menu}
+            field={topicMenu}
             items={topics}
             activeItemValue={topic?.CategoryId}
             placeholderText={t('feedback_select_topic')}
@@ -71,6 +77,7 @@ function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onS
         <Labelled text="feedback_sub_topic">
           <PrimaryMenu
             {...menu}
+            field={subTopicMenu}
             items={subTopics}
             activeItemValue={subTopic?.CategoryId}
             placeholderText={t('feedback_select_sub_topic')}

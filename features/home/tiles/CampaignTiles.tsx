@@ -7,7 +7,7 @@ import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
-import { useTheme } from '#/ui-kit/theme';
+import { readableOn, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { SmallTile, TallTile } from './Tile';
 
@@ -48,7 +48,7 @@ export function CampaignTiles() {
         <TourZone zone={1} text={`Devidi:${step}`}>
           <SmallTile title="Devidi" name="devidi" onPress={openSurvey} style={card}>
             <View style={[styles.pill, { backgroundColor: Colors.PrimaryColor }]}>
-              <Text size="MinSize" weight="600" color="#FFFFFF">
+              <Text size="MinSize" weight="600" color={readableOn(Colors.PrimaryColor, '#FFFFFF')}>
                 Yeni
               </Text>
             </View>

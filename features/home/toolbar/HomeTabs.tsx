@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '#/ui-kit/base';
 import { hexIsLight } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme, visibleOn } from '#/ui-kit/theme';
 
 interface Props {
   activeIndex: number;
@@ -18,7 +18,7 @@ export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) 
   const isLight = hexIsLight(Colors.MainToolbarEnd);
   const activeColor = isLight ? Colors.PrimaryTextColor : Colors.PrimaryInvertedColor;
   const color = `${isLight ? Colors.PrimaryDarkColor : Colors.PrimaryInvertedColor}9A`;
-  const line = homeBell === 'coloured' ? readableOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF';
+  const line = homeBell === 'coloured' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF';
   return (
     <View role="tablist" style={styles.row}>
       {['Motto', t('announcements'), ...(hasShorts ? ['Shorts'] : [])].map((caption, index) => {

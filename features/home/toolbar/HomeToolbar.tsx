@@ -18,7 +18,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { hexIsLight, navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme, visibleOn } from '#/ui-kit/theme';
 import { HomeTabs } from './HomeTabs';
 
 interface Props {
@@ -152,7 +152,7 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
       {homeBell === 'outline' ? (
         <Icon outline="bell-outline" size={size} color="#FFFFFF" />
       ) : (
-        <Icon outline="bell" size={size} color={homeBell === 'coloured' ? readableOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'} />
+        <Icon outline="bell" size={size} color={homeBell === 'coloured' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'} />
       )}
       {hasUnread && <View testID="unread_notifications" style={styles.dot} />}
     </Touchable>

@@ -18,7 +18,7 @@ const rewardsOf = ({ PartyMissions }: Chapter): RewardDefinition[] =>
 export function showChapterPrizes(chapter: Chapter): void {
   const rewards = rewardsOf(chapter);
   if (!rewards.length) return;
-  showCard(<ChapterPrizes name={chapter.Name} rewards={rewards} />, 'BottomSheet');
+  showCard(chapter.Name, <ChapterPrizes name={chapter.Name} rewards={rewards} />, 'BottomSheet');
 }
 
 interface ChapterPrizesProps {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { defer } from 'rxjs';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
-import { ServerIcon, Text } from '#/ui-kit/base';
+import { inkOf, ServerIcon, Text } from '#/ui-kit/base';
 import { rankOf } from '#/features/rankings/arrangeRows';
 import { NeighbourCells } from '#/features/rankings/NeighbourCells';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
@@ -119,9 +119,9 @@ function useTaskRanking(props: UserMissionTaskProps, isWanted: boolean): Leaderb
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
-  const { Colors } = useTheme();
+  const theme = useTheme();
   if (useTenant().showsAllTaskValues) {
-    return <ValueInfos valueInfos={row.ValueInfos} useSeparator textStyle={{ color: Colors.ValueColor }} />;
+    return <ValueInfos valueInfos={row.ValueInfos} useSeparator textStyle={{ color: inkOf(theme, 'ValueColor') }} />;
   }
   return (
     <Text size="SmallSize" weight="600" numberOfLines={1}>

@@ -4,6 +4,7 @@ import type { Mission, MissionMedia } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
+import { MenuEntry } from '#/ui-kit/menus/MenuEntry';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { cardPeriodText, cardTimeLeft } from '../missionTimes';
@@ -167,6 +168,8 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
       {further.length > 0 && (
         <Touchable
           aria-label={t('more')}
+          role="tab"
+          aria-selected={isFurther}
           label={`missions_more_${mission.MissionId}`}
           onPress={() => setOpen(true)}
           style={[styles.tab, styles.more, isFurther && { backgroundColor: Colors.PrimaryDarkColor }]}
@@ -174,19 +177,18 @@ function SubMissionTabs({ mission, child, onChoose }: TabsProps) {
           <Icon outline="dots-vertical" size={24} color={isFurther ? 'DefaultBackground' : 'PrimaryDarkColor'} />
         </Touchable>
       )}
-      <DropDown isOpen={isOpen} anchor={bar} onClose={() => setOpen(false)}>
+      <DropDown title={t('more')} isOpen={isOpen} anchor={bar} onClose={() => setOpen(false)}>
         {further.map((one) => (
-          <Touchable
+          <MenuEntry
             key={one.MissionId}
-            role="menuitem"
-            style={styles.entry}
+            isChosen={isChosen(one)}
             onPress={() => {
               setOpen(false);
               onChoose(one);
             }}
           >
             <Text weight={isChosen(one) ? '700' : '400'}>{one.Name}</Text>
-          </Touchable>
+          </MenuEntry>
         ))}
       </DropDown>
     </View>
@@ -235,5 +237,4 @@ const styles = StyleSheet.create({
   },
   tab: { flex: 1, justifyContent: 'center', paddingHorizontal: 3 },
   more: { flexGrow: 0, flexShrink: 0, flexBasis: 50, alignItems: 'center' },
-  entry: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
 });

@@ -5,6 +5,7 @@ import { Path, Svg } from '#/ui-kit/base/svg';
 import { useTheme } from '#/ui-kit/theme';
 import { arcPath } from '#/ui-kit/widgets/arcPath';
 import { ProgressArc, useFilling } from '#/ui-kit/widgets/ProgressArc';
+import { progressOf } from '#/ui-kit/widgets/ProgressBar';
 import { gaugeColor, type GaugeColors } from './gauge';
 
 interface HalfGaugeProps extends GaugeColors {
@@ -32,7 +33,7 @@ export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: Ha
   const edge = (size - trackWidth) / 2;
 
   return (
-    <View style={{ width: size, height: size }} role="progressbar" aria-valuenow={Math.round(fill)}>
+    <View style={{ width: size, height: size }} {...progressOf(fill)}>
       <Svg width={size} height={size} style={StyleSheet.absoluteFill} aria-hidden>
         <Path
           d={arcPath(centre, edge, -90, 180)}

@@ -1,4 +1,5 @@
 import type { ValueInfo } from '#/data/records';
+import { inkOf } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
@@ -11,7 +12,7 @@ interface ValueRowProps {
 
 /** What somebody has reached. */
 export function ValueRow({ values, showEarned = false, isBold = false }: ValueRowProps) {
-  const { Colors } = useTheme();
+  const theme = useTheme();
   return (
     <ValueInfos
       valueInfos={values}
@@ -19,7 +20,7 @@ export function ValueRow({ values, showEarned = false, isBold = false }: ValueRo
       showDecimal
       showEarnedValue={showEarned}
       fontSize={10}
-      textStyle={{ color: Colors.ValueColor, fontWeight: isBold ? '700' : '400' }}
+      textStyle={{ color: inkOf(theme, 'ValueColor'), fontWeight: isBold ? '700' : '400' }}
     />
   );
 }

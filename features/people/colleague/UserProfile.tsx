@@ -53,7 +53,7 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
 
   override onOpen() {
     const { navigation } = this.props;
-    if (tenant.hidesDuelInvitation) return navigation.setOptions({ title: '' });
+    if (tenant.hidesDuelInvitation) return navigation.setOptions({ headerTitle: '' });
     void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
     void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
     const headerRight = () => (
@@ -61,7 +61,7 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
         <InviteToDuel />
       </Provider>
     );
-    navigation.setOptions({ title: '', headerRight });
+    navigation.setOptions({ headerTitle: '', headerRight });
   }
 
   override onFocus() {

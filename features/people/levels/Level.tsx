@@ -4,6 +4,7 @@ import type { Mission } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showCard } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
@@ -45,7 +46,7 @@ function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
   return (
     <Touchable
       disabled={!segmentMission}
-      onPress={() => segmentMission && showCard(<LevelPopup mission={segmentMission} />)}
+      onPress={() => segmentMission && showCard(t('navigation_levels'), <LevelPopup mission={segmentMission} />)}
       style={[styles.card, onProfile && [styles.framed, { backgroundColor: Colors.DefaultBackground }]]}
     >
       {onProfile ? (

@@ -26,7 +26,7 @@ export function PasswordMenu() {
       >
         <Icon outline="lock-outline" size={24} color="PrimaryDarkColor" />
       </Touchable>
-      <DropDown isOpen={isOpen} anchor={button} onClose={close}>
+      <DropDown title={t('password')} role="menu" isOpen={isOpen} anchor={button} onClose={close}>
         <Touchable role="menuitem" onPress={change} style={styles.entry}>
           <Text text="navigation_change_password" />
         </Touchable>

@@ -9,7 +9,7 @@ import { Button, List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Dialog, showCard } from '#/ui-kit/dialog';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
-import { dateText } from '#/ui-kit/texts';
+import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -25,7 +25,7 @@ export function openScoreDetails(store: ScreenStore): void {
       <ScoreDetails />
     </Provider>
   );
-  showCard(content);
+  showCard(t('menu_my_transactions'), content);
 }
 
 const Balances = createRemainingScores<ProfileState>('currentInfo');

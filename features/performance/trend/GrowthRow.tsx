@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { plainNumber } from '#/data/core';
 import type { TrendPoint } from '#/data/records';
-import { Icon, Text } from '#/ui-kit/base';
+import { Icon, inkOf, Text } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
 interface Props {
@@ -12,7 +12,8 @@ interface Props {
 
 /** By how much the pinned period is better or worse than the one before. */
 export function GrowthRow({ point, isReversed }: Props) {
-  const { Colors, Text: Sizes } = useTheme();
+  const theme = useTheme();
+  const { Colors, Text: Sizes } = theme;
   const { takesFallsCalmly } = useTenant();
   const size = Sizes.HeaderBigSize;
   const good = Colors.ProgressEnd ?? Colors.ActiveGreen;
@@ -28,7 +29,7 @@ export function GrowthRow({ point, isReversed }: Props) {
         <View style={[styles.badge, { width: size, height: size, backgroundColor: Colors.WaitingColor }]}>
           <Icon outline="approximately-equal" size={size - 4} color="#FFFFFF" />
         </View>
-        <Text weight="700" color={rate === 0 ? Colors.WaitingColor : Colors.SoftGray}>
+        <Text weight="700" color={inkOf(theme, rate === 0 ? 'WaitingColor' : 'SoftGray')}>
           %0
         </Text>
       </View>
@@ -38,7 +39,7 @@ export function GrowthRow({ point, isReversed }: Props) {
   return (
     <View style={styles.row}>
       <Icon outline={rate > 0 ? 'chevron-up-circle' : 'chevron-down-circle'} size={size} color={color} />
-      <Text weight="700" color={color}>{`%${plainNumber(rate)}`}</Text>
+      <Text weight="700" color={inkOf(theme, color)}>{`%${plainNumber(rate)}`}</Text>
     </View>
   );
 }

@@ -10,7 +10,7 @@ import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
-import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useTenant } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { valueText } from '#/ui-kit/values/valueText';
@@ -35,7 +35,6 @@ const lineColor = '#E3E8EF';
 
 /** How the figure has developed, and what came of it in the pinned period. */
 function Tab({ trends, isReversed, onShowRanking }: Props) {
-  const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const { roundsTotals, takesFallsCalmly } = useTenant();
   const store = useStore() as unknown as ScreenStore<TrendState>;
@@ -80,7 +79,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
           <Icon name="chevron-down" size={16} color="SoftGray" />
         </Touchable>
       )}
-      <Text text={useFigureTitle()} weight="700" color={Colors.SecondaryMenuBackground} />
+      <Text text={useFigureTitle()} weight="700" color="SecondaryMenuBackground" />
       <Awaited value={trends} width="100%" height={chartHeight}>
         {() => (
           <>

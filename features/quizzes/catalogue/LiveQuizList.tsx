@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
-import { Button, List, Shimmer, Text } from '#/ui-kit/base';
+import { Button, inkOf, List, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText } from '#/ui-kit/texts';
@@ -59,7 +59,8 @@ interface CardProps {
 }
 
 const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: CardProps) {
-  const { Colors } = useTheme();
+  const theme = useTheme();
+  const { Colors } = theme;
   const tone = isEven ? Colors.MainToolbarStart : Colors.AccentColor;
   const { Name, BeginTime, MinParty, Summary } = form;
   return (
@@ -68,7 +69,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
         <Text weight="700" style={styles.grow}>
           {Name}
         </Text>
-        <Text size="SmallSize" weight="600" align="right" color={tone} style={styles.rule}>
+        <Text size="SmallSize" weight="600" align="right" color={inkOf(theme, tone)} style={styles.rule}>
           {liveRule(form)}
         </Text>
       </View>

@@ -33,7 +33,8 @@ export function useRunTitle() {
     formDetail?.HasPowerUp && formDetail.FormPowerUps?.some((one) => one.PowerUpType === 'CMB') ? sequenceAnswerCount : null,
   );
   useLayoutEffect(() => {
-    navigation.setOptions({ title: '', headerRight: () => <RunTitle name={name} score={score} inARow={inARow} /> });
+    const headerRight = () => <RunTitle name={name} score={score} inARow={inARow} />;
+    navigation.setOptions({ title: name, headerTitle: '', headerRight });
   }, [navigation, name, score, inARow]);
 }
 

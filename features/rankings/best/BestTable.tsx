@@ -31,7 +31,7 @@ export function BestTable({ groups }: { groups: readonly MostValuablePartyGroup[
     void keyValueStore.set(systemConst.IsShowAnimation, 'true').catch(() => undefined);
   };
   return (
-    <Layer visible animationType="slide" onRequestClose={close}>
+    <Layer title="Enler Tablosu" visible animationType="slide" onRequestClose={close}>
       <View style={[styles.sheet, { paddingTop: top + 16, paddingBottom: bottom }]}>
         {isIntroduced === false && <BestIntroduction groups={groups} onEnd={endIntroduction} />}
         {isIntroduced && <Groups groups={groups} />}

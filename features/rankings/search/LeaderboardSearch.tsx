@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { holdsText } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Icon, List, Text, Touchable } from '#/ui-kit/base';
+import { Icon, inkOf, List, Text, Touchable } from '#/ui-kit/base';
 import { largestFontScale } from '#/ui-kit/base/Text';
 import { navigateBack } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -77,7 +77,8 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
 }
 
 function SearchField(props: { value: string; onChangeText: (text: string) => void }) {
-  const { Colors, Fonts, Text: Sizes } = useTheme();
+  const theme = useTheme();
+  const { Colors, Fonts, Text: Sizes } = theme;
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: top + 8 }]}>
@@ -96,7 +97,7 @@ function SearchField(props: { value: string; onChangeText: (text: string) => voi
           {...props}
           accessibilityLabel={t('menu_search')}
           placeholder={t('menu_search')}
-          placeholderTextColor={Colors.SecondaryTextColor}
+          placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
           autoFocus
           autoCorrect={false}
           enterKeyHint="search"

@@ -104,7 +104,7 @@ function MarketContent({ onChooseType }: { onChooseType: (types: string) => void
   useLanguage();
 
   const open = (reward: RewardDefinition) =>
-    showCard(<GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />);
+    showCard(reward.Name, <GoodsDetail reward={reward} purchase={offer(reward.RewardUId)} />);
   const areVouchers = types === voucherType;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

@@ -4,7 +4,7 @@ import { Icon } from '#/ui-kit/base/Icon';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useTheme, visibleOn } from '#/ui-kit/theme';
 
 interface ConsentRowProps {
   isGiven: boolean;
@@ -31,7 +31,7 @@ export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowPr
         onPress={() => onChange(!isGiven)}
         style={[styles.box, { borderColor: color }, isGiven && { backgroundColor: color }]}
       >
-        {isGiven && <Icon name="check" size={10} color={readableOn(color, Colors.PrimaryInvertedColor)} />}
+        {isGiven && <Icon name="check" size={10} color={visibleOn(color, Colors.PrimaryInvertedColor)} />}
       </Touchable>
       <Touchable role="link" onPress={onRead} style={styles.text}>
         {children ?? (

@@ -6,7 +6,7 @@ import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { codeCalls, type CodeFormProps, codeState } from './codeForm';
 import { CodeSignIn } from './CodeSignIn';
 import { PhoneInput } from './PhoneInput';
@@ -53,7 +53,7 @@ function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
             !canSend && styles.waiting,
           ]}
         >
-          <Icon outline="arrow-right" size={24} color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
+          <Icon outline="arrow-right" size={24} color={visibleOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)} />
         </Touchable>
       </View>
     </CodeSignIn>

@@ -9,9 +9,6 @@ import { PasswordInput } from './PasswordInput';
 import { type PasswordStrength, passwordStrength } from './passwordRules';
 import type { CheckedText } from '#/ui-kit/widgets/useCheckedText';
 
-/** The look of a field that somebody has to change. */
-export const wrongField = { backgroundColor: '#F9D3D3' };
-
 interface NewPasswordFieldsProps {
   password: CheckedText;
   confirmation: CheckedText;
@@ -64,7 +61,8 @@ export function NewPasswordFields({
       before={icons && <Icon outline={icons[at]} size={20} color="SecondaryColor" />}
       value={value.text}
       onChangeText={(text) => value.change(clean(text))}
-      frameStyle={showsErrors && value.hasError && wrongField}
+      ref={value.field}
+      isWrong={showsErrors && value.hasError}
     />
   );
   return (

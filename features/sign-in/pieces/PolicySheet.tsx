@@ -4,6 +4,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base/Button';
 import { Dialog, showAs } from '#/ui-kit/dialog';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
 interface PolicySheetProps {
@@ -51,7 +52,8 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
 }
 
 export function showPolicySheet(props: PolicySheetProps): void {
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createFullContent(<PolicySheet {...props} />));
+  const title = t('privacy_policy_description_1');
+  showAs('BottomSheet', 'InContent', (dialog) => dialog.createFullContent(<PolicySheet {...props} />, null, title));
 }
 
 const styles = StyleSheet.create({

@@ -35,7 +35,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
   };
 
   return (
-    <Layer visible={isOpen} animationType="slide" onRequestClose={stay}>
+    <Layer title={valueOf('Devidi-Title')} visible={isOpen} animationType="slide" onRequestClose={stay}>
       <View style={[styles.sheet, { backgroundColor: Colors.GrayBackground }]}>
         <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ scale }] }]}>
           <Image source={valueOf('Devidi-Background')} style={StyleSheet.absoluteFill} />

@@ -69,7 +69,11 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
     const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
     showAs('Popup', 'InContent', (dialog) =>
-      dialog.createFullContent(<AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />),
+      dialog.createFullContent(
+        <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />,
+        null,
+        t('answer_popup_text'),
+      ),
     );
     return from(duelHub.answer(answer)).pipe(
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
