@@ -94,6 +94,19 @@ test('Two quick presses join the question of the day once', async () => {
   expect(joins).toEqual(['[]']);
 });
 
+test('A quiz that has been finished is gone from the list that it was chosen from', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+  await phone.press('Haftalık Test 1');
+  await phone.press('KATIL');
+  for (const option of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(option);
+  await phone.press('SONUÇ');
+  await phone.isAt('QuizLeaderboard');
+  await phone.page.goBack();
+  await phone.see('Haftalık Test 2');
+  expect(await phone.find('Haftalık Test 1').count()).toBe(0);
+});
+
 test('Prizes, rules and a refusal of the start page', async () => {
   const phone = await openPhone();
   await openCatalogue(phone);

@@ -15,10 +15,7 @@ function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInf
 
 export const SurveyButton = () => <Card title="Anket" onPress={() => navigate('NewSurvey')} />;
 
-export const createDuelCard = connectSlice(
-  DuelCard,
-  ({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) => ({ remainingDuelCount }),
-);
+export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 
 interface CardProps {
   title: string;

@@ -26,8 +26,8 @@ export interface StartDetailProps {
   place?: JourneyPlace;
   isJoining: boolean;
   isCompleting: boolean;
-  onJoinForm: (form: Form) => void;
-  onComplete: (form: Form) => void;
+  onJoinForm: (form: Form) => unknown;
+  onComplete: (form: Form) => unknown;
 }
 
 /** A form before it is played, and what can be done with it. */
@@ -154,7 +154,7 @@ type ActionsProps = Omit<StartDetailProps, 'formDetail' | 'formInfo'> & { form: 
 
 function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete }: ActionsProps) {
   const { FormId, FormUType } = form;
-  const press: Record<StartAction, () => void> = {
+  const press: Record<StartAction, () => unknown> = {
     again: () => onJoinForm(form),
     join: () => onJoinForm(form),
     start: () => navigate('Quiz', { formDetail: form }),
@@ -199,11 +199,11 @@ export const createCurrentUserStartQuiz = connectSlice(
     isJoining: hasActionStatuses(actionStatuses, [joinUserForm.rootType]),
     isCompleting: hasActionStatuses(actionStatuses, [completeForm.rootType]),
   }),
-  (dispatch, meta) => ({
-    onJoinForm: ({ FormId }: Form) => void dispatch(joinUserForm.trigger({ FormId, PowerUps: [] }, meta)),
+  (_dispatch, _meta, { ask }) => ({
+    onJoinForm: ({ FormId }: Form) => ask(joinUserForm, { FormId, PowerUps: [] }),
     onComplete: ({ FormId, FormUType }: Form) => {
       analytics.event('formComplete', { formId: FormId, formUType: FormUType });
-      dispatch(completeForm.trigger(FormId, meta));
+      return ask(completeForm, FormId);
     },
   }),
 );
