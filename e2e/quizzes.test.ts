@@ -72,8 +72,8 @@ test('Whoever is content with a result completes the quiz and sees their place',
   await phone.press('LİDERLİK TABLOSU');
   await phone.see('Geçici Liderlik Tablosu', 'Tekrar katılma hakkın var', 'Can Tunç');
   await phone.page.goBack();
-  await phone.press('completeForm');
-  await phone.press('dialog_positive_button');
+  await phone.press('TAMAMLA');
+  await phone.press('dialog_positive_button_onComplete');
   await phone.isAt('QuizResult');
   await phone.see('İstatistikler', '40 sn', '1. sıradasın');
   await phone.press('KAPAT');

@@ -47,7 +47,7 @@ export const quizTexts = {
   quiz_form_has_combo: ['Kombo Kullanımı Hakkı', 'Combo Usage'],
   quiz_form_combo_description: [
     'Üst üste doğru cevap ver, seriyi tamamla, puanını ikiye katla.',
-    'Answer correctly in a row, complete the streak, double your score.',
+    'Answer correctly in a row, complete the series, double your score.',
   ],
   quiz_form_has_lifeline: ['Joker Kullanım Hakkı', 'Lifeline usage'],
   quiz_form_lifeline_below: ['Kullanabileceğin jokerler', 'Usable lifeline'],

@@ -42,7 +42,12 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
             {!hidesChapterScores && !!EarnedScores?.length && (
               <>
                 <Column title={t('score_title')}>
-                  <ValueInfos valueInfos={EarnedScores} isNullable={false} fontSize={14} />
+                  <ValueInfos
+                    valueInfos={EarnedScores}
+                    isNullable={false}
+                    fontSize={10}
+                    textStyle={{ fontWeight: '700', color: Colors.PrimaryTextColor }}
+                  />
                 </Column>
                 <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
               </>

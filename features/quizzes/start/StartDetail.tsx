@@ -142,13 +142,7 @@ const captions: Record<StartAction, TextKey> = {
   start: 'quiz_form_start_button',
   ranking: 'quiz_form_leaderboard_button',
 };
-const labels: Record<StartAction, string> = {
-  again: 'onJoinAgain',
-  complete: 'completeForm',
-  join: 'joinForm',
-  start: 'startForm',
-  ranking: 'showLeaderboard',
-};
+const labels: Partial<Record<StartAction, string>> = { again: 'onJoinAgain', join: 'joinForm' };
 
 type ActionsProps = Omit<StartDetailProps, 'formDetail' | 'formInfo'> & { form: Form };
 
@@ -163,7 +157,12 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
       ask({
         title: 'quiz_complete_alert_title',
         text: 'quiz_complete_alert_description',
-        positive: { text: 'dialog_complete_upper', onPress: () => onComplete(form) },
+        positive: {
+          text: 'dialog_complete_upper',
+          label: 'onComplete',
+          details: { formId: FormId },
+          onPress: () => onComplete(form),
+        },
         negative: { text: 'dialog_cancel_upper' },
       }),
   };
