@@ -182,6 +182,34 @@ test('Questions can be heard, watched and put in order with a finger', async () 
   await phone.see('Puan: 30');
 });
 
+test('With a keyboard and a screen reader people answer, hear how it was, and go on from the next question', async () => {
+  const phone = await start(weekly);
+  const { keyboard } = phone.page;
+  const heard = (words: string) => phone.page.getByRole('status').filter({ hasText: words }).waitFor({ state: 'attached' });
+  await heard('Soru 1/5.');
+  await phone.page.getByRole('radio', { name: '48' }).press('Enter');
+  await heard('Doğru Cevap. Soru 2/5.');
+  await keyboard.press('Tab');
+  await keyboard.press('Enter');
+  await heard('Yanlış Cevap. Soru 3/5.');
+});
+
+test('Stars and an order are changed with the arrow keys', async () => {
+  const phone = await start(survey);
+  await phone.press('Sonraki');
+  await phone.press('Evet');
+  const stars = phone.page.getByRole('slider', { name: 'Mağaza düzenine kaç yıldız verirsin?' });
+  await stars.press('ArrowRight');
+  await stars.press('ArrowRight');
+  expect(await stars.getAttribute('aria-valuenow')).toBe('3');
+  await phone.press('Sonraki');
+  await phone.see('Bizi bir arkadaşına önerir misin?');
+  await phone.press('Sonraki');
+  const pay = phone.page.getByRole('slider', { name: 'Ücret' });
+  await pay.press('ArrowDown');
+  await expect.poll(() => pay.getAttribute('aria-valuenow')).toBe('2');
+});
+
 test('A question is changed, and its clock is stopped or given more time', async () => {
   const phone = await start(tour);
   await phone.see(/^Türkiye'nin en uzun nehri/, /^00 : 1\d$/);

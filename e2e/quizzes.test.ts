@@ -72,8 +72,8 @@ test('Whoever is content with a result completes the quiz and sees their place',
   await phone.press('LİDERLİK TABLOSU');
   await phone.see('Geçici Liderlik Tablosu', 'Tekrar katılma hakkın var', 'Can Tunç');
   await phone.page.goBack();
-  await phone.press('completeForm');
-  await phone.press('dialog_positive_button');
+  await phone.press('TAMAMLA');
+  await phone.press('dialog_positive_button_onComplete');
   await phone.isAt('QuizResult');
   await phone.see('İstatistikler', '40 sn', '1. sıradasın');
   await phone.press('KAPAT');
@@ -92,6 +92,19 @@ test('Two quick presses join the question of the day once', async () => {
   await phone.page.getByTestId('showDailyQuiz').dblclick();
   await phone.isAt('Quiz');
   expect(joins).toEqual(['[]']);
+});
+
+test('A quiz that has been finished is gone from the list that it was chosen from', async () => {
+  const phone = await openPhone();
+  await openCatalogue(phone);
+  await phone.press('Haftalık Test 1');
+  await phone.press('KATIL');
+  for (const option of ['48', 'USB-C', '14', 'Ekran silinir', 'Linux Mint']) await phone.press(option);
+  await phone.press('SONUÇ');
+  await phone.isAt('QuizLeaderboard');
+  await phone.page.goBack();
+  await phone.see('Haftalık Test 2');
+  expect(await phone.find('Haftalık Test 1').count()).toBe(0);
 });
 
 test('Prizes, rules and a refusal of the start page', async () => {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
 import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
-import type { ActionMeta, ActionRecord, RequestStates, RequestType, ScreenStore } from '#/data/core';
+import type { ActionMeta, ActionRecord, Asking, RequestStates, RequestType, ScreenStore } from '#/data/core';
 import { hasActionStatuses } from '#/data/core';
 import { Caught } from './Caught';
 import { LoadState, useRetry } from './failedLoad';
@@ -28,8 +28,11 @@ type Connect<Props, Slice, Data, Calls> = <State>(
   others?: readonly RequestType[],
 ) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
 
-/** Functions that dispatch; the meta sends their answers to the same slice. */
-type MakeCalls<Calls> = (dispatch: Dispatch, meta: ActionMeta) => Calls;
+/**
+ * Functions that dispatch; the meta sends their answers to the same slice. Those that return the promise of `ask` can't
+ * be pressed again meanwhile.
+ */
+type MakeCalls<Calls> = (dispatch: Dispatch, meta: ActionMeta, asking: Asking) => Calls;
 
 type Values = Record<string, unknown>;
 type Read = (slice: Values) => object;
@@ -113,7 +116,7 @@ export function connectSlice(
         return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
       }, shallowEqual);
       const dispatch = useDispatch() as Dispatch;
-      const bound = useMemo(() => calls?.(dispatch, { name: sliceName }), [dispatch]);
+      const bound = useMemo(() => calls?.(dispatch, { name: sliceName }, store.in(sliceName as never)), [dispatch, store]);
       const retry = useRetry<Record<string, object>>(sliceName, requestsOf(store));
       const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
       return (

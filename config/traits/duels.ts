@@ -9,6 +9,10 @@ export const duelTraits = {
   hasDuelCards: ['Velmora*', 'Solvar*'],
   hasPlainDuelCards: ['Solvar*'],
   duelBannerColor: { Vantrel: '#FFF1C2', others: '#F1FFFA' },
-  /** While a rival is looked for, a picture stands in place of the sign. */
-  hasRivalPicture: ['Dunmar', 'TuvWendax*'],
+  /** What moves while a rival is looked for; null stands for the usual sign. */
+  duelWaiting: { Dunmar: 'lens', 'TuvWendax*': 'radar', others: null },
+  /** What stands between the two of a duel. */
+  versus: { Dunmar: 'swords', others: 'letters' },
+  /** At the end of a duel. That of an arena is the same everywhere. */
+  duelEnd: { Dunmar: 'flag', others: 'medal' },
 } as const satisfies Record<string, Row>;

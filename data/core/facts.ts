@@ -32,7 +32,8 @@ export const isPast = (facts: readonly Fact[], since: number): boolean =>
 /** Tells which facts may have changed. */
 export const onFactsChanged = changes.listen;
 
-function change(facts: readonly Fact[]): void {
+/** For what the server changes by itself, a while after something was sent. */
+export function noteChange(...facts: readonly Fact[]): void {
   const now = nextMoment();
   for (const fact of facts) changed.set(fact, now);
   changes.send(facts);
@@ -43,7 +44,7 @@ function change(facts: readonly Fact[]): void {
  * is an answer, and also when none came, since it may have got through.
  */
 export function changing<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
-  const tell = { next: () => change(facts), error: () => change(facts) };
+  const tell = { next: () => noteChange(...facts), error: () => noteChange(...facts) };
   const send = (payload: P): Observable<A> => call(payload).pipe(tap(tell));
   return Object.assign(send, { departure: call.departure, writes: call.writes });
 }

@@ -1,5 +1,6 @@
 import { departs, get, post, reading, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
+import { changing, telling } from '../core/facts';
 import { onEach, slice } from '../core/slices';
 import { myFormAction } from '../form/actions';
 import { IFormUType } from '../form/typeCodes';
@@ -59,7 +60,7 @@ function withGroups(query: FormsQuery): FormsQuery {
 export const api = {
   getFormGroups: get<string, FormGroup[]>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserFormGroups: get<string, FormGroup[]>('/api/Users/Current/FormGroups', 'formUType!={}'),
-  getCurrentUserForms: reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
+  getCurrentUserForms: telling(reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))), 'forms'),
   getCurrentUserFormDetail: get<{ FormId: Id; Expand?: string }, Form>(
     '/api/Users/Current/Forms/{FormId}',
     'expand=Expand',
@@ -76,20 +77,30 @@ export const api = {
     '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
     surveyQuery,
   ),
-  answerQuestion: post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', whole),
+  // The end of a run pays, and any answer may bring it.
+  answerQuestion: changing(
+    post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', whole),
+    'balance',
+    'forms',
+  ),
   getFormLeaderboard: get<{ FormId: Id; CalcType: string; UsePreview?: boolean }, LeaderboardEntry[]>(
     '/api/Users/Current/Forms/{FormId}/Leaderboard',
     'calcType!=CalcType expand:FormPrizes usePreview=UsePreview',
   ),
   getDailyForms: get<void, Form[]>('/api/Users/Current/Forms/DailyQuiz'),
   getFormLifelines: get<Id, FormLifelineUsage>('/api/Users/Current/Forms/{}/Lifelines'),
-  useFormLifelines: post<LifelineUseRequest, Result<FormAnswerResult>>(
-    '/api/Users/Current/Forms/{FormId}/Lifelines',
-    (request) => request.FormOptionIds,
-    { query: 'formLifeLineId=FormLifeLineId questionId=QuestionId' },
+  // They cost points, and may end the run, too.
+  useFormLifelines: changing(
+    post<LifelineUseRequest, Result<FormAnswerResult>>(
+      '/api/Users/Current/Forms/{FormId}/Lifelines',
+      (request) => request.FormOptionIds,
+      { query: 'formLifeLineId=FormLifeLineId questionId=QuestionId' },
+    ),
+    'balance',
+    'forms',
   ),
   getFormPartyStats: get<Id, FormPartyStat[]>('/api/Users/Current/Forms/{}/Stats'),
-  completeForm: post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'),
+  completeForm: changing(post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'), 'balance', 'forms'),
   getCurrentUserFormsAggregated: get<Times, FormAggregate[]>(
     '/api/Users/Current/Forms/Aggregated',
     timesQuery,

@@ -4,7 +4,7 @@ import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { RoundBackButton } from '#/shell/navigation/RoundBackButton';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -14,7 +14,7 @@ import { useBackPress } from '#/ui-kit/useBackPress';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { expectChapter, showSheet } from './journeyActions';
 import { isFilling, type JourneyState, shownForm } from './journeySlices';
-import { journeyStore } from './journeyStore';
+import { chapterQuery, journeyStore } from './journeyStore';
 import { createCurrentUserJourneyDetail } from './map/JourneyDetail';
 import { JourneySheet } from './sheet/JourneySheet';
 import { formAgain } from './sheetSteps';
@@ -22,53 +22,27 @@ import { useSend } from './useSend';
 
 const meta = { name: 'currentInfo' };
 
-// So long the server may take to count a run in the missions that hang on it.
-const countingMs = 1000;
-
 /** One chapter as a map of its missions, and a sheet for the one that somebody has chosen. */
 export class Journey extends NativeLoader<ScreenProps<'Journey'>> {
   override readonly store = journeyStore;
-  private later?: ReturnType<typeof setTimeout>;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.stops.push(() => clearTimeout(this.later));
-    this.open();
-  }
-
-  override componentDidUpdate(before: ScreenProps<'Journey'>) {
-    if (before.route.params === this.props.route.params) return;
-    this.open();
-    this.loadChapter();
-  }
-
-  private open() {
+  override onOpen() {
     const chapter = this.props.route.params?.storyInfo;
-    // Nothing of the chapter before, neither what it left nor what is still on its way.
-    this.store.reset();
     this.props.navigation.setOptions({ title: chapter?.Name || t('navigation_journey') });
-    if (chapter) this.store.dispatch(myOrganizationAction.loadCurrentUser.trigger(null, meta));
+    if (chapter) void this.store.ask(myOrganizationAction.loadCurrentUser);
   }
 
   override onFocus() {
-    const { dispatch } = this.store;
+    const { ask, dispatch, set } = this.store;
+    const chapter = this.props.route.params?.storyInfo;
     const info = this.store.getState().currentInfo;
     const played = info.isSheetOpen ? formAgain(info, meta) : null;
-    if (info.activeMissionId) dispatch(showSheet.trigger(true, meta));
-    clearTimeout(this.later);
-    if (!played) {
-      this.loadChapter();
-      return;
-    }
-    dispatch(expectChapter.trigger(true, meta));
+    if (info.activeMissionId) set(showSheet, true);
+    if (!chapter) return;
+    if (!played) return void ask(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
+    set(expectChapter, chapter);
     dispatch(played);
-    this.later = setTimeout(() => this.loadChapter(), countingMs);
-  }
-
-  private loadChapter() {
-    const { ChapterId, StoryId = '' } = this.props.route.params?.storyInfo ?? {};
-    if (!ChapterId) return;
-    this.store.dispatch(myMechanicAction.loadChapterDetail.trigger({ ChapterId, StoryId, Expand: 'Nodes' }, meta));
   }
 
   override renderContent() {
@@ -76,7 +50,7 @@ export class Journey extends NativeLoader<ScreenProps<'Journey'>> {
   }
 }
 
-const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo', [myMechanicConst.LoadChapterDetail]);
+const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo');
 
 function Chapter() {
   const { Colors } = useTheme();

@@ -26,12 +26,11 @@ const store = createScreenStore(slices);
 export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     // Its pages may be there from before, so nothing has to settle first.
     this.changeStatus();
     this.props.navigation.setOptions({ title: t('main_journey_title') });
-    this.store.dispatch(myMechanicAction.loadStories.triggerWithName('currentInfo', 'journey'));
+    void this.store.ask(myMechanicAction.loadStories, 'journey');
   }
 
   override renderContent() {
@@ -45,10 +44,11 @@ export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
 }
 
 interface StoryListProps {
-  userStories: readonly Story[];
+  userStories: readonly Story[] | null;
 }
 
-function StoryList({ userStories: stories }: StoryListProps) {
+function StoryList({ userStories }: StoryListProps) {
+  const stories = userStories ?? none;
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const [shown, setShown] = useState(0);
@@ -107,11 +107,7 @@ function StartButton() {
 
 const none: readonly Story[] = [];
 
-const createCurrentUserFirstTimeStory = connectSlice(
-  StoryList,
-  ({ userStories }: { userStories: Story[] | null }) => ({ userStories: userStories ?? none }),
-);
-const Stories = createCurrentUserFirstTimeStory<State>('currentInfo', [myMechanicConst.LoadStories]);
+const Stories = connectSlice(StoryList, ['userStories'])<State>('currentInfo');
 const StoriesLoader = createLoader<State>('currentInfo', [myMechanicConst.LoadStories]);
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import { createSimpleAction } from '#/data/core';
+import type { Chapter } from '#/data/records';
 
 // What only the page of a chapter does; everything else that it dispatches belongs to the data.
 
@@ -6,4 +7,4 @@ export const showSheet = createSimpleAction<boolean>('JOURNEY/SHOWSHEET');
 /** On to the next mission, as soon as it is known which one that is. */
 export const goOn = createSimpleAction<boolean>('JOURNEY/GOON');
 /** The chapter is about to be loaded: what is known of it dates from before a run. */
-export const expectChapter = createSimpleAction<boolean>('JOURNEY/EXPECTCHAPTER');
+export const expectChapter = createSimpleAction<Chapter>('JOURNEY/EXPECTCHAPTER');

@@ -17,7 +17,7 @@ export const journeySlices = {
   currentInfo: {
     user: myOrganizationReducer.user,
     chapterDetail: myMechanicReducer.chapterDetail,
-    isChapterDue: slice(false, expectChapter, onStage('TriggerType', () => false, a.loadChapterDetail)),
+    isChapterDue: slice<boolean>(false, on(() => true, expectChapter), onStage('TriggerType', () => false, a.loadChapterDetail)),
     // Whoever closes the sheet or chooses another mission no longer wants to go on.
     isGoingOn: slice<boolean>(
       false,

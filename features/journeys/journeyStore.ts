@@ -1,12 +1,11 @@
-import { concat, map, of, timer } from 'rxjs';
-import { createScreenStore, isSameId, onDone, onFailure, onRefused, onSet, onSuccess, onUnknown } from '#/data/core';
+import { concat, map, of, tap, timer } from 'rxjs';
+import { createScreenStore, isSameId, noteChange, onDone, onFailure, onRefused, onSet, onSuccess, onUnknown } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError } from '#/data/records';
-import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
+import type { ApiError, Chapter } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
-import { goOn, showSheet } from './journeyActions';
+import { expectChapter, goOn, showSheet } from './journeyActions';
 import { nextMission } from './journeyRules';
 import { type JourneyRun, journeySlices, shownForm } from './journeySlices';
 import { formAgain, missionRequest, sheetSteps } from './sheetSteps';
@@ -32,18 +31,28 @@ const checkJoin = onUnknown(a.joinUserForm, ({ state, meta }: JourneyRun) => {
   return formAgain(state.currentInfo, meta);
 });
 
+export const chapterQuery = ({ ChapterId, StoryId = '' }: Chapter) => ({ ChapterId, StoryId, Expand: 'Nodes' });
+
+// So long the server may take to count a run in the missions that hang on it, and to pay for them.
+const countingMs = 1000;
+
+const loadCountedChapter = onSet(expectChapter, (chapter, { meta }) =>
+  timer(countingMs).pipe(
+    tap(() => noteChange('balance')),
+    map(() => a.loadChapterDetail.trigger(chapterQuery(chapter), meta)),
+  ),
+);
+
 const askForNext = onSet(goOn, (isWanted, { state, meta }: JourneyRun) => {
   const { chapterDetail: chapter, isChapterDue } = state.currentInfo;
   if (!isWanted || !chapter || isChapterDue) return null;
-  const { ChapterId, StoryId = '' } = chapter;
-  return a.loadChapterDetail.trigger({ ChapterId, StoryId, Expand: 'Nodes' }, meta);
+  return a.loadChapterDetail.trigger(chapterQuery(chapter), meta);
 });
 
 const closingMs = 1000;
 
 const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, meta: { name } }: JourneyRun) => {
   const { isGoingOn, activeMissionId } = state.currentInfo;
-  reloadRemainingScore();
   if (!isGoingOn) {
     const isHere = chapter?.PartyMissions?.some(({ MissionId }) => isSameId(MissionId, activeMissionId));
     return isHere && activeMissionId ? missionRequest(activeMissionId, { name }) : null;
@@ -69,6 +78,7 @@ export const journeyStore = createScreenStore(journeySlices, [
   play,
   tellWhyNot,
   checkJoin,
+  loadCountedChapter,
   askForNext,
   followChapter,
   stayAfterFailure,

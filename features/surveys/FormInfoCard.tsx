@@ -67,10 +67,7 @@ export const FormInfoCard = memo(function FormInfoCard({ item: form, index, form
   );
 });
 
-export const createFormInfoCard = connectSlice(
-  FormInfoCard,
-  ({ formGroups }: { formGroups: FormGroup[] | null }) => ({ formGroups }),
-);
+export const createFormInfoCard = connectSlice(FormInfoCard, ['formGroups']);
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 16 },

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
-import { type FormListSlice, ongoing } from '#/features/quizzes/catalogue/formSteps';
+import { ongoing } from '#/features/quizzes/catalogue/formSteps';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { noShadow, readableOn, useTheme } from '#/ui-kit/theme';
@@ -34,7 +34,7 @@ function StandingMenu(menu: MenuProps) {
 /** Surveys that are still open, or those that are over. */
 export const createFormStatusList = connectSlice(
   StandingMenu,
-  ({ activeFormStatus }: Pick<FormListSlice, 'activeFormStatus'>) => ({ activeItemValue: activeFormStatus }),
+  { activeItemValue: 'activeFormStatus' },
   (dispatch, meta) => ({
     onItemSelected: ({ value }: Standing) => dispatch(myMechanicAction.setFormStatus.trigger(value, meta)),
   }),

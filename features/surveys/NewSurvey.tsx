@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicConst } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
-import { formSlices, formSteps, ongoing } from '#/features/quizzes/catalogue/formSteps';
+import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Drawing } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
@@ -20,12 +20,9 @@ const store = createScreenStore(slices, formSteps({ formUType: 'SRVY' }));
 export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: 'Anket' });
-    this.store.reset();
-    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
-    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'SRVY'));
+    openForms(this.store, 'SRVY');
   }
 
   override renderContent() {
@@ -35,10 +32,7 @@ export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
 
 const StatusMenu = createFormStatusList<State>('currentInfo');
 const Card = createFormInfoCard<State>('currentInfo');
-const SurveyList = createCurrentUserForms<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserForms,
-  myMechanicConst.loadCurrentUserFormGroups,
-]);
+const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
 
 function Surveys() {
   const { Colors } = useTheme();

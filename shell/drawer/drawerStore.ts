@@ -172,7 +172,7 @@ export function loadDrawer(): void {
   const { dispatch } = drawerStore;
   dispatch(systemAction.setMenuItems.triggerWithName(name, 1));
   reloadUserInfo();
-  reloadRemainingScore();
+  dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, { name, for: '' }));
   if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
 }
 
@@ -192,10 +192,6 @@ export function showChosenUser(): void {
 export function setManagerMode(isActive: boolean): void {
   managerChoice.set({ isManagerMode: isActive });
   showChosenUser();
-}
-
-export function reloadRemainingScore(): void {
-  drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, { name, for: '' }));
 }
 
 export function reloadUserInfo(): void {

@@ -42,6 +42,9 @@ export const tellUnknown = (notice?: Partial<Notice>): void =>
 
 interface Answer {
   text: TextKey;
+  /** What the log says of its press. */
+  label?: string;
+  details?: object;
   onPress?: () => unknown;
 }
 
@@ -56,7 +59,7 @@ export interface Question {
 
 /** A dialog with two ways out. */
 export function ask({ in: type, title, text, icon = 'warning', positive, negative }: Question): void {
-  const buttonOf = (answer: Answer) => ({ text: t(answer.text), onPress: answer.onPress });
+  const buttonOf = ({ text: words, label, ...answer }: Answer) => ({ ...answer, text: t(words), accessibilityLabel: label });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
   show({ in: type, title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.awaitAnswer();

@@ -24,6 +24,7 @@ export const quizTexts = {
   quiz_form_duration: ['Test Süresi', 'Test Period'],
   quiz_form_answer_duration: ['Cevaplama Süresi', 'Answer Time'],
   quiz_form_categories: ['Kategoriler', 'Categories'],
+  quiz_question: ['Soru', 'Question'],
   quiz_question_count: ['Soru Sayısı', 'Question Count'],
   quiz_question_score: ['Soru Başına Puan', 'Points per Question'],
   quiz_question_duration: ['Soru Süresi', 'Time'],
@@ -47,7 +48,7 @@ export const quizTexts = {
   quiz_form_has_combo: ['Kombo Kullanımı Hakkı', 'Combo Usage'],
   quiz_form_combo_description: [
     'Üst üste doğru cevap ver, seriyi tamamla, puanını ikiye katla.',
-    'Answer correctly in a row, complete the streak, double your score.',
+    'Answer correctly in a row, complete the series, double your score.',
   ],
   quiz_form_has_lifeline: ['Joker Kullanım Hakkı', 'Lifeline usage'],
   quiz_form_lifeline_below: ['Kullanabileceğin jokerler', 'Usable lifeline'],

@@ -1,8 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, Id, User } from '#/data/records';
-import { versus } from '#/features/quizzes/play/duel/versus';
-import { Lottie } from '#/ui-kit/animations';
+import { Versus } from '#/features/quizzes/play/duel/Versus';
 import { Button, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -30,7 +29,7 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
         </Text>
         <View style={styles.pair}>
           <Side user={currentUser} color={Colors.AccentColor} />
-          <Lottie autoPlay source={versus} style={styles.versus} />
+          <Versus />
           <Side user={teammate} color={Colors.PrimaryColor} />
         </View>
       </View>
@@ -102,7 +101,6 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', alignItems: 'center' },
   side: { flex: 1, alignItems: 'center' },
   ring: { width: 98, height: 98, marginTop: 8, borderRadius: 49, alignItems: 'center', justifyContent: 'center' },
-  versus: { width: 60, height: 60 },
   facts: { padding: 16, gap: 16, borderRadius: 12 },
   row: { flexDirection: 'row' },
   fact: { flex: 1, gap: 4 },

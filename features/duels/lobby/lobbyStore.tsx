@@ -4,13 +4,13 @@ import { IFormUType, myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ApiError } from '#/data/records';
 import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
+import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
 import { duelHub } from '#/features/quizzes/play/duelHub';
 import { afterPress } from '#/features/quizzes/play/steps/endSteps';
 import { Dialog, type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
-import { Drawing } from '#/ui-kit/pictures';
 import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
-import { tenant, themeConst } from '#/ui-kit/theme';
+import { themeConst } from '#/ui-kit/theme';
 
 const { acceptDuel, cancelPool, createPool, loadDuelRequests, rejectDuel, removeConnection, startConnection } = myFormAction;
 const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
@@ -59,9 +59,8 @@ const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) =>
 
 function tellSearch(onPress: () => void) {
   const negativeButton = { text: t('dialog_cancel'), onPress };
-  const icon = tenant.hasRivalPicture ? <Drawing name="duels" size={64} /> : 'info';
   showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, true, icon),
+    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, true, waitingIcon()),
   );
 }
 

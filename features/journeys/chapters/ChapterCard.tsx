@@ -28,7 +28,7 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
     offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [least, 1, least], extrapolate: 'clamp' });
   const ground = !MediaType || MediaType === 'IMG' ? '#FFFFFF' : MediaType;
   return (
-    <Animated.View style={[styles.place, { opacity: aside(0.6), transform: [{ scale: aside(0.7) }] }]}>
+    <Animated.View style={[styles.place, { transform: [{ scale: aside(0.7) }] }]}>
       <View style={[styles.raised, Elevation.Level4, { backgroundColor: ground }]}>
         <Touchable
           label={`chapter_${ChapterId}`}
@@ -37,12 +37,21 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
           onPress={onPress}
           style={styles.card}
         >
-          <Image source={MediaUrl} placeholder={<View />} style={StyleSheet.absoluteFill} />
+          {/* Its words can be read beside the middle, too. */}
+          <Animated.View style={[StyleSheet.absoluteFill, { opacity: aside(0.6) }]}>
+            <Image source={MediaUrl} placeholder={<View />} style={StyleSheet.absoluteFill} />
+          </Animated.View>
+          {darkensLaterChapters && !isFirst && <View style={[StyleSheet.absoluteFill, styles.dark]} />}
           <View style={[styles.info, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
             {!hidesChapterScores && !!EarnedScores?.length && (
               <>
                 <Column title={t('score_title')}>
-                  <ValueInfos valueInfos={EarnedScores} isNullable={false} fontSize={14} />
+                  <ValueInfos
+                    valueInfos={EarnedScores}
+                    isNullable={false}
+                    fontSize={10}
+                    textStyle={{ fontWeight: '700', color: Colors.PrimaryTextColor }}
+                  />
                 </Column>
                 <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
               </>
@@ -51,7 +60,6 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
               <Text weight="700">{`%${progressOf(chapter)}`}</Text>
             </Column>
           </View>
-          {darkensLaterChapters && !isFirst && <View style={[StyleSheet.absoluteFill, styles.dark]} />}
         </Touchable>
         {isLocked && (
           <Touchable

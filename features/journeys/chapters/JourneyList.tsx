@@ -190,13 +190,7 @@ function Arrow({ label, isOn, isReversed, onPress }: ArrowProps) {
   );
 }
 
-export const createCurrentUserJournies = connectSlice(
-  JourneyList,
-  ({ chapters, activeChapter }: { chapters: Chapter[] | null; activeChapter: Chapter | null }) => ({
-    chapters,
-    activeChapter,
-  }),
-);
+export const createCurrentUserJournies = connectSlice(JourneyList, ['chapters', 'activeChapter']);
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingBottom: 16 },

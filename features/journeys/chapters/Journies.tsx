@@ -39,14 +39,10 @@ const store = createScreenStore(slices, [openFirstStory, loadChapters, loadWaiti
 /** The chapters of a journey, one after the other. */
 export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
   override readonly store = store;
-
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.reset();
-  }
+  protected override readonly startsEmpty = true;
 
   override onFocus() {
-    this.store.dispatch(a.loadStories.triggerWithName('currentInfo', 'missions'));
+    void this.store.ask(a.loadStories, 'missions');
   }
 
   override renderContent() {
@@ -54,9 +50,10 @@ export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
   }
 }
 
-const requests = [myMechanicConst.LoadStories, myMechanicConst.LoadChapters];
+// A journey comes before its chapters.
+const requests = [myMechanicConst.LoadStories];
 const ChapterList = createCurrentUserJournies<State>('currentInfo', requests);
-const ChaptersLoader = createLoader<State>('currentInfo', requests);
+const ChaptersLoader = createLoader<State>('currentInfo', [...requests, myMechanicConst.LoadChapters]);
 
 function Chapters() {
   const { Colors } = useTheme();

@@ -89,10 +89,7 @@ function useMoveTo(missions: readonly Mission[], current: Mission | undefined) {
   return list;
 }
 
-export const createCurrentUserJourneyDetail = connectSlice(
-  JourneyDetail,
-  ({ chapterDetail }: { chapterDetail: Chapter | null }) => ({ chapterDetail }),
-);
+export const createCurrentUserJourneyDetail = connectSlice(JourneyDetail, ['chapterDetail']);
 
 const styles = StyleSheet.create({
   map: { flex: 1 },

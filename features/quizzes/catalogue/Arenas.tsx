@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicConst } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { createFormGroupList, createFormStatusTabs } from './formMenus';
-import { formSlices, formSteps, ongoing } from './formSteps';
+import { formSlices, formSteps, openForms } from './formSteps';
 import { createCurrentUserRealForms } from './LiveQuizList';
 
 const slices = { currentInfo: formSlices };
@@ -18,11 +18,8 @@ const store = createScreenStore(slices, formSteps({ formUType: 'REAL', statusFor
 export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.reset();
-    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
-    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'REAL'));
+  override onOpen() {
+    openForms(this.store, 'REAL');
   }
 
   override renderContent() {
@@ -32,10 +29,7 @@ export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {
 
 const GroupMenu = createFormGroupList<State>('currentInfo');
 const StatusTabs = createFormStatusTabs<State>('currentInfo');
-const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserForms,
-  myMechanicConst.loadCurrentUserFormGroups,
-]);
+const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
 
 function Content() {
   const { Colors, Elevation } = useTheme();

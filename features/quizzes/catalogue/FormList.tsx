@@ -8,7 +8,7 @@ import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import type { HeldForms } from './formPages';
-import { type FormListSlice, pageSize } from './formSteps';
+import { pageSize } from './formSteps';
 import { PictureFormCard } from './PictureFormCard';
 
 export interface FormListProps {
@@ -86,10 +86,7 @@ function FormPlaceholder() {
 /** The forms of a screen that follows `formSteps`. */
 export const createCurrentUserForms = connectSlice(
   FormList,
-  ({ userForms, activeFormStatus }: Pick<FormListSlice, 'userForms' | 'activeFormStatus'>) => ({
-    forms: userForms,
-    standing: activeFormStatus,
-  }),
+  { forms: 'userForms', standing: 'activeFormStatus' },
   (dispatch, meta) => ({
     onNextPage: (pageNumber: number) => dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
   }),

@@ -14,7 +14,7 @@ import { countDuels } from './countDuels';
 import { FormCard } from './FormCard';
 import { createCurrentUserForms } from './FormList';
 import { createFormGroupList, createFormStatus } from './formMenus';
-import { formSlices, formSteps, ongoing } from './formSteps';
+import { formSlices, formSteps, openForms } from './formSteps';
 import { createDuelCard, SurveyButton } from './WaysOut';
 
 const slices = {
@@ -33,23 +33,16 @@ const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ..
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     if (tenant.quizzesTitle) this.props.navigation.setOptions({ title: tenant.quizzesTitle });
-    // Every opening starts with the first group and what can still be played.
-    this.store.reset();
-    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', ongoing));
-    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'QUIZ'));
+    openForms(this.store, 'QUIZ');
   }
 
   override onFocus() {
-    if (tenant.hasDuelCards) {
-      const Status = 'WTG';
-      this.store.dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName('currentInfo', { Status, Expand: 'FormQuestions' }));
-    }
-    const ReferenceType = 'UIConfiguration';
-    this.store.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName('currentInfo', { ReferenceType }));
-    for (const request of loadDailySeries({ name: 'currentInfo' })) this.store.dispatch(request);
+    const { ask, dispatch } = this.store;
+    if (tenant.hasDuelCards) void ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+    void ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
+    loadDailySeries({ name: 'currentInfo' }).forEach(dispatch);
   }
 
   override renderContent() {
@@ -57,17 +50,11 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
   }
 }
 
-const DailyStrip = createCurrentUserDailyQuiz<State>('currentInfo', [
-  myMechanicConst.LoadDailyForms,
-  myMechanicConst.LoadMissionExpandParam,
-]);
+const DailyStrip = createCurrentUserDailyQuiz<State>('currentInfo');
 const DuelCard = createDuelCard<State>('currentInfo');
 const GroupMenu = createFormGroupList<State>('currentInfo');
 const StatusMenu = createFormStatus<State>('currentInfo');
-const QuizList = createCurrentUserForms<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserForms,
-  myMechanicConst.loadCurrentUserFormGroups,
-]);
+const QuizList = createCurrentUserForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
 
 function Catalogue() {
   const { Colors } = useTheme();

@@ -15,10 +15,7 @@ function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInf
 
 export const SurveyButton = () => <Card title="Anket" onPress={() => navigate('NewSurvey')} />;
 
-export const createDuelCard = connectSlice(
-  DuelCard,
-  ({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) => ({ remainingDuelCount }),
-);
+export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 
 interface CardProps {
   title: string;
@@ -36,13 +33,13 @@ function Card({ title, text, onPress }: CardProps) {
       onPress={onPress}
       style={[styles.card, { minHeight: height * 0.12, backgroundColor: Colors.PrimaryColor }]}
     >
-      {!hasPlainDuelCards && <Picture name="prizes" size={72} opacity={0.5} style={styles.picture} />}
       <Text size={16} weight="700" color={ink}>
         {title}
       </Text>
       {!!text && <Text color={ink}>{text}</Text>}
-      <View style={styles.arrow}>
+      <View style={styles.foot}>
         <Icon outline="arrow-right-circle-outline" size={24} color={ink} />
+        {!hasPlainDuelCards && <Picture name="prizes" size={56} opacity={0.5} style={styles.picture} />}
       </View>
     </Touchable>
   );
@@ -50,6 +47,7 @@ function Card({ title, text, onPress }: CardProps) {
 
 const styles = StyleSheet.create({
   card: { width: '48%', padding: 12, borderRadius: 12, overflow: 'hidden' },
-  picture: { position: 'absolute', right: 4, bottom: 4 },
-  arrow: { flex: 1, justifyContent: 'flex-end' },
+  foot: { flexGrow: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  // Reaches into the edge of the card.
+  picture: { marginRight: -8, marginBottom: -8 },
 });

@@ -5,7 +5,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { type ISecondaryTabMenuProps, SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
-import { type FormListSlice, ongoing } from './formSteps';
+import { ongoing } from './formSteps';
 
 interface Standing {
   title: string;
@@ -24,18 +24,14 @@ type GroupMenuProps = Omit<IPrimaryMenuProps<FormGroup>, 'titleMember' | 'valueM
 /** The groups of forms in a drop-down menu, in the order in which the screen keeps them. */
 export const createFormGroupList = connectSlice(
   (menu: GroupMenuProps) => <PrimaryMenu {...menu} titleMember="Name" valueMember="FormGroupId" />,
-  ({ formGroups, activeFormGroupId }: Pick<FormListSlice, 'formGroups' | 'activeFormGroupId'>) => ({
-    items: formGroups,
-    activeItemValue: activeFormGroupId,
-  }),
+  { items: 'formGroups', activeItemValue: 'activeFormGroupId' },
   (dispatch, meta) => ({
     onItemSelected: ({ FormGroupId }: FormGroup) =>
       dispatch(myMechanicAction.setActiveFormGroupId.trigger(FormGroupId, meta)),
   }),
 );
 
-type StatusSlice = Pick<FormListSlice, 'activeFormStatus'>;
-const readStatus = ({ activeFormStatus }: StatusSlice) => ({ activeItemValue: activeFormStatus });
+const chosenStatus = { activeItemValue: 'activeFormStatus' } as const;
 const statusCalls = (dispatch: (record: ActionRecord) => void, meta: ActionMeta) => ({
   onItemSelected: ({ value }: Standing) => dispatch(myMechanicAction.setFormStatus.trigger(value, meta)),
 });
@@ -43,13 +39,13 @@ const statusCalls = (dispatch: (record: ActionRecord) => void, meta: ActionMeta)
 /** Forms still to be played and those that are done, as two pills. */
 export const createFormStatus = connectSlice(
   (menu: Omit<ISecondaryMenuProps<Standing>, 'items'>) => <SecondaryMenu {...menu} items={ofCatalogue} />,
-  readStatus,
+  chosenStatus,
   statusCalls,
 );
 
 /** The same as two tabs, for live quizzes. */
 export const createFormStatusTabs = connectSlice(
   (menu: Omit<ISecondaryTabMenuProps<Standing>, 'items'>) => <SecondaryTabMenu {...menu} items={ofArenas} />,
-  readStatus,
+  chosenStatus,
   statusCalls,
 );

@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord, Run, StateOf, Step } from '#/data/core';
+import type { ActionMeta, ActionRecord, Run, ScreenStore, StateOf, Step } from '#/data/core';
 import { compare, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { FormGroup } from '#/data/records';
@@ -52,6 +52,17 @@ function formsRequest(
     { formUType, formPartyStatus, status: statusFor(formPartyStatus), formGroupId, ...further },
     { ...meta, for: `${formGroupId} ${formPartyStatus}` },
   );
+}
+
+/** Every opening begins with the first group, and with what can still be played. */
+export function openForms(
+  store: Pick<ScreenStore, 'reset' | 'set' | 'ask'>,
+  formUType: Rules['formUType'],
+  standing = ongoing,
+): void {
+  store.reset();
+  store.set(setFormStatus, standing);
+  void store.ask(loadCurrentUserFormGroups, formUType);
 }
 
 /** What follows from each choice: the first group opens by itself, and every choice asks for its forms. */

@@ -66,7 +66,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
               <Icon outline={hasOwnQuestionIcons ? 'chat-question-outline' : 'help-circle-outline'} size={18} color="PrimaryColor" />
               <Text size="HeaderSize" weight="700">
                 {activeIndex + 1}
-                <Text size="TextSize" weight="600" style={styles.faint}>{`/${count}`}</Text>
+                <Text size="TextSize" weight="600" color="SecondaryTextColor">{`/${count}`}</Text>
               </Text>
             </View>
           )}
@@ -125,7 +125,6 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   // Digits of one width, so that the text stands still while it runs.
   clock: { fontVariant: ['tabular-nums'] },
-  faint: { opacity: 0.5 },
   strip: { flexDirection: 'row', gap: 4, marginTop: 12 },
   segment: { flex: 1, height: 4, borderRadius: 2 },
 });

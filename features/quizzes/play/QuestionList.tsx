@@ -1,21 +1,24 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { isSameId } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import { myMechanicConst } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
+import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
 import { tellDuelOver } from './duel/tellDuelOver';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf } from './lifelineRules';
 import { Lifelines } from './Lifelines';
+import { newsOf, resultAt } from './newsOf';
 import type { PlayInfo, PlayState } from './playSlices';
 import { Question } from './Question';
 import { QuestionHeader } from './QuestionHeader';
@@ -30,9 +33,6 @@ const Busy = createLoader<PlayState>('currentInfo', [
   myMechanicConst.UseFormLifelines,
 ]);
 const loads = [myMechanicConst.loadFormQuestions, myMechanicConst.LoadCurrentUserFormDetail];
-
-const resultAt = ({ correctIndexes, wrongIndexes }: PlayInfo, index: number): boolean | null =>
-  correctIndexes.includes(index) ? true : wrongIndexes.includes(index) ? false : null;
 
 /** What somebody has chosen or written for a question that is sent by the button. */
 interface Draft {
@@ -113,6 +113,7 @@ export function QuestionList() {
       {form?.FormUType === IFormUType.Quiz && (
         <FormTimer deadline={info.formDeadline} isStopped={isAnswered || !question} onTimeIsUpForm={timeIsUp} />
       )}
+      <Spoken>{newsOf(info)}</Spoken>
       {retry ? <LoadFailure onRetry={retry} /> : <Pages pages={pages} turned={turned} draw={drawPage} />}
       {!!lifelines.length && !!question && !retry && (
         <Lifelines
@@ -164,6 +165,12 @@ interface PagesProps {
 function Pages({ pages, turned, draw }: PagesProps) {
   const { width } = useScreenSize();
   const isTurning = pages.length > 1;
+  const questionId = pages.at(-1)?.question?.QuestionId;
+  const shown = useRef<View>(null);
+  // What had a keyboard's focus has gone with the question before.
+  useEffect(() => {
+    if (isTurning) takeFocus(shown.current);
+  }, [isTurning, questionId]);
   return (
     <View style={styles.pages}>
       {pages.map((page, place) => {
@@ -173,6 +180,8 @@ function Pages({ pages, turned, draw }: PagesProps) {
         return (
           <Animated.View
             key={page.question?.QuestionId ?? 'none'}
+            ref={isLeaving ? undefined : shown}
+            tabIndex={-1}
             pointerEvents={isLeaving ? 'none' : 'auto'}
             aria-hidden={isLeaving}
             style={[StyleSheet.absoluteFill, { transform: [{ translateX }] }]}

@@ -17,49 +17,38 @@ import { useRunTitle } from './RunTitle';
 import { formRequest } from './steps/questionSteps';
 import { useLeaveWarning } from './useLeaveWarning';
 
-const meta = { name: 'currentInfo' };
 const liveKinds: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime];
 
 /** One run of a quiz, a survey, a daily question, a duel or a live quiz. */
 export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
   override readonly store = playStore;
-
-  override componentDidMount() {
-    super.componentDidMount();
-    this.open();
-  }
-
-  // A duel that is accepted while another one is open only changes the parameters.
-  override componentDidUpdate(before: ScreenProps<'Quiz'>) {
-    if (before.route.params !== this.props.route.params) this.open();
-  }
+  protected override readonly startsEmpty = true;
 
   override componentWillUnmount() {
-    this.store.dispatch(myFormAction.removeConnection.trigger(undefined, meta));
+    this.store.set(myFormAction.removeConnection);
     // Whoever has left is asked nothing more: the next question's time would run without them.
-    this.store.dispatch(a.setFormQuestions.trigger(null, meta));
+    this.store.set(a.setFormQuestions, null);
     super.componentWillUnmount();
   }
 
-  private open() {
-    const { dispatch } = this.store;
-    // Nothing of the run before, neither what it left nor what is still on its way.
-    this.store.reset();
+  // A duel that is accepted while another one is open only changes the parameters.
+  override onOpen() {
+    const { ask, set } = this.store;
     const { formPartyStats } = this.props.route.params ?? {};
     const form = this.wantedForm();
     if (!form) return;
-    dispatch(myOrganizationAction.loadCurrentUser.trigger(null, meta));
+    void ask(myOrganizationAction.loadCurrentUser);
     if (form.FormId) {
       // The page before knew an earlier run: when this one began is heard from the server.
-      dispatch(a.setFormDetail.trigger({ ...form, FormId: form.FormId, Stat: undefined }, meta));
-      dispatch(formRequest({ ...form, FormId: form.FormId }, meta));
+      set(a.setFormDetail, { ...form, FormId: form.FormId, Stat: undefined });
+      this.store.dispatch(formRequest({ ...form, FormId: form.FormId }, { name: 'currentInfo' }));
     }
     if (liveKinds.includes(form.FormUType)) {
-      dispatch(myFormAction.startConnection.trigger(undefined, meta));
-      if (formPartyStats) dispatch(a.setActiveFormPartyStats.trigger([...formPartyStats], meta));
+      set(myFormAction.startConnection);
+      if (formPartyStats) set(a.setActiveFormPartyStats, [...formPartyStats]);
     } else if (form.FormId) {
-      dispatch(a.loadFormQuestions.trigger(form.FormId, meta));
-      dispatch(a.loadFormLifelines.trigger(form.FormId, meta));
+      void ask(a.loadFormQuestions, form.FormId);
+      void ask(a.loadFormLifelines, form.FormId);
     }
   }
 

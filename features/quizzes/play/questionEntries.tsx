@@ -3,9 +3,13 @@ import { View } from 'react-native';
 import type { Form, FormQuestion, Id } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { tenant } from '#/ui-kit/theme';
 import { FormList } from '../catalogue/FormList';
 import { DailyQuestion } from '../daily/DailyQuestion';
 import { PrizeTabs } from '../prizes/PrizeTabs';
+import { EndPicture } from './duel/EndPicture';
+import { Versus } from './duel/Versus';
+import { waitingIcon } from './duel/waitingIcon';
 import { Question, type QuestionProps } from './Question';
 import { QuestionHeader } from './QuestionHeader';
 
@@ -109,6 +113,17 @@ export const questionEntries: GalleryEntry[] = [
         </View>
       );
     },
+  },
+  {
+    title: 'Pictures of a duel',
+    draw: () => (
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 }}>
+        {tenant.duelWaiting && waitingIcon()}
+        <Versus />
+        <EndPicture name="flag" />
+        <EndPicture name="medal" />
+      </View>
+    ),
   },
   { title: 'Prizes of a form by rank', draw: () => <PrizeTabs formDetail={aForm} /> },
   {

@@ -3,7 +3,7 @@ import type { FormPrize } from '#/data/records';
 import { Reward } from '#/features/rewards/Reward';
 import { ServerIcon, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { prizeCaption } from './prizeBands';
+import { prizeCaption, withBareValue } from './prizeBands';
 
 const certificateGreen = '#66C61C';
 
@@ -26,7 +26,7 @@ export function FormPrizeTile({ prize, isPlain = false }: FormPrizeTileProps) {
         <ServerIcon name={prize.ScoreType?.Icon} size={24} color={color} />
       </View>
       <Text size="MinSize" weight="700" align="center">
-        {isPlain ? prizeCaption({ ...prize, PrizeMechanism: undefined }) : prizeCaption(prize)}
+        {prizeCaption(isPlain ? withBareValue(prize) : prize)}
       </Text>
     </View>
   );

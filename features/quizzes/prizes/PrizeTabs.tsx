@@ -73,9 +73,7 @@ function PrizeTile({ prize }: { prize: FormPrize }) {
   );
 }
 
-export const createFormPrizeTabs = connectSlice(PrizeTabs, ({ formDetail }: { formDetail: Form | null }) => ({
-  formDetail,
-}));
+export const createFormPrizeTabs = connectSlice(PrizeTabs, ['formDetail']);
 
 const styles = StyleSheet.create({
   panel: { gap: 12 },

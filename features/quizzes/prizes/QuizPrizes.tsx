@@ -53,9 +53,7 @@ export function QuizPrizes({ formDetail, hideMultipliers = false }: QuizPrizesPr
   );
 }
 
-export const createFormPrizes = connectSlice(QuizPrizes, ({ formDetail }: { formDetail: Form | null }) => ({
-  formDetail,
-}));
+export const createFormPrizes = connectSlice(QuizPrizes, ['formDetail']);
 
 const styles = StyleSheet.create({
   link: {

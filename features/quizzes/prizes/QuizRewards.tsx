@@ -9,7 +9,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
-import type { FormPrizeBand } from './prizeBands';
+import { type FormPrizeBand, withBareValue } from './prizeBands';
 import { PrizeSections } from './PrizeSections';
 
 /** The prizes of a form by the ranks that win them. */
@@ -40,7 +40,7 @@ function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
           >
             <PrizeSections
               perQuestion={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism === 'MLQ')}
-              forTakingPart={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ')}
+              forTakingPart={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ').map(withBareValue)}
             />
           </FoldingCard>
         );

@@ -24,6 +24,9 @@ export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined):
   return bands;
 }
 
+/** Where a prize that multiplies reads like any other: "2 Puan". */
+export const withBareValue = (prize: FormPrize): FormPrize => ({ ...prize, PrizeMechanism: undefined });
+
 /** "100 Puan", and for a prize that multiplies "x2 Puan" or "%50 Puan". */
 export function prizeCaption({ PrizeMechanism, PrizeValue: value = 0, ScoreType }: FormPrize): string {
   const amount = PrizeMechanism !== 'MLT' ? plainNumber(value) : value > 1 ? `x${plainNumber(value)}` : `%${inPercent(value)}`;

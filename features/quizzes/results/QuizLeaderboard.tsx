@@ -25,30 +25,15 @@ const store = createScreenStore(slices);
 /** Everybody who has played a form. As long as somebody may still better their result, it is a preview. */
 export class QuizLeaderboard extends NativeLoader<ScreenProps<'QuizLeaderboard'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.open();
-  }
-
-  override componentDidUpdate(before: ScreenProps<'QuizLeaderboard'>) {
-    if (before.route.params !== this.props.route.params) this.open();
-  }
-
-  private open() {
+  override onOpen() {
     const form = this.props.route.params?.formDetail;
-    this.store.reset();
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
     if (!form?.FormId) return;
     const UsePreview = isPreview(form);
     this.props.navigation.setOptions({ title: UsePreview ? 'Geçici Liderlik Tablosu' : 'Liderlik Tablosu' });
-    this.store.dispatch(
-      myMechanicAction.formLeaderboard.triggerWithName('currentInfo', {
-        FormId: form.FormId,
-        CalcType: 'CNT',
-        UsePreview,
-      }),
-    );
+    void this.store.ask(myMechanicAction.formLeaderboard, { FormId: form.FormId, CalcType: 'CNT', UsePreview });
   }
 
   override renderContent() {

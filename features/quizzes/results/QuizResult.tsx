@@ -1,6 +1,6 @@
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
@@ -26,22 +26,13 @@ const store = createScreenStore(slices, [
 /** How a run has ended, and what comes next. */
 export class QuizResult extends NativeLoader<ScreenProps<'QuizResult'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.open();
-  }
-
-  override componentDidUpdate(before: ScreenProps<'QuizResult'>) {
-    if (before.route.params !== this.props.route.params) this.open();
-  }
-
-  private open() {
+  override onOpen() {
     const FormId = this.props.route.params?.formDetail?.FormId;
-    this.store.reset();
     if (!FormId) return;
-    this.store.dispatch(formLeaderboard.triggerWithName('currentInfo', { FormId, CalcType: 'CNT' }));
-    this.store.dispatch(loadCurrentUserFormDetail.triggerWithName('currentInfo', { FormId }));
+    void this.store.ask(formLeaderboard, { FormId, CalcType: 'CNT' });
+    void this.store.ask(loadCurrentUserFormDetail, { FormId });
   }
 
   override renderContent() {
@@ -49,7 +40,4 @@ export class QuizResult extends NativeLoader<ScreenProps<'QuizResult'>> {
   }
 }
 
-const Content = createCurrentUserQuizResult<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserFormDetail,
-  myMechanicConst.FormLeaderboard,
-]);
+const Content = createCurrentUserQuizResult<State>('currentInfo');

@@ -22,7 +22,7 @@ export interface ResultContentProps {
   formDetail: Form | null;
   leaderboard: readonly LeaderboardEntry[] | null;
   isCompleting: boolean;
-  onCompleteForm: (form: Form) => void;
+  onCompleteForm: (form: Form) => unknown;
 }
 
 /** What a run has brought: figures, prizes, and the place among the others. */
@@ -122,9 +122,7 @@ export const createCurrentUserQuizResult = connectSlice(
     leaderboard: formLeaderboard,
     isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm.rootType]),
   }),
-  (dispatch, meta) => ({
-    onCompleteForm: ({ FormId }: Form) => void dispatch(myMechanicAction.completeForm.trigger(FormId, meta)),
-  }),
+  (_dispatch, _meta, { ask }) => ({ onCompleteForm: ({ FormId }: Form) => ask(myMechanicAction.completeForm, FormId) }),
 );
 
 const styles = StyleSheet.create({

@@ -110,9 +110,7 @@ function Lifeline({ lifeline: { LifelineType = '', Name, UseCount = 0 } }: { lif
   );
 }
 
-export const createCurrentUserQuizInfo = connectSlice(FormRules, ({ formDetail }: { formDetail: Form | null }) => ({
-  formDetail,
-}));
+export const createCurrentUserQuizInfo = connectSlice(FormRules, ['formDetail']);
 
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', gap: 10 },

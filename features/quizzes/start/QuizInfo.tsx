@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -16,19 +16,12 @@ const store = createScreenStore(slices);
 /** The rules of a form, to look up before and while it is played. */
 export class QuizInfo extends NativeLoader<ScreenProps<'QuizInfo'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('navigation_quiz_info') });
-    this.store.reset();
     const FormId = this.props.route.params?.formInfo?.FormId;
-    if (!FormId) return;
-    this.store.dispatch(
-      myMechanicAction.loadCurrentUserFormDetail.triggerWithName('currentInfo', {
-        FormId,
-        Expand: 'FormQuestions,FormLifelines',
-      }),
-    );
+    if (FormId) void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormQuestions,FormLifelines' });
   }
 
   override renderContent() {
@@ -36,7 +29,7 @@ export class QuizInfo extends NativeLoader<ScreenProps<'QuizInfo'>> {
   }
 }
 
-const Rules = createCurrentUserQuizInfo<State>('currentInfo', [myMechanicConst.LoadCurrentUserFormDetail]);
+const Rules = createCurrentUserQuizInfo<State>('currentInfo');
 const Prizes = createFormPrizes<State>('currentInfo');
 
 function Info({ hasPrize }: { hasPrize: boolean }) {

@@ -26,8 +26,8 @@ export interface StartDetailProps {
   place?: JourneyPlace;
   isJoining: boolean;
   isCompleting: boolean;
-  onJoinForm: (form: Form) => void;
-  onComplete: (form: Form) => void;
+  onJoinForm: (form: Form) => unknown;
+  onComplete: (form: Form) => unknown;
 }
 
 /** A form before it is played, and what can be done with it. */
@@ -142,19 +142,13 @@ const captions: Record<StartAction, TextKey> = {
   start: 'quiz_form_start_button',
   ranking: 'quiz_form_leaderboard_button',
 };
-const labels: Record<StartAction, string> = {
-  again: 'onJoinAgain',
-  complete: 'completeForm',
-  join: 'joinForm',
-  start: 'startForm',
-  ranking: 'showLeaderboard',
-};
+const labels: Partial<Record<StartAction, string>> = { again: 'onJoinAgain', join: 'joinForm' };
 
 type ActionsProps = Omit<StartDetailProps, 'formDetail' | 'formInfo'> & { form: Form };
 
 function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete }: ActionsProps) {
   const { FormId, FormUType } = form;
-  const press: Record<StartAction, () => void> = {
+  const press: Record<StartAction, () => unknown> = {
     again: () => onJoinForm(form),
     join: () => onJoinForm(form),
     start: () => navigate('Quiz', { formDetail: form }),
@@ -163,7 +157,12 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
       ask({
         title: 'quiz_complete_alert_title',
         text: 'quiz_complete_alert_description',
-        positive: { text: 'dialog_complete_upper', onPress: () => onComplete(form) },
+        positive: {
+          text: 'dialog_complete_upper',
+          label: 'onComplete',
+          details: { formId: FormId },
+          onPress: () => onComplete(form),
+        },
         negative: { text: 'dialog_cancel_upper' },
       }),
   };
@@ -199,11 +198,11 @@ export const createCurrentUserStartQuiz = connectSlice(
     isJoining: hasActionStatuses(actionStatuses, [joinUserForm.rootType]),
     isCompleting: hasActionStatuses(actionStatuses, [completeForm.rootType]),
   }),
-  (dispatch, meta) => ({
-    onJoinForm: ({ FormId }: Form) => void dispatch(joinUserForm.trigger({ FormId, PowerUps: [] }, meta)),
+  (_dispatch, _meta, { ask }) => ({
+    onJoinForm: ({ FormId }: Form) => ask(joinUserForm, { FormId, PowerUps: [] }),
     onComplete: ({ FormId, FormUType }: Form) => {
       analytics.event('formComplete', { formId: FormId, formUType: FormUType });
-      dispatch(completeForm.trigger(FormId, meta));
+      return ask(completeForm, FormId);
     },
   }),
 );

@@ -1,15 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { useSelector, useStore } from 'react-redux';
+import { NativeLoader, onFactsChanged, type ScreenStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import type { StartQuizParams } from '../routes';
 import { createCurrentUserStartQuiz } from './StartDetail';
 import { type StartState, startStore } from './startStore';
@@ -22,43 +23,26 @@ const titleOf = (name: string) => (name.length > longestTitle ? `${name.slice(0,
 /** The door to a form: what it asks for, what it gives, and the button that starts it. */
 export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
   override readonly store = startStore;
+  protected override readonly startsEmpty = true;
 
   private get formId() {
     const { formId, formInfo } = this.props.route.params ?? {};
     return formId || formInfo?.FormId;
   }
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.open();
-  }
-
-  // A link to another form only changes the parameters of a page that is open already.
-  override componentDidUpdate(before: ScreenProps<'StartQuiz'>) {
-    if (before.route.params === this.props.route.params) return;
-    this.open();
-    this.load();
-  }
-
-  override onFocus() {
-    this.load();
-  }
-
-  private open() {
+  override onOpen() {
     const { formInfo, formUType } = this.props.route.params ?? {};
     const FormId = this.formId;
-    // Nothing of the form before, neither what it left nor what is still on its way.
-    this.store.reset();
     if (formInfo?.Name) this.props.navigation.setOptions({ title: titleOf(formInfo.Name) });
     if (FormId && formUType === 'DLYQ') {
-      this.store.dispatch(setFormDetail.triggerWithName('currentInfo', { FormId, FormUType: formUType }));
-      this.store.dispatch(joinUserForm.triggerWithName('currentInfo', { FormId, PowerUps: [] }));
+      this.store.set(setFormDetail, { FormId, FormUType: formUType });
+      void this.store.ask(joinUserForm, { FormId, PowerUps: [] });
     }
   }
 
-  private load() {
+  override onFocus() {
     const FormId = this.formId;
-    if (FormId) this.store.dispatch(loadCurrentUserFormDetail.triggerWithName('currentInfo', { FormId }));
+    if (FormId) void this.store.ask(loadCurrentUserFormDetail, { FormId });
   }
 
   override renderContent() {
@@ -66,16 +50,31 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
   }
 }
 
-const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo', [myMechanicConst.LoadCurrentUserFormDetail]);
+const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo');
 
 function StartContent({ formInfo, ...place }: StartQuizParams) {
   const { Colors } = useTheme();
   useInfoButton(!formInfo?.Name);
+  useLateAnswers();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <StartDetail formInfo={formInfo} place={place} />
     </View>
   );
+}
+
+/** What was sent from a page above may only be answered once somebody has come back from there. */
+function useLateAnswers() {
+  const store = useStore() as unknown as ScreenStore<StartState>;
+  const listen = useCallback(
+    () =>
+      onFactsChanged((facts) => {
+        const form = store.getState().currentInfo.formDetail;
+        if (form && facts.includes('forms')) void store.ask(loadCurrentUserFormDetail, { FormId: form.FormId });
+      }),
+    [store],
+  );
+  useWhileInFront(listen);
 }
 
 /** Quizzes have rules to look up. */

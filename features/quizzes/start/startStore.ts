@@ -33,17 +33,10 @@ export const startStore = createScreenStore(slices, [
     tellJoinFailure();
     return reload(run);
   }),
-  onDone(completeForm, (_answer, run: StartRun) => {
-    const { formDetail } = run.state.currentInfo;
+  onDone(completeForm, (_answer, { state }: StartRun) => {
+    const { formDetail } = state.currentInfo;
     if (formDetail && isInFront()) navigate('QuizResult', { formDetail });
-    return reload(run);
   }),
-  onRefused(completeForm, (refusal, run: StartRun) => {
-    tellRefusal(refusal);
-    return reload(run);
-  }),
-  onUnknown(completeForm, (run: StartRun) => {
-    tell({ text: 'dialog_error_occurred_try_again' });
-    return reload(run);
-  }),
+  onRefused(completeForm, (refusal) => tellRefusal(refusal)),
+  onUnknown(completeForm, () => tell({ text: 'dialog_error_occurred_try_again' })),
 ]);

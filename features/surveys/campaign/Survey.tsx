@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicConst } from '#/data/mechanic';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { createFormGroupList } from '#/features/quizzes/catalogue/formMenus';
-import { formSlices, formSteps } from '#/features/quizzes/catalogue/formSteps';
+import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { CampaignCard, FirstCampaignCard } from './CampaignCard';
@@ -21,11 +21,8 @@ const everyStanding = 'NON,CON,WTG,CMP';
 export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.reset();
-    this.store.dispatch(myMechanicAction.setFormStatus.triggerWithName('currentInfo', everyStanding));
-    this.store.dispatch(myMechanicAction.loadCurrentUserFormGroups.triggerWithName('currentInfo', 'SRVY'));
+  override onOpen() {
+    openForms(this.store, 'SRVY', everyStanding);
   }
 
   override renderContent() {
@@ -34,10 +31,7 @@ export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
 }
 
 const GroupMenu = createFormGroupList<State>('currentInfo');
-const SurveyList = createCurrentUserForms<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserForms,
-  myMechanicConst.loadCurrentUserFormGroups,
-]);
+const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
 
 function Campaign() {
   const { Colors } = useTheme();

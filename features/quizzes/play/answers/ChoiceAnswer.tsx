@@ -3,7 +3,7 @@ import type { QuestionUserAnswer } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import type { AnswerProps } from './AnswerProps';
-import { choose, chosenPositions, markOf, type Result } from './choices';
+import { choose, chosenPositions, holds, markOf, type Result } from './choices';
 import { OptionBox } from './OptionBox';
 import { RivalAnswers } from './RivalAnswers';
 
@@ -25,7 +25,11 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
           </Text>
         </View>
       )}
-      <View style={isPair ? styles.pair : styles.list}>
+      <View
+        role={question.IsMultiple ? 'group' : 'radiogroup'}
+        aria-label={question.Description}
+        style={isPair ? styles.pair : styles.list}
+      >
         {options.map((option, index) => {
           const mark = markOf(option.QuestionOptionId, chosen, result);
           return (
@@ -33,6 +37,7 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
               key={option.QuestionOptionId}
               text={option.Description}
               mark={mark}
+              isChosen={holds(chosen, option.QuestionOptionId)}
               isMultiple={question.IsMultiple}
               position={question.IsMultiple ? index + 1 : undefined}
               onPress={() => {

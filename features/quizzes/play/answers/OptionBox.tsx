@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { rightColor, wrongColor } from './answerColors';
 import type { Mark } from './choices';
@@ -14,6 +15,7 @@ const icons = {
 interface Props {
   text?: string;
   mark: Mark;
+  isChosen: boolean;
   /** From 1, where several may be chosen. */
   position?: number;
   isMultiple?: boolean;
@@ -23,7 +25,7 @@ interface Props {
 }
 
 /** One answer to choose; once it is known to be right or wrong it takes no more presses. */
-export function OptionBox({ text, mark, position, isMultiple, onPress, style, children }: Props) {
+export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress, style, children }: Props) {
   const { Colors } = useTheme();
   const fill = { right: rightColor, wrong: wrongColor, chosen: Colors.SecondaryColor };
   const ink = mark ? readableOn(fill[mark], Colors.PrimaryInvertedColor) : 'PrimaryTextColor';
@@ -31,8 +33,8 @@ export function OptionBox({ text, mark, position, isMultiple, onPress, style, ch
   return (
     <Touchable
       role={isMultiple ? 'checkbox' : 'radio'}
-      accessibilityState={{ checked: mark === 'chosen' }}
-      accessibilityValue={mark && mark !== 'chosen' ? { text: mark } : undefined}
+      aria-checked={isChosen}
+      aria-label={isOpen ? undefined : `${text}, ${t(mark === 'right' ? 'quiz_answer_corrent' : 'quiz_answer_incorrent')}`}
       disabled={!isOpen}
       onPress={onPress}
       style={[styles.box, { backgroundColor: mark ? fill[mark] : Colors.DefaultBackground }, style]}

@@ -37,6 +37,7 @@ export function OrderAnswer({ question, chosen, onChoose }: AnswerProps) {
             key={option.QuestionOptionId}
             option={option}
             position={place + 1}
+            count={options.length}
             isRanked={ranked.includes(question.QuestionUType)}
             isHeld={drag?.from === index}
             shift={drag ? (place - index) * drag.height : null}

@@ -3,12 +3,15 @@ import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 import type { QuestionOption } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
+import { movedByOne } from '#/ui-kit/movedByOne';
 import { useDrag } from '#/ui-kit/useDrag';
 import { PositionBadge, styles as boxStyles } from './OptionBox';
 
 interface Props {
   option: QuestionOption;
   position: number;
+  /** How many rows there are. */
+  count: number;
   /** Shows its place, and a handle to be held by; other rows are held anywhere. */
   isRanked: boolean;
   isHeld: boolean;
@@ -20,7 +23,7 @@ interface Props {
   onStep: (step: 1 | -1) => void;
 }
 
-export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }: Props) {
+export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...props }: Props) {
   const { Colors } = useTheme();
   const [place] = useState(() => new Animated.Value(0));
   const [lift] = useState(() => new Animated.Value(0));
@@ -54,11 +57,12 @@ export function OrderRow({ option, position, isRanked, isHeld, shift, ...props }
     <Animated.View
       {...(isRanked ? {} : grip)}
       onLayout={({ nativeEvent }) => props.onHeight(nativeEvent.layout.height)}
-      accessible
-      accessibilityLabel={option.Description}
-      accessibilityValue={{ text: String(position) }}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => props.onStep(nativeEvent.actionName === 'increment' ? -1 : 1)}
+      {...movedByOne((step) => props.onStep(step === 1 ? -1 : 1))}
+      role="slider"
+      aria-label={option.Description}
+      aria-valuemin={1}
+      aria-valuemax={count}
+      aria-valuenow={position}
       style={[
         boxStyles.box,
         { backgroundColor: Colors.DefaultBackground, transform: [{ translateY: place }, { scale }] },

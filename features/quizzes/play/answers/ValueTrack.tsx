@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { movedByOne } from '#/ui-kit/movedByOne';
 import { useDrag } from '#/ui-kit/useDrag';
 
 interface Props {
@@ -30,17 +31,15 @@ export function ValueTrack({ label, value, max, onChange, style, children }: Pro
   return (
     <View
       {...grip}
-      accessible
+      {...movedByOne((step) => {
+        const next = value + step;
+        if (next >= 1 && next <= max) onChange(next);
+      })}
       role="slider"
       aria-label={label}
       aria-valuemin={1}
       aria-valuemax={max}
       aria-valuenow={value}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) => {
-        const next = value + (nativeEvent.actionName === 'increment' ? 1 : -1);
-        if (next >= 1 && next <= max) onChange(next);
-      }}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width;
       }}

@@ -4,7 +4,7 @@ import type { FormQuestion, Id } from '#/data/records';
 
 const idsOf = (question: FormQuestion) => (question.QuestionOptions ?? []).map((option) => option.QuestionOptionId);
 
-const holds = (ids: readonly Id[] | null | undefined, id: Id) => !!ids?.some((one) => isSameId(one, id));
+export const holds = (ids: readonly Id[] | null | undefined, id: Id) => !!ids?.some((one) => isSameId(one, id));
 
 /** What counts as chosen before anybody has touched the question: the order as it stands, the lowest value. */
 export function firstChoice(question: FormQuestion): Id[] {

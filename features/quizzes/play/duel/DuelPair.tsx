@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { FormPartyStat, Party } from '#/data/records';
 import { Text } from '#/ui-kit/base';
-import { Lottie } from '#/ui-kit/animations';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
-import { versus } from './versus';
+import { Versus } from './Versus';
 
 /** Who plays against whom. */
 export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
@@ -12,7 +11,7 @@ export function DuelPair({ stats }: { stats: readonly FormPartyStat[] }) {
   return (
     <View style={styles.area}>
       <Side party={stats[0]?.Party} color={Colors.AccentColor} />
-      <Lottie autoPlay source={versus} style={styles.versus} />
+      <Versus />
       <Side party={stats[1]?.Party} color={Colors.PrimaryColor} />
     </View>
   );
@@ -35,5 +34,4 @@ const styles = StyleSheet.create({
   area: { width: '90%', height: 200, alignSelf: 'center', flexDirection: 'row', alignItems: 'center' },
   side: { flex: 1, alignItems: 'center', gap: 8 },
   frame: { width: 80, height: 80, borderRadius: 40, alignItems: 'center', justifyContent: 'center' },
-  versus: { width: 60, height: 60 },
 });

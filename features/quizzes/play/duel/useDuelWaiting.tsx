@@ -7,6 +7,7 @@ import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
 import type { PlayState } from '../playSlices';
 import { leaveQuiz } from '../steps/leave';
+import { waitingIcon } from './waitingIcon';
 
 const pauseMs = 500;
 
@@ -24,7 +25,7 @@ export function useDuelWaiting(kind: string | undefined) {
       const title = isDuel ? '' : t('dialog_info');
       const text = t(isDuel ? 'quiz_duel_pool_starting' : 'quiz_waiting_question');
       showAs(isDuel ? 'Popup' : 'BottomSheet', 'InContent', (dialog) =>
-        dialog.create(title, text, { negativeButton }, true, 'info'),
+        dialog.create(title, text, { negativeButton }, true, isDuel ? waitingIcon() : 'info'),
       );
     }, pauseMs);
     return timer.stop;

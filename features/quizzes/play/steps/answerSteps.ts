@@ -3,7 +3,6 @@ import { type ActionMeta, type ActionRecord, isSameId, onDone, onRefused, onSet,
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
-import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tell } from '#/ui-kit/dialog';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { goOn } from '../playActions';
@@ -80,11 +79,7 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
 const takeResult = onDone(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
-  if (answer.Data) {
-    // The end of a run pays, whether or not there are others.
-    if (answer.Data.FormPartyStatStatus !== IFormPartyStatStatus.Continue) reloadRemainingScore();
-    return followResult(answer.Data, state.currentInfo, meta);
-  }
+  if (answer.Data) return followResult(answer.Data, state.currentInfo, meta);
   if (state.currentInfo.formDetail?.FormUType === IFormUType.DailyQuiz) tellDailyResult(undefined, null);
   return null;
 });

@@ -5,10 +5,12 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
 import { Dialog, showAs, tell } from '#/ui-kit/dialog';
-import { t } from '#/ui-kit/texts';
+import { t, type TextKey } from '#/ui-kit/texts';
+import { tenant } from '#/ui-kit/theme';
 import { AnswerPopup } from '../duel/AnswerPopup';
 import { connectToHub } from '../duel/connectToHub';
 import { DuelPair } from '../duel/DuelPair';
+import { EndPicture } from '../duel/EndPicture';
 import { noteDuel } from '../duel/hubEvents';
 import { duelHub } from '../duelHub';
 import type { PlayState } from '../playSlices';
@@ -104,17 +106,17 @@ const showPair: Epic<PlayState> = (record$, state$) =>
 const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (form?.FormUType === IFormUType.Duello) {
-    tellLiveEnd('quiz_duel_completed', () => leaveFor('DuelResult', { Form: form }));
+    tellLiveEnd('quiz_duel_completed', tenant.duelEnd, () => leaveFor('DuelResult', { Form: form }));
   } else if (form?.FormUType === IFormUType.RealTime) {
-    tellLiveEnd('quiz_arena_completed', () => leaveFor('QuizLeaderboard', { formDetail: form }));
+    tellLiveEnd('quiz_arena_completed', 'flag', () => leaveFor('QuizLeaderboard', { formDetail: form }));
   } else return null;
   return [...stopClocks(meta), removeConnection.trigger(undefined, meta)];
 });
 
-function tellLiveEnd(title: 'quiz_duel_completed' | 'quiz_arena_completed', onPress: () => void) {
+function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => void) {
   showAs('Popup', 'InContent', (dialog) => {
     const positiveButton = { text: t('quiz_continue'), onPress };
-    dialog.create(t(title), t('quiz_navigate_result'), { positiveButton }, true, 'success');
+    dialog.create(t(title), t('quiz_navigate_result'), { positiveButton }, true, <EndPicture name={picture} />);
   });
 }
 

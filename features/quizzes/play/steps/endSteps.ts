@@ -4,8 +4,8 @@ import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
-import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
-import { ask } from '#/ui-kit/dialog';
+import { ask, tellUnknown } from '#/ui-kit/dialog';
+import { activeRouteName } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
@@ -66,7 +66,6 @@ function celebrate(form: Form) {
 
 const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state, meta }: Run<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
-  reloadRemainingScore();
   leaveQuiz();
   if (formDetail && isEndAnnounced) celebrate(formDetail);
   return a.setFormDeadline.trigger(null, meta);
@@ -79,6 +78,8 @@ const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }) =>
 const offerToConfirmAgain = onUnknown(a.completeForm, ({ state, meta }: Run<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
+  // Whoever has left finds the way to complete it where the run began.
+  if (activeRouteName() !== 'Quiz') return tellUnknown();
   return afterPress((send) =>
     ask({
       title: 'dialog_error',

@@ -3,7 +3,6 @@ import { onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { createCustomDialog } from '#/shell/customDialog';
-import { reloadRemainingScore } from '#/shell/drawer/drawerStore';
 import { tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { armLifeline, pickAgain, strikeOptions } from '../playActions';
@@ -25,8 +24,6 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
   const result = answer?.Data;
   const question = activeQuestion(info);
   if (!result || !form || !question) return null;
-  // It has cost points, and may have ended the run.
-  reloadRemainingScore();
   const usage = a.loadFormLifelines.trigger(form.FormId, meta);
 
   switch (result.LifelineType) {
@@ -61,7 +58,6 @@ const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }) 
 /** It may have been used and paid for. */
 const countAgain = onUnknown(a.useFormLifelines, ({ state, meta }: Run<PlayState>) => {
   tellUnknown();
-  reloadRemainingScore();
   const { formDetail } = state.currentInfo;
   return formDetail && a.loadFormLifelines.trigger(formDetail.FormId, meta);
 });

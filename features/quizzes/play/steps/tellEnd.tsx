@@ -110,7 +110,7 @@ function Summary({ form, isPassed }: { form: Form; isPassed: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  area: { alignSelf: 'stretch', gap: 12, paddingVertical: 8 },
+  area: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 20, paddingVertical: 8 },
   headline: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   figures: { flexDirection: 'row', gap: 8 },
   figure: { flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: 4, padding: 8, borderWidth: 1, borderRadius: 8 },

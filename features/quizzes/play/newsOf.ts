@@ -1,0 +1,32 @@
+import { isSameId } from '#/data/core';
+import type { FormQuestion } from '#/data/records';
+import { t } from '#/ui-kit/texts';
+import type { PlayInfo } from './playSlices';
+import { activeQuestion, isLastQuestion, isOneByOne, questionCount } from './runRules';
+
+/** How a question was answered; null as long as nobody knows. */
+export function resultAt({ correctIndexes, wrongIndexes }: PlayInfo, index: number): boolean | null {
+  return correctIndexes.includes(index) ? true : wrongIndexes.includes(index) ? false : null;
+}
+
+/** A duel only tells which options were right. */
+function resultOfDuel({ correctIds, sentAnswer }: PlayInfo, { QuestionId }: FormQuestion): boolean | null {
+  if (!correctIds?.length || !sentAnswer || !isSameId(sentAnswer.QuestionId, QuestionId)) return null;
+  return !!sentAnswer.OptionIds?.some((id) => correctIds.some((one) => isSameId(one, id)));
+}
+
+/** What others see happen: how the answer was, and that the next question is there. */
+export function newsOf(info: PlayInfo): string {
+  const { formDetail: form, activeQuestionIndex: index } = info;
+  const question = activeQuestion(info);
+  if (!question) return '';
+  const wordFor = (result: boolean | null) => result !== null && t(result ? 'quiz_answer_corrent' : 'quiz_answer_incorrent');
+  // Where all questions are known, the next one comes with the result.
+  const areKnown = !isOneByOne(form);
+  const result = areKnown && !isLastQuestion(info) ? null : resultAt(info, index);
+  const word = wordFor(result ?? resultOfDuel(info, question));
+  if (word) return word;
+  const before = areKnown && wordFor(resultAt(info, index - 1));
+  const number = `${t('quiz_question')} ${index + 1}/${questionCount(info)}`;
+  return [before, number, question.Description].filter(Boolean).join('. ');
+}
