@@ -24,6 +24,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
       <Touchable
         label={`dialog_${kind}_button${suffix}`}
         details={button.details}
+        hitSlop={{ top: 4, bottom: 4 }}
         onPress={() => host.press(button)}
         style={[
           styles.button,

@@ -24,6 +24,7 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
         label={`secondary_menu_tab_${String(value)}`}
         role="tab"
         aria-selected={isActive}
+        hitSlop={{ top: 8, bottom: 8 }}
         onPress={() => onItemSelected?.(item)}
         style={[styles.segment, !scrolls && equalShares, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
       >

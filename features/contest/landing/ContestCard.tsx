@@ -16,6 +16,9 @@ interface Props {
   height: number;
 }
 
+// The buttons are lower than a finger is wide.
+const reach = { top: 4, bottom: 4 };
+
 export function ContestCard({ topic, isCentred, width, height }: Props) {
   const { Colors, Elevation } = useTheme();
   const contestColor = useContestColor();
@@ -60,11 +63,19 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
           </Text>
         )}
         {button && (
-          <Button title={button} label={`contest_enter_${TopicId}`} tone={color} onPress={enter} style={styles.button} />
+          <Button
+            title={button}
+            label={`contest_enter_${TopicId}`}
+            tone={color}
+            hitSlop={reach}
+            onPress={enter}
+            style={styles.button}
+          />
         )}
         <Button
           title="Detaylar"
           label={`contest_detail_${TopicId}`}
+          hitSlop={reach}
           tone="#FFFFFF"
           onPress={() => navigate('CombinationDetail', { item: topic })}
           style={styles.button}

@@ -74,6 +74,7 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
       <Touchable
         label="sendDuelRequest"
         details={request}
+        hitSlop={8}
         onPress={() => onSend(request)}
         style={[styles.send, { backgroundColor: Colors.PrimaryColor }]}
       >

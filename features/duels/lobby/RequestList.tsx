@@ -50,6 +50,7 @@ function Request({ request, onAccept, onReject }: Omit<Props, 'requests'> & { re
       {isReceived(request) && (
         <Touchable
           label="acceptDuel"
+          hitSlop={{ top: 8, bottom: 8 }}
           details={details}
           onPress={() => Party && onAccept(Party.PartyUId)}
           style={[styles.accept, { backgroundColor: Colors.SecondaryColor }]}

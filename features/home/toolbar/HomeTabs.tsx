@@ -29,6 +29,7 @@ export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) 
             label={`MainToolBar_${index}`}
             role="tab"
             aria-selected={isActive}
+            hitSlop={{ top: 8 }}
             onPress={() => onPress?.(index)}
             style={[styles.tab, { borderBottomColor: isActive ? line : 'transparent' }]}
           >
