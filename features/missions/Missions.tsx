@@ -7,7 +7,6 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
-import { syncStore } from '#/platform/syncStore';
 import { byOrdinal } from './list/missionList';
 import { followsMissions } from './followsMissions';
 import { navigate } from '#/ui-kit/navigation';
@@ -41,19 +40,14 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [
-  ...missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }),
-]);
+const store = createScreenStore(slices, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
 
 /** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
 export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   override readonly store = store;
   private hasOpened = false;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    // An earlier version kept its missions on the device.
-    syncStore.remove('missions');
+  override onOpen() {
     this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
   }
 

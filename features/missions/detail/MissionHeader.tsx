@@ -10,7 +10,6 @@ import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SheetHeaderScroll } from '#/ui-kit/widgets/SheetHeaderScroll';
-import type { MissionSlice } from '../levels/missionLevels';
 import { headerPeriodText } from '../missionTimes';
 import { SharedElement } from '../SharedElement';
 
@@ -127,9 +126,7 @@ export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
   );
 }
 
-export const createMissionDetail = connectSlice(MissionHeader, ({ missionDetail }: MissionSlice) => ({
-  missionInfo: missionDetail,
-}));
+export const createMissionDetail = connectSlice(MissionHeader, { missionInfo: 'missionDetail' });
 
 const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },
