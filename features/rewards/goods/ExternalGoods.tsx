@@ -15,7 +15,7 @@ import {
 } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { Id, PagedResult, UserReward } from '#/data/records';
+import type { Id, UserReward } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
@@ -61,12 +61,11 @@ function loadGoods({ state, meta }: Run<State>, PageNumber = 1) {
   const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
   return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, meta);
 }
-const reload = (run: Run<State>) => loadGoods(run);
 
 /** What has just been used is shown with its code. */
 function showAgain({ state, meta }: Run<State>) {
   const RewardUId = state.currentInfo.activeRewardUId;
-  return RewardUId && loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }, meta);
+  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }, meta) : null;
 }
 
 const store = createScreenStore(slices, [
@@ -76,9 +75,9 @@ const store = createScreenStore(slices, [
     ...clearingRecords([loadRewardGroups, loadCurrentUserRewards], 'currentInfo'),
     loadRewardGroups.trigger({ RewardUType: type ?? undefined }, meta),
   ]),
-  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], reload),
-  ...usageSteps<State>(useRequestUserReward, { follow: (run) => [reload(run), showAgain(run) || null], reload }),
-  ...usageSteps<State>(changeUserRewardRequest, { follow: reload, reload }),
+  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], (run: Run<State>) => loadGoods(run)),
+  ...usageSteps<State>(useRequestUserReward, { follow: showAgain }),
+  ...usageSteps(changeUserRewardRequest),
 ]);
 
 /** Vouchers and goods that somebody has bought, by whether they have been used. */
@@ -101,10 +100,9 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = connectSlice(
-  RewardGrid<UserReward>,
-  ({ userGoods }: { userGoods: PagedResult<UserReward> | null }) => ({ rewards: userGoods?.Data }),
-)<State>('currentInfo', [myMechanicConst.LoadRewardGroups, myMechanicConst.LoadCurrentUserRewards]);
+const HeldGoods = connectSlice(RewardGrid<UserReward>, ({ userGoods }: State['currentInfo']) => ({
+  rewards: userGoods?.Data,
+}))<State>('currentInfo', [myMechanicConst.LoadRewardGroups]);
 const PageLoader = createLoader<State>('currentInfo', [
   myMechanicConst.LoadCurrentUserRewardsByRewardUId,
   myMechanicConst.UseRequestUserReward,
@@ -146,7 +144,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   const askForUse = ({ UserRewardId }: UserReward) => {
     usedId.current = UserRewardId;
     const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
-    store.dispatch(useRequestUserReward.triggerWithName('currentInfo', request));
+    void store.ask(useRequestUserReward, request);
   };
   const load = useHoldings((holdings) =>
     openHoldings(
@@ -158,7 +156,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   );
   const open = ({ RewardUId, RewardCount, CurrentStatus }: UserReward) => {
     usedId.current = null;
-    store.dispatch(setActiveRewardUId.triggerWithName('currentInfo', RewardUId));
+    store.set(setActiveRewardUId, RewardUId);
     load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
   };
   const loadNext = () => {
@@ -171,7 +169,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
       <TypeTabs
         active={type}
         ownGoods="GDS"
-        onSelect={(value) => store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', value))}
+        onSelect={(value) => store.set(setActiveRewardUType, value)}
       />
       <View style={styles.menus}>
         <View style={styles.menu}>
@@ -182,9 +180,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
             items={statuses}
             inputStyle={styles.status}
             activeItemValue={status}
-            onItemSelected={({ value }) =>
-              store.dispatch(setActiveUserGoodsStatus.triggerWithName('currentInfo', value))
-            }
+            onItemSelected={({ value }) => store.set(setActiveUserGoodsStatus, value)}
           />
         </View>
       </View>
