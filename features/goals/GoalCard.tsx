@@ -21,7 +21,7 @@ export function GoalCard({ goal, onPress }: GoalCardProps) {
     <Touchable label={`business_goal_${goal.MissionId}`} activeOpacity={1} onPress={() => onPress(index)} style={styles.cell}>
       <Card>
         <Prize level={level} />
-        <Text weight="700" color="PrimaryColor" align="center" numberOfLines={1} style={styles.name}>
+        <Text weight="700" color="PrimaryColor" align="center" numberOfLines={2} style={styles.name}>
           {level.Name}
         </Text>
         {levels.length > 1 && (
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   picture: { width: 100, height: 100, borderRadius: 50 },
   score: { alignItems: 'center', justifyContent: 'center' },
   ring: StyleSheet.absoluteFill,
-  name: { width: '100%', marginTop: 8 },
+  name: { alignSelf: 'stretch', marginTop: 8, marginHorizontal: -8 },
   nameShimmer: { marginTop: 14, marginBottom: 5 },
   position: { position: 'absolute', top: 5, right: 9 },
 });

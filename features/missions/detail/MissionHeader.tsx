@@ -26,16 +26,18 @@ export interface MissionHeaderProps extends FoldingProps {
 
 const foldedHeight = 80;
 // A text that is only a little longer is cut without a way to unfold it, which nobody misses.
-const tallestWithoutToggle = 90;
+const overhang = 10;
 
 /** Cuts a long text after its first lines. Unfolded, it scrolls, so that what follows stays in sight. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
   const { Colors } = useTheme();
-  const { height } = useScreenSize();
+  const { width, height } = useScreenSize();
+  // On the smallest phones the period takes two lines, and something of the description must be seen.
+  const folded = foldedHeight + (width < 360 ? 24 : 0);
   const [natural, setNatural] = useState(0);
-  const isLong = !!onFullDescription && natural > tallestWithoutToggle;
+  const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;
-  const tallest = isFolded ? foldedHeight : height * 0.4;
+  const tallest = isFolded ? folded : height * 0.4;
   return (
     <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
       <SheetHeaderScroll

@@ -16,7 +16,7 @@ import { OwnProfileScreen } from './OwnProfileScreen';
 import { PasswordMenu } from './PasswordMenu';
 import { useHasMember, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
-import { createCurrentUserAppSelection } from './switchApps';
+import { createCurrentUserAppSelection, useAreAppsComing } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
 
 /** One's own profile in the tabbed shell. */
@@ -52,6 +52,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
   const hasMember = useHasMember();
+  const areAppsComing = useAreAppsComing();
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
   return (
@@ -70,12 +71,18 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
       {hasSegmentLevels && <SegmentLevel onProfile />}
       {hasPaymentCard && <PaymentCard />}
       {!hidesAppSelection && <AppSelection />}
-      <LastBadges
-        areOthers={hasMember}
-        title={t(hasMember ? 'badges' : 'reward_earned_badges')}
-        onPressAll={() => navigate('Badges')}
-      />
-      {!hidesGoodsInProfile && <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />}
+      {(hasMember || !areAppsComing) && (
+        <>
+          <LastBadges
+            areOthers={hasMember}
+            title={t(hasMember ? 'badges' : 'reward_earned_badges')}
+            onPressAll={() => navigate('Badges')}
+          />
+          {!hidesGoodsInProfile && (
+            <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
+          )}
+        </>
+      )}
     </ScrollView>
   );
 });
