@@ -90,7 +90,7 @@ function Prize({ level }: { level: MissionNode }) {
 }
 
 const styles = StyleSheet.create({
-  cell: { padding: 8 },
+  cell: { flexGrow: 1, padding: 8 },
   card: { flexGrow: 1, alignItems: 'center', padding: 12, paddingTop: 16, borderRadius: 10 },
   prize: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 100, height: 100, borderRadius: 50 },

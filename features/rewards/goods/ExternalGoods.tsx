@@ -17,7 +17,6 @@ import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mec
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Id, UserReward } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { connectSlice } from '#/ui-kit/connectSlice';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -25,7 +24,7 @@ import { tenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
-import { RewardGrid } from '../RewardGrid';
+import { createGoodsListWithPaged } from '../rewardLists';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsCard } from './GoodsCard';
 import { openHoldings } from './openHoldings';
@@ -100,9 +99,7 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = connectSlice(RewardGrid<UserReward>, ({ userGoods }: State['currentInfo']) => ({
-  rewards: userGoods?.Data,
-}))<State>('currentInfo', [myMechanicConst.LoadRewardGroups]);
+const HeldGoods = createGoodsListWithPaged<State>('currentInfo', [myMechanicConst.LoadRewardGroups]);
 const PageLoader = createLoader<State>('currentInfo', [
   myMechanicConst.LoadCurrentUserRewardsByRewardUId,
   myMechanicConst.UseRequestUserReward,
@@ -120,7 +117,6 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   const store = useStore() as ScreenStore<State>;
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
-  const page = useSelector(({ currentInfo }: State) => currentInfo.userGoods);
   useLanguage();
 
   useEffect(() => {
@@ -159,8 +155,8 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
     store.set(setActiveRewardUId, RewardUId);
     load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
   };
-  const loadNext = () => {
-    const next = loadGoods({ state: store.getState(), meta: { name: 'currentInfo' } }, Number(page?.PageNumber) + 1);
+  const loadNext = (pageNumber: number) => {
+    const next = loadGoods({ state: store.getState(), meta: { name: 'currentInfo' } }, pageNumber);
     if (next) store.dispatch(next);
   };
 
@@ -188,7 +184,8 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         drawReward={(goods) => (
           <GoodsCard goods={goods} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
         )}
-        onEndReached={page?.HasNext ? loadNext : undefined}
+        onNextPage={loadNext}
+        columnCount={2}
         emptyStateProps={{
           svg: <EmptyPicture name={type === voucherType ? 'storefront' : 'market'} />,
           title: t('empty_state_goods_description'),

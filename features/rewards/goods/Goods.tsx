@@ -10,7 +10,6 @@ import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { pageOfPersons } from '#/shell/manager/ofPersons';
 import { chosenIn } from '#/shell/manager/shown';
-import { connectSlice } from '#/ui-kit/connectSlice';
 import { tell } from '#/ui-kit/dialog';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -18,7 +17,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
 import { showDetails } from '../Reward';
-import { RewardGrid } from '../RewardGrid';
+import { createGoodsList } from '../rewardLists';
 import { GoodsCard } from './GoodsCard';
 import { openHoldings } from './openHoldings';
 import { showCode } from './showCode';
@@ -79,9 +78,7 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
 }
 
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = connectSlice(RewardGrid<UserReward>, { rewards: 'userGoods' })<State>('currentInfo', [
-  myMechanicConst.LoadGoodsGroups,
-]);
+const HeldGoods = createGoodsList<State>('currentInfo', [myMechanicConst.LoadGoodsGroups]);
 const UsageLoader = createLoader<State>('currentInfo', [
   myMechanicConst.UseRequestUserReward,
   myMechanicConst.LoadCurrentUserRewardsByRewardUId,
@@ -117,6 +114,7 @@ function HeldContent({ isGood }: { isGood: boolean }) {
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <GroupMenu containerStyle={styles.menu} />
       <HeldGoods
+        columnCount={2}
         drawReward={(goods) => <GoodsCard goods={goods} onPress={open} />}
         emptyStateProps={{
           svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
