@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { ActionRecord, StateOf } from '#/data/core';
 import { createScreenStore, on, slice } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
@@ -19,7 +19,7 @@ import { systemConst } from '#/shell/systemConst';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { missionSlices, missionSteps } from './missionSteps';
-import { ManagedMissions, missionRequests } from './ManagedMissions';
+import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setCurrentUserMissions } = myMechanicAction;
@@ -84,7 +84,13 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 }
 
-const MissionsLoader = createLoader<State>('currentInfo', missionRequests);
+const MissionsLoader = createLoader<State>('currentInfo', [
+  myMechanicConst.LoadUserMissionsGroups,
+  myMechanicConst.LoadCurrentUserMissions,
+  myMechanicConst.LoadCurrentUserViewMissions,
+  myMechanicConst.LoadCurrentManagerUserMissions,
+  myMechanicConst.LoadUserMissions,
+]);
 
 function MissionsContent() {
   const { Colors } = useTheme();
