@@ -45,7 +45,7 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.open('Profile');
   await phone.see('Kemal Sönmez', 'Seviyem', 'İstatistikler');
   await lookAt(phone, 't1', 'u1');
-  await phone.see('Ayşe Yılmaz', 'Puanlarım');
+  await phone.see('Ayşe Yılmaz', 'Puanlar');
   await phone.seeNoMore('Seviyem');
   await phone.press('manager_clear');
   await phone.see('Kemal Sönmez', 'Seviyem');

@@ -9,7 +9,7 @@ test('A colleague is invited to a duel once, and a refusal says why, also to who
   await phone.control('reset');
   await phone.startAs('ayse');
   await phone.open('UserProfile', { userUId: 'u2' });
-  await phone.see('Kemal Sönmez', 'Bölge Müdürü', 'Rozetlerim');
+  await phone.see('Kemal Sönmez', 'Bölge Müdürü', 'Rozetler');
   await phone.press('invite_to_duel');
   await phone.see('Düello isteği başarıyla gönderildi.');
   await phone.press('TAMAM');

@@ -238,6 +238,29 @@ describe('single sign-on', () => {
   });
 });
 
+it('a code or a sign-in that gets no answer says so, and can be tried again', async () => {
+  const phone = await openPhone('Solvar');
+  phone.expectComplaint(refused);
+  await phone.start();
+  const hearTrouble = async () => {
+    await phone.see('Beklenmedik bir durum oluştu, lütfen tekrar deneyin.');
+    await phone.press('KAPAT');
+  };
+  await phone.control('fail', { path: '/phone_number/login', status: 500 });
+  await phone.type('login_phone_number', ayse.phone);
+  await phone.press('login_button');
+  await hearTrouble();
+
+  await phone.press('login_button');
+  await phone.see('login_otp_input');
+  await phone.control('fail', { path: '/connect/token', status: 500 });
+  await phone.type('login_otp_input', await lastCode(phone));
+  await phone.press('Kodu Doğrula');
+  await hearTrouble();
+  await phone.press('Kodu Doğrula');
+  await atHome(phone);
+});
+
 it('the button below a long consent is in sight on a short phone', async () => {
   const phone = await openPhone('TuvWendax', { width: 320, height: 568 });
   await phone.start();

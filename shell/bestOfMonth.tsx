@@ -7,6 +7,7 @@ import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { isNewTable } from './isNewTable';
+import { monthsBestKnown } from './shellSignals';
 import { systemConst } from './systemConst';
 
 /** A new list of the month's best is told about once, also across restarts. */
@@ -22,6 +23,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {
     void isNewTable(answer).then((isNew) => {
+      monthsBestKnown.send();
       if (!isNew) return;
       // The tour of the first visit comes before it.
       const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';

@@ -4,5 +4,7 @@ import { signal } from '#/platform/signal';
 export const notificationsArrived = signal();
 /** The duel lobby loads its requests again. */
 export const duelsChanged = signal();
+/** It is known whether there is a table of the month's best. */
+export const monthsBestKnown = signal();
 /** Somebody has published a story or taken it back: home pages load theirs again. */
 export const announcementsChanged = signal();

@@ -258,6 +258,7 @@ const domain = defineDomain(
       setMissionList: 'ResetMissionList',
     },
     types: { LoadUserMissionsGroups: 'MYMECHANIC/LOADUSERMISSIONGROUPS' },
+    pipelines: { loadCurrentManagerSubUserMissionDetail: 'loadCurrentManagerSubUserMissionDetailWithUser' },
   },
 );
 export const { consts, actions } = domain;

@@ -2,7 +2,7 @@ import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
 import { departs, get, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
-import { changing } from '../core/facts';
+import { changing, telling } from '../core/facts';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
 import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
 import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
@@ -98,12 +98,12 @@ export const api = {
   ),
   getCommissionGroups: get<void, RewardGroup[]>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
 
-  getCurrentUserRewards: get<RewardsQuery | void, Rewards>('/api/Users/Current/Rewards', rewards),
+  getCurrentUserRewards: telling(get<RewardsQuery | void, Rewards>('/api/Users/Current/Rewards', rewards), 'goods'),
   getCurrentUserRewardsByRewardUId: get<
     Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
     Rewards
   >('/api/Users/Current/UserReward/{RewardUId}', `${pages} statuses=Status includeExpired=IncludeExpired`),
-  savePurchaseGoods: changing(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance'),
+  savePurchaseGoods: changing(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance', 'goods'),
   getUserInventory: orCurrentUser(
     get<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, Rewards>(
       '/api/Users/{UserUId}/PartyReward/Inventory',
@@ -140,8 +140,8 @@ export const api = {
     'groupId!=GroupId',
   ),
 
-  useRequestUserReward: patch<UsageRequest, Result>('/api/Rewards/UsageRequest', whole),
-  changeUserRewardRequest: patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', whole),
+  useRequestUserReward: changing(patch<UsageRequest, Result>('/api/Rewards/UsageRequest', whole), 'goods'),
+  changeUserRewardRequest: changing(patch<UsageRequest, Result>('/api/Rewards/ChangeUsage', whole), 'goods'),
   confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', whole),
   cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
   getBadgeUsageRequest: usageRequests('Badges'),
@@ -155,9 +155,15 @@ export const api = {
     '/api/Teammates/{userUId}/Rewards/Level/Param/{referenceKey}',
   ),
 
-  getUserGoodsByGroup: orCurrentUser(get<GroupOfGoods, Rewards>('/api/Users/{UserUId}/Goods', groupOfGoods)),
-  getCurrentLastUserGoods: fromFirstPage(
-    get<(Paging & { Status?: string }) | void, Rewards>('/api/Users/Current/Goods/Last', `${latest} status=Status`),
+  getUserGoodsByGroup: telling(
+    orCurrentUser(get<GroupOfGoods, Rewards>('/api/Users/{UserUId}/Goods', groupOfGoods)),
+    'goods',
+  ),
+  getCurrentLastUserGoods: telling(
+    fromFirstPage(
+      get<(Paging & { Status?: string }) | void, Rewards>('/api/Users/Current/Goods/Last', `${latest} status=Status`),
+    ),
+    'goods',
   ),
   getUserLastGoods: fromFirstPage(
     get<Paging & Teammate & { Status?: string }, Rewards>('/api/Users/{UserUId}/Goods/Last', `${latest} status=Status`),

@@ -25,7 +25,7 @@ const requests = [
 /** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
 export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
+  const store = useStore() as ScreenStore;
   const currentInfo = useSelector((state: State) => state.currentInfo);
   const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
   const kept = useKeptGoals(ownerOfGoals(currentInfo), isLoading);
@@ -38,30 +38,28 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
 
   return (
     <LoadState value={{ isComing: false, retry: useRetry<State>('currentInfo', requests) }}>
-    <BusinessGoals
-      {...(loaded.pageInfo ? loaded : kept)}
-      isLoading={isLoading}
-      onNextPage={(_type, _group, _statuses, page) =>
-        dispatch(myMechanicAction.setPageNumber.triggerWithName('currentInfo', page))
-      }
-      popupType={popupType}
-      onSnapToItem={logLevel}
-      listStyle={currentInfo.isManagerMode && roomForManagerButton}
-      emptyStateProps={{
-        svg: (
-          <Picture
-            name="emptyGoals"
-            size={100}
-            fill={Colors.AccentColor}
-            fillStroke={Colors.PrimaryDarkColor}
-            opacity={0.7}
-          />
-        ),
-        title: '',
-        description: t('all_bussiness_goal_empty_state'),
-        containerStyle: { marginTop: -24 },
-      }}
-    />
+      <BusinessGoals
+        {...(loaded.pageInfo ? loaded : kept)}
+        isLoading={isLoading}
+        onNextPage={(_type, _group, _statuses, page) => store.set(myMechanicAction.setPageNumber, page)}
+        popupType={popupType}
+        onSnapToItem={logLevel}
+        listStyle={currentInfo.isManagerMode && roomForManagerButton}
+        emptyStateProps={{
+          svg: (
+            <Picture
+              name="emptyGoals"
+              size={100}
+              fill={Colors.AccentColor}
+              fillStroke={Colors.PrimaryDarkColor}
+              opacity={0.7}
+            />
+          ),
+          title: '',
+          description: t('all_bussiness_goal_empty_state'),
+          containerStyle: { marginTop: -24 },
+        }}
+      />
     </LoadState>
   );
 }

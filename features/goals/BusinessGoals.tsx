@@ -10,20 +10,17 @@ import { businessGoalsStore } from './businessGoalsStore';
 
 type Props = ScreenProps<'BusinessGoals'> & { popupType?: GoalPopupType };
 
-const name = 'currentInfo';
-
 /** What somebody wants to reach for themselves. A manager sees the goals of a team or of one of its members, too. */
 export class BusinessGoals extends ManagerScreen<Props> {
   readonly store = businessGoalsStore;
 
-  componentDidMount(): void {
-    super.componentDidMount();
-    const { dispatch } = this.store;
+  onOpen(): void {
+    const { ask, set } = this.store;
     // Until it is known again who is signed in, nothing kept for them is shown.
-    this.cleanData(this.store, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], name);
-    dispatch(myMechanicAction.loadUserMissionGroups.triggerWithName(name, { templateType: 'IND', expand: 'StatusCount' }));
-    dispatch(myMechanicAction.setActiveMissionStatuses.triggerWithName(name, 'CON,CAL,APV,ADM'));
-    dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+    this.cleanData(this.store, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], 'currentInfo');
+    void ask(myMechanicAction.loadUserMissionGroups, { templateType: 'IND', expand: 'StatusCount' });
+    set(myMechanicAction.setActiveMissionStatuses, 'CON,CAL,APV,ADM');
+    void ask(myCommonAction.loadAuthInfo);
   }
 
   managerTitle(chosen: Chosen): string {

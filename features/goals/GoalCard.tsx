@@ -21,7 +21,7 @@ export function GoalCard({ goal, onPress }: GoalCardProps) {
     <Touchable label={`business_goal_${goal.MissionId}`} activeOpacity={1} onPress={() => onPress(index)} style={styles.cell}>
       <Card>
         <Prize level={level} />
-        <Text weight="700" color="PrimaryColor" align="center" numberOfLines={1} style={styles.name}>
+        <Text weight="700" color="PrimaryColor" align="center" numberOfLines={2} style={styles.name}>
           {level.Name}
         </Text>
         {levels.length > 1 && (
@@ -90,13 +90,13 @@ function Prize({ level }: { level: MissionNode }) {
 }
 
 const styles = StyleSheet.create({
-  cell: { padding: 8 },
+  cell: { flexGrow: 1, padding: 8 },
   card: { flexGrow: 1, alignItems: 'center', padding: 12, paddingTop: 16, borderRadius: 10 },
   prize: { width: 120, height: 120, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 100, height: 100, borderRadius: 50 },
   score: { alignItems: 'center', justifyContent: 'center' },
   ring: StyleSheet.absoluteFill,
-  name: { width: '100%', marginTop: 8 },
+  name: { alignSelf: 'stretch', marginTop: 8, marginHorizontal: -8 },
   nameShimmer: { marginTop: 14, marginBottom: 5 },
   position: { position: 'absolute', top: 5, right: 9 },
 });

@@ -20,11 +20,7 @@ function GroupGoals({ userMissions, activeMissionStatuses, ...grid }: GroupProps
 /** The goals of a slice's active group. Further pages are loaded into the same slice. */
 export const createCurrentUserBusinessGoals = connectSlice(
   GroupGoals,
-  ({ activeMissionGroupId, activeMissionStatuses, userMissions }: GoalsSlice) => ({
-    activeMissionGroupId,
-    activeMissionStatuses,
-    userMissions,
-  }),
+  ['activeMissionGroupId', 'activeMissionStatuses', 'userMissions'],
   (dispatch, meta) => ({
     onNextPage(_templateType: string, groupId: Id | null | undefined, statuses: string | null | undefined, PageNumber: number) {
       const query = { groupId, statuses, PageNumber, expand: 'Nodes' };

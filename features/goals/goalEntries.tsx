@@ -1,11 +1,41 @@
+import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createScreenStore, slice, type StateOf } from '#/data/core';
+import type { GroupedPageEntry, Id, Mission } from '#/data/records';
 import { aLevel } from '#/features/missions/missionEntries';
 import { Button } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
+import { createBusinessGoalBadgeList } from './createBusinessGoalBadgeList';
 import { openLevels } from './openLevels';
 
 const levels = [aLevel(31, 'Çırak', 1500), aLevel(32, 'Kalfa', 600), aLevel(33, 'Usta', 0)];
 
+const badges = ['gold', 'silver', 'cup'].map((picture, index) => {
+  const Reward = { RewardUId: picture, Name: 'Altın Rozet', ImageUrl: `/pictures/rewards/${picture}.svg` };
+  const Prizes = [{ MissionPrizeId: index, PrizeType: 'RWD', Reward }];
+  return { MissionId: index, MissionGroupId: 1, Status: 'CON', Nodes: [aLevel(index, 'Usta', 0, { Prizes })] };
+});
+const slices = {
+  currentInfo: {
+    activeMissionGroupId: slice<Id | null>(1),
+    activeMissionStatuses: slice<string | null>('CON'),
+    userMissions: slice<GroupedPageEntry<Mission>[] | null>([{ Key: '1_CON', Value: { PageNumber: 1, Data: badges } }]),
+  },
+};
+const store = createScreenStore(slices);
+const GoalBadges = createBusinessGoalBadgeList<StateOf<typeof slices>>('currentInfo');
+
 export const goalEntries: GalleryEntry[] = [
+  {
+    title: 'Badges that goals bring',
+    draw: () => (
+      <Provider store={store}>
+        <View style={{ height: 240 }}>
+          <GoalBadges />
+        </View>
+      </Provider>
+    ),
+  },
   {
     title: 'Levels of a goal',
     draw: () => (

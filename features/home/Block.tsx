@@ -4,7 +4,7 @@ import { createCurrentUserLastBadges } from '#/features/people/strips/LastReward
 import { createCurrentUserEvaluationDashboard } from '#/features/performance/home/ActivityPerformance';
 import { createEvaluationCards } from '#/features/performance/home/EvaluationCards';
 import { createMiniCards } from '#/features/performance/home/MiniCards';
-import { ofOneself, ofPersons } from '#/shell/manager/ofPersons';
+import { ofOneself, ofPersons, useChosen } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Caught } from '#/ui-kit/Caught';
 import { navigate } from '#/ui-kit/navigation';
@@ -38,16 +38,22 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   activities: Activities,
   activitiesAlone: () => <Activities containerStyle={styles.band} />,
   journeys: JourneyCard,
-  badges: () => (
+  badges: LatestBadges,
+  tiles: HomeTiles,
+};
+
+function LatestBadges() {
+  const areOthers = !!useChosen();
+  return (
     <Badges
+      areOthers={areOthers}
       containerStyle={styles.badges}
       {...(currentRoot === 'T' && { headerStyle: styles.header, titleStyle: styles.title })}
       onPressAll={() => navigate('Badges')}
-      renderEmptyState={currentRoot === 'V' ? () => <BadgesEmpty /> : undefined}
+      renderEmptyState={currentRoot === 'V' && !areOthers ? () => <BadgesEmpty /> : undefined}
     />
-  ),
-  tiles: HomeTiles,
-};
+  );
+}
 
 /** One that cannot be drawn leaves the rest of the page alone. */
 export function Block({ name: wanted }: { name: BlockName }) {

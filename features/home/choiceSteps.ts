@@ -1,14 +1,16 @@
 import type { ActionMeta, ActionRecord, Run } from '#/data/core';
-import { onSet } from '#/data/core';
+import { onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
+import { partyOf } from '#/shell/manager/searchParties';
 import { type Shown, shownIn } from '#/shell/manager/shown';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { isNeeded, type Need } from './blocks';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';
+const { loadCurrentUser, loadCurrentUserTeams, loadUser, setActiveTeamUId, setActiveUser } = myOrganizationAction;
 const lastBadges = { PageNumber: 1, PageSize: 6 };
 
 /** An answer about somebody counts only as long as nobody else has been chosen. */
@@ -70,18 +72,25 @@ const loads: { readonly [N in Need]?: Load } = {
 };
 
 /** Each time that the page comes to the front, and when a manager turns to somebody else. */
-const loadBlocks = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
+const loadBlocks = onSet(setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
   const shown = shownIn(state.currentInfo);
   const needed = (Object.keys(loads) as Need[]).filter(isNeeded);
   return needed.flatMap((need) => loads[need]?.(shown) ?? []);
 });
 
-/** The header greets the member who is shown, else whoever is signed in. */
-const showUser = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
-  const { currentUser } = state.currentInfo;
+/** The header greets the member or the team that is shown, else whoever is signed in. */
+const showMember = onSet(setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
   const { userUId } = shownIn(state.currentInfo);
-  if (userUId) return myOrganizationAction.loadUser.trigger({ UserUId: userUId }, { name });
-  return myOrganizationAction.setActiveUser.triggerWithName(name, currentUser);
+  return userUId ? loadUser.trigger({ UserUId: userUId }, { name }) : greet(state);
 });
 
-export const choiceSteps = [loadBlocks, showUser];
+const showOthers = onSuccess([loadCurrentUser, loadCurrentUserTeams], (_answer, { state }: Run<HomeState>) =>
+  shownIn(state.currentInfo).userUId ? null : greet(state),
+);
+
+function greet({ currentInfo: { currentUser, teams, activeTeamUId } }: HomeState) {
+  const team = partyOf(teams, activeTeamUId);
+  return setActiveUser.triggerWithName(name, team ? { ...team, FirstName: team.Name } : currentUser);
+}
+
+export const choiceSteps = [loadBlocks, showMember, showOthers];

@@ -1,24 +1,21 @@
 import { Platform } from 'react-native';
 import { filter, from, mergeMap, take } from 'rxjs';
-import type { ActionRecord, Epic, Run } from '#/data/core';
+import type { ActionRecord, Epic } from '#/data/core';
 import { ofType, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
-import { shownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { systemConst } from '#/shell/systemConst';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';
-const { changeUserFields, loadCurrentUser, setActiveUser } = myOrganizationAction;
+const { changeUserFields, loadCurrentUser } = myOrganizationAction;
 const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
 
-const showMe = onSuccess(loadCurrentUser, (user, { state }: Run<HomeState>) => {
+const notePicture = onSuccess(loadCurrentUser, () => {
   systemConst.imageChanged = false;
-  const { currentUser } = state.currentInfo;
-  return user && !shownIn(state.currentInfo).userUId ? setActiveUser.triggerWithName(name, currentUser) : null;
 });
 
 /** What the server still has to be told, so that messages for this person reach this device. */
@@ -57,4 +54,4 @@ const tellDevice: Epic<HomeState> = (record$, state$) =>
     mergeMap((records) => records),
   );
 
-export const userSteps = [showMe, tellDevice];
+export const userSteps = [notePicture, tellDevice];

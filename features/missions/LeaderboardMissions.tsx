@@ -16,14 +16,11 @@ const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({})
 export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardMissions'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
     this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
-    this.store.dispatch(
-      loadUserMissionGroups.triggerWithName('currentInfo', { templateType: 'COM', expand: 'StatusCount' }),
-    );
-    this.store.dispatch(setActiveMissionStatuses.triggerWithName('currentInfo', 'CON'));
+    void this.store.ask(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
+    this.store.set(setActiveMissionStatuses, 'CON');
   }
 
   override managerTitle() {

@@ -1,21 +1,10 @@
 import type { ComponentProps } from 'react';
 import { useSelector } from 'react-redux';
-import { myMechanicConst } from '#/data/mechanic';
-import { myOrganizationConst } from '#/data/organization';
 import { createCurrentUserMissionList } from './list/UserMissionList';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import type { MissionListState as State } from './missionSteps';
 
-/** What brings missions, for whomever they are. */
-export const missionRequests = [
-  myMechanicConst.LoadUserMissionsGroups,
-  myMechanicConst.LoadCurrentUserMissions,
-  myMechanicConst.LoadCurrentUserViewMissions,
-  myMechanicConst.LoadCurrentManagerUserMissions,
-  myMechanicConst.LoadUserMissions,
-  myOrganizationConst.LoadTeamMembers,
-];
-const MissionList = createCurrentUserMissionList<State>('currentInfo', missionRequests);
+const MissionList = createCurrentUserMissionList<State>('currentInfo');
 
 interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
   /** The page's title after a chosen name, and without one. */

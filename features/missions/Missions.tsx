@@ -3,11 +3,10 @@ import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { ActionRecord, StateOf } from '#/data/core';
 import { createScreenStore, on, slice } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
+import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
-import { syncStore } from '#/platform/syncStore';
 import { byOrdinal } from './list/missionList';
 import { followsMissions } from './followsMissions';
 import { navigate } from '#/ui-kit/navigation';
@@ -20,7 +19,7 @@ import { systemConst } from '#/shell/systemConst';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { missionSlices, missionSteps } from './missionSteps';
-import { ManagedMissions, missionRequests } from './ManagedMissions';
+import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setCurrentUserMissions } = myMechanicAction;
@@ -41,19 +40,14 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [
-  ...missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }),
-]);
+const store = createScreenStore(slices, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
 
 /** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
 export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   override readonly store = store;
   private hasOpened = false;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    // An earlier version kept its missions on the device.
-    syncStore.remove('missions');
+  override onOpen() {
     this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
   }
 
@@ -90,7 +84,13 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 }
 
-const MissionsLoader = createLoader<State>('currentInfo', missionRequests);
+const MissionsLoader = createLoader<State>('currentInfo', [
+  myMechanicConst.LoadUserMissionsGroups,
+  myMechanicConst.LoadCurrentUserMissions,
+  myMechanicConst.LoadCurrentUserViewMissions,
+  myMechanicConst.LoadCurrentManagerUserMissions,
+  myMechanicConst.LoadUserMissions,
+]);
 
 function MissionsContent() {
   const { Colors } = useTheme();

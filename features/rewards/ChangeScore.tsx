@@ -75,7 +75,7 @@ const ConversionLoader = createLoader<State>('currentInfo', [
 const unit = 'Dunpuan';
 
 function ConversionForm() {
-  const { dispatch, getState } = useStore() as ScreenStore<State>;
+  const { ask, getState } = useStore() as ScreenStore<State>;
   const balances = useSelector(({ currentInfo }: State) => currentInfo.remainingScores);
   const [typed, setTyped] = useState('');
   useLanguage();
@@ -91,7 +91,7 @@ function ConversionForm() {
   const amount = amountOf(typed);
   const send = (Point: number) => {
     const isRunning = hasActionStatuses(getState().currentInfo.actionStatuses, [externalConst.TalqoraInstructions]);
-    if (!isRunning) dispatch(convert.triggerWithName('currentInfo', { Point }));
+    if (!isRunning) void ask(convert, { Point });
   };
   const confirm = (Point: number) =>
     show({

@@ -52,10 +52,7 @@ function UsageCard({ usage }: { usage: UserReward }) {
   );
 }
 
-export const createRewardUsageList = connectSlice(
-  RewardUsageList,
-  ({ rewardUsages }: { rewardUsages: UserReward[] | null }) => ({ rewardUsages }),
-);
+export const createRewardUsageList = connectSlice(RewardUsageList, ['rewardUsages']);
 
 const styles = StyleSheet.create({
   card: {

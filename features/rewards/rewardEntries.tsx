@@ -1,7 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createScreenStore, slice, type StateOf } from '#/data/core';
 import type { UserReward } from '#/data/records';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { QrCode } from '#/ui-kit/widgets/QrCode';
+import { GoodsCard } from './goods/GoodsCard';
+import { createBadgeList } from './rewardLists';
 import { LastBadges } from './badges/LastBadges';
 import { RewardUsageList } from './RewardUsageList';
 
@@ -15,7 +19,30 @@ const badge = (id: number, picture: string, CurrentStatus: string): UserReward =
 });
 const badges = [badge(1, 'gold', 'WTG'), badge(2, 'silver', 'DST'), badge(3, 'cup', 'ERN')];
 
+const slices = { currentInfo: { userBadges: slice<UserReward[] | null>(badges) } };
+const store = createScreenStore(slices);
+const BadgeList = createBadgeList<StateOf<typeof slices>>('currentInfo');
+const voucher = { ...badge(4, 'cinema', 'ERN'), Name: 'Sinema Bileti', RewardCount: 2, IsManual: true };
+
 export const rewardEntries: GalleryEntry[] = [
+  {
+    title: 'List of badges',
+    draw: () => (
+      <Provider store={store}>
+        <View style={styles.short}>
+          <BadgeList />
+        </View>
+      </Provider>
+    ),
+  },
+  {
+    title: 'Goods that open their own details',
+    draw: () => (
+      <View style={styles.card}>
+        <GoodsCard goods={voucher} onUse={() => {}} />
+      </View>
+    ),
+  },
   { title: 'LastBadges', draw: () => <LastBadges lastRewards={badges} /> },
   {
     title: 'RewardUsageList',
@@ -28,4 +55,8 @@ export const rewardEntries: GalleryEntry[] = [
   { title: 'QrCode', draw: () => <QrCode value="BRL-007919" /> },
 ];
 
-const styles = StyleSheet.create({ list: { height: 420 } });
+const styles = StyleSheet.create({
+  list: { height: 420 },
+  short: { height: 240 },
+  card: { width: 180, height: 190 },
+});

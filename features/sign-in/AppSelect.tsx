@@ -12,7 +12,7 @@ const slices = { currentInfo: { userApps: myCommonReducer.userApps } };
 const appStore = createScreenStore(slices);
 const useApps = useSelector.withTypes<StateOf<typeof slices>>();
 
-const loadApps = () => appStore.dispatch(myCommonAction.loadCurrentUserApps.triggerWithName('currentInfo'));
+const loadApps = () => appStore.ask(myCommonAction.loadCurrentUserApps);
 
 function AppList() {
   const { Colors, Elevation, Space } = useTheme();
@@ -25,7 +25,7 @@ function AppList() {
     return (
       <View style={styles.list}>
         <Text text="dialog_error_occurred" align="center" />
-        <Button text="dialog_try_again_button" onPress={() => void loadApps()} />
+        <Button text="dialog_try_again_button" onPress={loadApps} />
       </View>
     );
   }
@@ -55,9 +55,8 @@ function AppList() {
 export class AppSelect extends SignInScreen {
   store = appStore;
 
-  componentDidMount() {
-    super.componentDidMount();
-    loadApps();
+  onOpen() {
+    void loadApps();
   }
 
   renderContent() {

@@ -62,7 +62,7 @@ function showSuccess(answer: TokenResponse): void {
       void completeSignIn(answer, {
         needsNoApplication: true,
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
-        openNext: () => forgotStore.dispatch(myMechanicAction.loadStories.triggerWithName('currentInfo', 'missions')),
+        openNext: () => forgotStore.ask(myMechanicAction.loadStories, 'missions'),
       });
     }, closingMs);
   };
@@ -107,10 +107,9 @@ export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> 
   protected readonly hasUpdateWall = false;
   store = forgotStore;
 
-  componentDidMount() {
-    super.componentDidMount();
+  onOpen() {
     this.props.navigation.setOptions({ title: t('forgot_password_header') });
-    void loadGuestToken(forgotStore);
+    void loadGuestToken(this.store);
   }
 
   renderContent() {

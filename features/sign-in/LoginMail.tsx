@@ -104,9 +104,8 @@ const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendE
 export class LoginMail extends SignInScreen {
   store = loginStore;
 
-  componentDidMount() {
-    super.componentDidMount();
-    void loadGuestToken(loginStore);
+  onOpen() {
+    void loadGuestToken(this.store);
   }
 
   renderContent() {

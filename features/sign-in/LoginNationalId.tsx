@@ -57,6 +57,10 @@ const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer, { meta }) => {
   ];
 });
 
+const otpFail = onFailure(myAuthAction.sendOtpExternal, () =>
+  tell({ text: 'dialog_error_occurred', button: 'dialog_close' }),
+);
+
 const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
   void completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') });
 });
@@ -65,6 +69,7 @@ const loginUserFail = onFailure(myAuthAction.loginUser, (error) => tellDescripti
 const loginStore = createScreenStore(slices, [
   setPhoneNumber,
   otpSend,
+  otpFail,
   sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({
     username: currentInfo.tckn ?? '',
     phone_number: currentInfo.phoneNumber ?? '',
@@ -130,9 +135,8 @@ export class LoginNationalId extends SignInScreen {
   protected readonly hasUpdateWall = false;
   store = loginStore;
 
-  componentDidMount() {
-    super.componentDidMount();
-    void loadGuestToken(loginStore);
+  onOpen() {
+    void loadGuestToken(this.store);
   }
 
   renderContent() {

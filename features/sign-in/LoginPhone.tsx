@@ -24,7 +24,7 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<Stat
 
 const loginStore = createScreenStore(slices, [
   setPhoneNumber,
-  showCodePage(myAuthAction.sendOtp, validMinutes),
+  ...showCodePage(myAuthAction.sendOtp, validMinutes),
   sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
   loginUser,
   tellRefusal,
@@ -36,9 +36,8 @@ const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendO
 export class LoginPhone extends SignInScreen {
   store = loginStore;
 
-  componentDidMount() {
-    super.componentDidMount();
-    void loadGuestToken(loginStore);
+  onOpen() {
+    void loadGuestToken(this.store);
   }
 
   renderContent() {

@@ -84,12 +84,11 @@ export class ResetPassword extends SignInScreen {
   protected readonly hasUpdateWall = false;
   store = resetStore;
 
-  componentDidMount() {
-    super.componentDidMount();
+  onOpen() {
     const expired = expiredPassword.take();
     if (!expired) return;
-    resetStore.dispatch(myAuthAction.setUsername.triggerWithName('currentInfo', expired.username));
-    resetStore.dispatch(myAuthAction.setPassword.triggerWithName('currentInfo', expired.password));
+    this.store.set(myAuthAction.setUsername, expired.username);
+    this.store.set(myAuthAction.setPassword, expired.password);
   }
 
   renderContent() {

@@ -5,6 +5,7 @@ import { onFailure, onSet, onSuccess, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';
 import { secureStore } from '#/platform/secureStore';
 import { tell } from '#/ui-kit/dialog';
+import { tellDescription } from './completeSignIn';
 import { expiryAfter } from './pieces/codeExpiry';
 import { systemConst } from '#/shell/systemConst';
 import { askForToken } from './tokenGrant';
@@ -31,16 +32,17 @@ interface GuestState {
   currentInfo: { accessToken: string | null };
 }
 
-export async function loadGuestToken(store: Pick<ScreenStore, 'dispatch'>): Promise<void> {
+export async function loadGuestToken(store: Pick<ScreenStore, 'set'>): Promise<void> {
   const token = await guestToken();
-  if (token?.access_token) store.dispatch(myAuthAction.setAccessToken.triggerWithName('currentInfo', token.access_token));
+  if (token) store.set(myAuthAction.setAccessToken, token.access_token);
 }
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- both code requests, whatever they carry
 type CodeRequest = ComplexAction<any, Result<string>>;
 
 /** The server's answer to a wish for a code: on to the code page, or why not. */
-export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =>
+export const showCodePage = (request: CodeRequest, validMinutes: number): Epic[] => [
+  onFailure(request, () => tell({ text: 'dialog_error_occurred' })),
   onSuccess(request, (answer, { meta }) => {
     if (!answer) return null;
     const { IsError, ErrorCode, Data } = answer;
@@ -55,15 +57,15 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic =
     return Data
       ? merge(codePage$, later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })))
       : codePage$;
-  });
+  }),
+];
 
 /** Sends a code to the address that somebody has given. */
 export const codesByMail = (validMinutes: number): Epic[] => [
   onSet(myAuthAction.setUsername, (address, { meta, state }: Run<GuestState>) =>
     myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
   ),
-  showCodePage(myAuthAction.sendEmail, validMinutes),
-  onFailure(myAuthAction.sendEmail, () => tell({ text: 'dialog_error_occurred' })),
+  ...showCodePage(myAuthAction.sendEmail, validMinutes),
 ];
 
 /**
@@ -78,7 +80,4 @@ export const sendCode = <S>(grantType: string, fieldsOf: (state: S) => Record<st
   });
 
 /** A wrong code: the server says what is wrong, and what has been typed stays. */
-export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error) => {
-  const own = (error as TokenResponse | null)?.error_description;
-  return own ? later(() => tell({ text: { own } })) : null;
-});
+export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error) => later(() => tellDescription(error)));

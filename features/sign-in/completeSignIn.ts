@@ -70,10 +70,10 @@ export async function completeSignIn(answer: TokenResponse | null, path: SignInP
   path.openNext();
 }
 
-/** The identity server's own words, where it has any. */
+/** Why somebody is not signed in, in the identity server's own words where it has any. */
 export function tellDescription(answer: unknown, button: TextKey = 'dialog_close_upper'): void {
   const own = (answer as TokenResponse | null)?.error_description;
-  if (own) tell({ text: { own }, button });
+  tell({ text: own ? { own } : 'dialog_error_occurred', button });
 }
 
 /** Where messages for this person can be sent from now on. Nobody waits for it, and signing in works without. */

@@ -17,7 +17,7 @@ import {
   onSuccess,
   slice,
 } from '#/data';
-import type { ScoreInfo, User, UserRole } from '#/data/records';
+import type { User, UserRole } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { updates } from '#/platform/updates';
@@ -34,9 +34,9 @@ const name = 'currentInfo';
 /** Whom the drawer shows: a member of the manager's team by id, or "" for whoever is signed in. */
 let shownUId = '';
 
-/** Answers about somebody whom the drawer no longer shows come too late. */
-const ifShown = <V>(state: V, { payload, meta }: ActionRecord<V>): V =>
-  meta?.for === undefined || meta.for === shownUId ? (payload ?? (null as V)) : state;
+/** An answer about somebody whom the drawer no longer shows comes too late. */
+const ifShown = (user: User | null, { payload, meta }: ActionRecord<User | null>): User | null =>
+  meta?.for === shownUId ? (payload ?? null) : user;
 
 const { setActiveUser, setActiveUserUId, loadUser, loadCurrentUser } = myOrganizationAction;
 const { loadRemainingUserBalanceInfos, loadCurrentRemainingUserBalanceInfos } = myMechanicAction;
@@ -46,20 +46,13 @@ const slices = {
     authInfo: myCommonReducer.userInfo,
     roles: slice<UserRole[] | null>(null, myOrganizationAction.loadCurrentUserRoles),
     /** The person in the header. */
-    user: slice<User | null>(null, setActiveUser, on<User | null, User | null>(ifShown, loadUser)),
+    user: slice<User | null>(null, setActiveUser, on(ifShown, loadUser)),
     /** The person who is signed in. */
     currentUser: myOrganizationReducer.user,
     segmentMission: myMechanicReducer.paramMission,
     params: myCommonReducer.params,
     menuItems,
-    remainingScores: slice<ScoreInfo[] | null>(
-      [],
-      on<ScoreInfo[] | null, ScoreInfo[] | null>(
-        ifShown,
-        loadRemainingUserBalanceInfos,
-        loadCurrentRemainingUserBalanceInfos,
-      ),
-    ),
+    remainingScores: myMechanicReducer.remainingUserBalanceInfos,
     feedbacks: myCommunicationReducer.allTopics,
   },
 };
@@ -67,6 +60,8 @@ const slices = {
 export type DrawerState = StateOf<typeof slices>;
 type DrawerRun = Run<DrawerState>;
 
+/** One's own and a member's stand in one place. */
+const balances: ActionMeta = { name, topic: 'balances' };
 const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
 
 /** The person, and whether their feedback has been answered. */
@@ -80,7 +75,7 @@ function backToMe(user: User | null, meta: ActionMeta) {
   return [
     ...(systemConst.imageChangedDrawer ? loadMe(meta) : []),
     setActiveUser.trigger(user, meta),
-    loadCurrentRemainingUserBalanceInfos.trigger(null, { ...meta, for: shownUId }),
+    loadCurrentRemainingUserBalanceInfos.trigger(null, balances),
   ];
 }
 
@@ -95,10 +90,9 @@ const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => 
   if (uid && user && uid !== user.PartyUId) {
     if (uid === currentUser?.PartyUId) return backToMe(currentUser, meta);
     shownUId = uid;
-    const chosen = { ...meta, for: uid };
     return [
-      loadUser.trigger({ UserUId: uid, Expand: 'GRP' }, chosen),
-      loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, chosen),
+      loadUser.trigger({ UserUId: uid, Expand: 'GRP' }, { ...meta, for: uid }),
+      loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, balances),
     ];
   }
   if (!uid && currentUser) return backToMe(currentUser, meta);
@@ -161,19 +155,18 @@ export const drawerStore = createScreenStore(slices, [
 /** What the person may do, which pages ask for, too. */
 export function loadRoles(): void {
   shownUId = '';
-  drawerStore.dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
-  drawerStore.dispatch(myOrganizationAction.loadCurrentUserRoles.triggerWithName(name));
+  void drawerStore.ask(myCommonAction.loadAuthInfo);
+  void drawerStore.ask(myOrganizationAction.loadCurrentUserRoles);
   // Another application of theirs has other teams.
   setManagerMode(managerChoice.get().isManagerMode);
 }
 
 /** Everything that the drawer shows, each time it is built. */
 export function loadDrawer(): void {
-  const { dispatch } = drawerStore;
-  dispatch(systemAction.setMenuItems.triggerWithName(name, 1));
+  drawerStore.set(systemAction.setMenuItems, 1);
   reloadUserInfo();
-  dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, { name, for: '' }));
-  if (isTabbed) dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'DrawerList' }));
+  drawerStore.dispatch(loadCurrentRemainingUserBalanceInfos.trigger(null, balances));
+  if (isTabbed) void drawerStore.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
 }
 
 /** The person's level, which may have changed on the page that they come from. */
@@ -181,12 +174,12 @@ export function loadLevel(): void {
   if (!isTabbed) return;
   const { loadMissionParam } = myMechanicAction;
   for (const record of clearingRecords([loadMissionParam], name)) drawerStore.dispatch(record);
-  drawerStore.dispatch(loadMissionParam.triggerWithName(name, 'SegmentMission'));
+  void drawerStore.ask(loadMissionParam, 'SegmentMission');
 }
 
 /** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
 export function showChosenUser(): void {
-  drawerStore.dispatch(setActiveUserUId.triggerWithName(name, managerChoice.get().userUId));
+  drawerStore.set(setActiveUserUId, managerChoice.get().userUId);
 }
 
 export function setManagerMode(isActive: boolean): void {
@@ -200,5 +193,5 @@ export function reloadUserInfo(): void {
 
 /** The entry and electronics shells tell the server nothing. */
 export function tellServerSignOut(): void {
-  if (isTabbed) drawerStore.dispatch(myOrganizationAction.signoutUser.triggerWithName(name));
+  if (isTabbed) void drawerStore.ask(myOrganizationAction.signoutUser);
 }

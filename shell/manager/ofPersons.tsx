@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentProps, ComponentType } from 'react';
 import { useSelector } from 'react-redux';
 import { ChooseMember } from './ChooseMember';
 import type { ManagerState } from './managerSlices';
@@ -27,4 +27,7 @@ export function ofPersons<P extends object>(Piece: ComponentType<P>, Otherwise: 
 }
 
 /** For what fills a page about a person: with a team chosen, it asks for one of its members. */
-export const pageOfPersons = <P extends object>(Page: ComponentType<P>): ComponentType<P> => ofPersons(Page, ChooseMember);
+export const pageOfPersons = <P extends object>(
+  Page: ComponentType<P>,
+  words?: ComponentProps<typeof ChooseMember>,
+): ComponentType<P> => ofPersons(Page, () => <ChooseMember {...words} />);

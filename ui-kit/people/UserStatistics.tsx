@@ -101,7 +101,7 @@ function Card({ title, ground, picture, children }: CardProps) {
   return (
     <View style={[styles.card, Elevation.Level4, { backgroundColor: ground }]}>
       <View style={styles.row}>
-        <Text size="SmallSize" numberOfLines={2} style={styles.grow}>
+        <Text size="SmallSize" numberOfLines={3} style={styles.grow}>
           {title}
         </Text>
         {picture}

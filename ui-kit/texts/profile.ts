@@ -41,6 +41,14 @@ export const profileTexts = {
     'Are you sure you want to delete your profile photo?',
   ],
   choose_member_title: ['Kullanıcı Seçimi Yapın', 'Choose a member'],
+  choose_member_badges: [
+    'Rozetleri görüntüleyebilmek için bir kullanıcı seçimi yapmalısın.',
+    'Choose a member to see their badges.',
+  ],
+  choose_member_goods: [
+    'Ürünleri görüntüleyebilmek için bir kullanıcı seçimi yapmalısın.',
+    'Choose a member to see their products.',
+  ],
   choose_member: [
     'Bu sayfayı görüntüleyebilmek için takımdan bir kullanıcı seçmelisin.',
     'Choose one of the team’s members to see this page.',

@@ -47,6 +47,8 @@ export const rewardsTexts = {
   reward_earned_badges: ['Rozetlerim', 'Badges'],
   reward_purchase_goods: ['Ürünlerim', 'Purchases'],
   reward_last_badges: ['Son Rozetlerim', 'Latest Badges'],
+  their_last_badges: ['Son Rozetler', 'Latest Badges'],
+  their_goods_empty: ['Kullanıcının henüz satın aldığı bir ürün bulunmuyor.', "User hasn't purchased a product yet."],
   reward_last_empty_state_title: [
     'Henüz bir rozete sahip değilsin. Kazanmak için oynamaya başla.',
     "You haven't earned a badge yet.",

@@ -49,6 +49,7 @@ function FashionWeekContent({ navigation, activeMenu, topics, posts, isLoading, 
         titleMember="title"
         valueMember="value"
         activeItemValue={activeMenu}
+        itemStyle={styles.menu}
         activeItemStyle={pill ? { backgroundColor: pill } : undefined}
         activeItemTextStyle={pill ? { color: readableOn(pill, Colors.PrimaryInvertedColor) } : undefined}
         onItemSelected={({ value }) => changeMenu(value)}
@@ -85,5 +86,7 @@ export const createFashionWeek = connectSlice(
 
 const styles = StyleSheet.create({
   container: { flex: 1 },
+  // All three fit on the smallest phones.
+  menu: { marginLeft: 0, marginRight: 0 },
   filter: { width: 32, height: 32, marginRight: 12, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
 });

@@ -22,10 +22,7 @@ import { setAnnouncementOwner } from './announcementOwner';
 import { EmptyMotto } from './EmptyMotto';
 import { useNewAnnouncements } from './useNewAnnouncements';
 
-const Mottos = createCurrentUserMottoList<HomeState>('currentInfo', [
-  myCommunicationConst.LoadCurrentUserMottos,
-  myCommunicationConst.LoadCurrentManagerUserMottos,
-]);
+const Mottos = createCurrentUserMottoList<HomeState>('currentInfo');
 const Stories = createCurrentUserAnnouncements<HomeState>('currentInfo');
 
 const announcementLoads = [

@@ -10,6 +10,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { useScreenSize } from '#/platform/screen';
 import { BestTableIcon } from '#/features/rankings/best/BestTableIcon';
 import { signOutFromFooter } from '#/shell/drawer/signOut';
+import { monthsBestKnown } from '#/shell/shellSignals';
 import { systemAction } from '#/shell/systemActions';
 import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
@@ -130,8 +131,10 @@ function Trophy({ clickOnBestButton, onPressBestButton }: Props) {
       if (!isGone) setShown(stored === 'true');
     };
     const timer = setTimeout(() => void look(), trophyDelayMs);
+    const stopListening = monthsBestKnown.listen(() => void look());
     return () => {
       isGone = true;
+      stopListening();
       clearTimeout(timer);
     };
   }, [ranksMonthsBest]);

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { hasActionStatuses } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { createMissionLeaderboard } from '#/features/rankings/createLeaderboard';
 import { createMissionImage } from './UserMissionImages';
@@ -22,9 +21,9 @@ import { MissionSheet } from './MissionSheet';
 const slice = 'currentInfo';
 const Picture = createMissionImage<CompetitionState>(slice);
 const LevelPicker = createMissionNodeSelectList<CompetitionState>(slice);
-const Ranking = createMissionLeaderboard<CompetitionState>(slice, [...detailTypes, myMechanicConst.LoadCurrentUserMissionNodeLeaderboard]);
+const Ranking = createMissionLeaderboard<CompetitionState>(slice);
 const Partitions = createMissionPartitions<CompetitionState>(slice);
-const Prizes = createMissionPrizes<CompetitionState>(slice, detailTypes);
+const Prizes = createMissionPrizes<CompetitionState>(slice);
 
 /** One competition: the ranking first, and what can be won. */
 export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionDetail'> {

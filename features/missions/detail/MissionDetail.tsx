@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { turkishToUpper } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
 import type { LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { createMissionButtons, missionTabs } from './MissionButtons';
 import { createMissionDetail } from './MissionHeader';
@@ -26,23 +25,17 @@ import { MissionSheet } from './MissionSheet';
 import { RankingKinds } from './RankingKinds';
 
 const slice = 'currentInfo';
-const rankingTypes = [
-  ...detailTypes,
-  myMechanicConst.LoadCurrentUserMissionNodeLeaderboard,
-  myMechanicConst.LoadCurrentUserMissionOrganizationNodeLeaderboard,
-  myMechanicConst.LoadMissionNodeLeaderboard,
-];
 
 const Pictures = createMissionImage<MissionDetailState>(slice);
-const Header = createMissionDetail<MissionDetailState>(slice, detailTypes);
+const Header = createMissionDetail<MissionDetailState>(slice);
 const Tabs = createMissionButtons<MissionDetailState>(slice);
 const LevelPicker = createMissionNodeSelectList<MissionDetailState>(slice);
-const Levels = createMissionNodes<MissionDetailState>(slice, detailTypes);
-const Ranking = createMissionLeaderboard<MissionDetailState>(slice, rankingTypes);
-const TeamRanking = createOrganizationLeaderboard<MissionDetailState>('teammateInfo', rankingTypes);
-const OwnRank = createMyMissionLeaderboardItem<MissionDetailState>(slice, rankingTypes);
+const Levels = createMissionNodes<MissionDetailState>(slice);
+const Ranking = createMissionLeaderboard<MissionDetailState>(slice);
+const TeamRanking = createOrganizationLeaderboard<MissionDetailState>('teammateInfo');
+const OwnRank = createMyMissionLeaderboardItem<MissionDetailState>(slice);
 const Partitions = createMissionPartitions<MissionDetailState>(slice);
-const Prizes = createMissionPrizes<MissionDetailState>(slice, detailTypes);
+const Prizes = createMissionPrizes<MissionDetailState>(slice);
 
 /** The device's own rules are those of its language, not of the texts. */
 const inCapitals = (name: string) => (textLanguage() === 'tr' ? turkishToUpper(name) : name.toUpperCase());

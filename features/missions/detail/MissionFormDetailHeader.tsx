@@ -44,15 +44,7 @@ export function MissionFormDetailHeader(props: MissionFormDetailHeaderProps) {
   );
 }
 
-interface FormDetailSlice {
-  missionDetail?: Mission | null;
-  activeMissionTaskId?: Id | null;
-}
-
-export const createMissionFormDetailHeader = connectSlice(
-  MissionFormDetailHeader,
-  ({ missionDetail, activeMissionTaskId }: FormDetailSlice) => ({ missionDetail, activeMissionTaskId }),
-);
+export const createMissionFormDetailHeader = connectSlice(MissionFormDetailHeader, ['missionDetail', 'activeMissionTaskId']);
 
 const styles = StyleSheet.create({
   handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6 },

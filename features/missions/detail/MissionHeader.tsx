@@ -10,7 +10,6 @@ import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SheetHeaderScroll } from '#/ui-kit/widgets/SheetHeaderScroll';
-import type { MissionSlice } from '../levels/missionLevels';
 import { headerPeriodText } from '../missionTimes';
 import { SharedElement } from '../SharedElement';
 
@@ -27,16 +26,18 @@ export interface MissionHeaderProps extends FoldingProps {
 
 const foldedHeight = 80;
 // A text that is only a little longer is cut without a way to unfold it, which nobody misses.
-const tallestWithoutToggle = 90;
+const overhang = 10;
 
 /** Cuts a long text after its first lines. Unfolded, it scrolls, so that what follows stays in sight. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
   const { Colors } = useTheme();
-  const { height } = useScreenSize();
+  const { width, height } = useScreenSize();
+  // On the smallest phones the period takes two lines, and something of the description must be seen.
+  const folded = foldedHeight + (width < 360 ? 24 : 0);
   const [natural, setNatural] = useState(0);
-  const isLong = !!onFullDescription && natural > tallestWithoutToggle;
+  const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;
-  const tallest = isFolded ? foldedHeight : height * 0.4;
+  const tallest = isFolded ? folded : height * 0.4;
   return (
     <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
       <SheetHeaderScroll
@@ -127,9 +128,7 @@ export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
   );
 }
 
-export const createMissionDetail = connectSlice(MissionHeader, ({ missionDetail }: MissionSlice) => ({
-  missionInfo: missionDetail,
-}));
+export const createMissionDetail = connectSlice(MissionHeader, { missionInfo: 'missionDetail' });
 
 const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },

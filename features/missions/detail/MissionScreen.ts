@@ -17,26 +17,15 @@ export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMiss
   ScreenProps<R>
 > {
   abstract override readonly store: ScreenStore;
+  protected override readonly startsEmpty = true;
   /** From the parameters of the route; null where they name no mission. */
   protected abstract wantedMission(): WantedMission | null;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.open();
-  }
-
-  // A link to another mission only changes the parameters of a page that is open already.
-  override componentDidUpdate(before: ScreenProps<R>) {
-    if (before.route.params !== this.props.route.params) this.open();
-  }
-
-  private open() {
-    // Nothing of the mission before, neither what it left nor what is still on its way.
-    this.store.reset();
+  override onOpen() {
     const wanted = this.wantedMission();
     if (wanted) {
       this.props.navigation.setOptions({ title: wanted.title });
-      this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
+      void this.store.ask(myOrganizationAction.loadCurrentUser);
       this.store.dispatch(missionRequest(wanted.id, { name: 'currentInfo' }));
     }
     this.changeStatus();

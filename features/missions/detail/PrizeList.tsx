@@ -17,8 +17,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
 /** The prizes that a ranking's page hands over. */
 export class PrizeList extends NativeLoader<ScreenProps<'PrizeList'>> {
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('missions_tab_prizes') });
   }
 

@@ -6,7 +6,6 @@ import { Image } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
-import type { MissionSlice } from '../levels/missionLevels';
 import { SharedElement } from '../SharedElement';
 import { StatusBadge } from '../StatusBadge';
 
@@ -57,9 +56,7 @@ function Gallery({ addresses, size }: GalleryProps) {
   );
 }
 
-export const createMissionImage = connectSlice(UserMissionImages, ({ missionDetail }: MissionSlice) => ({
-  missionInfo: missionDetail,
-}));
+export const createMissionImage = connectSlice(UserMissionImages, { missionInfo: 'missionDetail' });
 
 const styles = StyleSheet.create({
   box: { alignSelf: 'center', overflow: 'hidden' },

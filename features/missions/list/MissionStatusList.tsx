@@ -38,11 +38,7 @@ function MissionStatusList({
 
 export const createMissionStatusList = connectSlice(
   MissionStatusList,
-  ({ missionGroups, activeMissionGroupId, activeMissionStatuses }: MenuSlice) => ({
-    missionGroups,
-    activeMissionGroupId,
-    activeMissionStatuses,
-  }),
+  ['missionGroups', 'activeMissionGroupId', 'activeMissionStatuses'],
   (dispatch, meta) => ({
     onItemSelected: ({ value }: StatusItem) =>
       dispatch(myMechanicAction.setActiveMissionStatuses.trigger(withCommas(value), meta)),

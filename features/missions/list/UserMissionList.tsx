@@ -168,12 +168,7 @@ function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: C
 /** The screen's own steps for these two records load what is wanted, for whomever the list shows. */
 export const createCurrentUserMissionList = connectSlice(
   CurrentUserMissions,
-  ({ missionGroups, activeMissionGroupId, activeMissionStatuses, userMissions }: MissionListSlice) => ({
-    missionGroups,
-    activeMissionGroupId,
-    activeMissionStatuses,
-    userMissions,
-  }),
+  ['missionGroups', 'activeMissionGroupId', 'activeMissionStatuses', 'userMissions'],
   (dispatch, meta) => ({
     onChangeStatus: (_type: string | undefined, _groupId: Id | null, statuses: string | null) =>
       dispatch(myMechanicAction.setActiveMissionStatuses.trigger(statuses, meta)),

@@ -28,11 +28,13 @@ it('further pages follow in the order in which they were scrolled to, whatever t
   expect(ids()).toEqual([1, 2, 4, 3]);
 });
 
-it('rows stay while they are loaded again, and give way to the new first page', () => {
+it('rows stay while the first page is loaded again, and go where that is the only one left', () => {
   const { ids, ask, answer } = openList();
   answer(page(2, 4));
   ask();
   expect(ids()).toEqual([1, 2, 4]);
+  answer({ ...page(1, 2), HasNext: true });
+  expect(ids()).toEqual([2, 4]);
   answer(page(1, 2));
   answer(page(3, 5));
   expect(ids()).toEqual([2]);

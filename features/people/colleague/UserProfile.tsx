@@ -108,8 +108,8 @@ function ProfileContent() {
           {explainsEarnedScores && <EarnedScores />}
         </ProfileBox>
         {hasSegmentLevels && <SegmentLevel onProfile />}
-        <LastBadges title={t('reward_earned_badges')} />
-        {!hidesGoodsInProfile && <LastGoods />}
+        <LastBadges areOthers title={t('badges')} />
+        {!hidesGoodsInProfile && <LastGoods areOthers />}
       </ScrollView>
       <PageLoader />
     </>

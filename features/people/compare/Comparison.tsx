@@ -67,7 +67,7 @@ export function Comparison() {
           <View style={styles.strip}>
             <TheirBadges
               title={teammate?.Name ?? ''}
-              emptyStateTitle={t('empty_state_compare_user_badge')}
+              areOthers
               onPressAll={teammate ? () => navigate('Badges', { userUId: teammate.PartyUId }) : undefined}
             />
           </View>

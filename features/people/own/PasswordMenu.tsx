@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type View } from 'react-native';
+import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
 import { navigate } from '#/ui-kit/navigation';
@@ -9,11 +10,14 @@ import { t } from '#/ui-kit/texts';
 export function PasswordMenu() {
   const button = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
+  const { teamUId } = useManagerChoice();
   const close = () => setOpen(false);
   const change = () => {
     close();
     navigate('ChangePassword', {});
   };
+  // It would stand beside another name.
+  if (teamUId) return null;
   return (
     <>
       <Touchable

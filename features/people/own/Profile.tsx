@@ -45,6 +45,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const { Colors } = useTheme();
   const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
   const { Person, LastBadges, LastGoods } = useShownParts();
+  const hasMember = useHasMember();
   const openPhotoSheet = usePhotoSheet();
   return (
     <ScrollView
@@ -57,8 +58,12 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
       <Points />
       <Series />
       {hasQuizStatistics && <Statistics />}
-      <LastBadges title={t('reward_earned_badges')} onPressAll={() => navigate('Badges')} />
-      {!hidesGoodsInProfile && <LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
+      <LastBadges
+        areOthers={hasMember}
+        title={t(hasMember ? 'badges' : 'reward_earned_badges')}
+        onPressAll={() => navigate('Badges')}
+      />
+      {!hidesGoodsInProfile && <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />}
     </ScrollView>
   );
 });
@@ -77,8 +82,8 @@ function Points() {
   const store = useStore() as unknown as ScreenStore;
   const { opensScoreDetails } = useTenant();
   const { RemainingScores } = useShownParts();
-  const isOpenable = !useHasMember() && opensScoreDetails;
-  const open = isOpenable ? () => openScoreDetails(store) : undefined;
+  const hasMember = useHasMember();
+  const open = !hasMember && opensScoreDetails ? () => openScoreDetails(store) : undefined;
   return (
     <Touchable
       label="my_points"
@@ -87,7 +92,7 @@ function Points() {
       onPress={open}
       style={[styles.area, styles.heading]}
     >
-      <Text text="my_points" role="heading" size="HeaderSize" weight="700" />
+      <Text text={hasMember ? 'compare_user_scores' : 'my_points'} role="heading" size="HeaderSize" weight="700" />
       <RemainingScores showScoreName scoreStyle={styles.balance} />
     </Touchable>
   );

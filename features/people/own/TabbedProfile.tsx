@@ -4,6 +4,7 @@ import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
+import { Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
@@ -13,9 +14,9 @@ import { ProfileBox } from '../strips/ProfileBox';
 import { createFundrixCard } from './card/FundrixCard';
 import { OwnProfileScreen } from './OwnProfileScreen';
 import { PasswordMenu } from './PasswordMenu';
-import { useShownParts } from './profileParts';
+import { useHasMember, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
-import { createCurrentUserAppSelection } from './switchApps';
+import { createCurrentUserAppSelection, useAreAppsComing } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
 
 /** One's own profile in the tabbed shell. */
@@ -50,6 +51,8 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const { Colors } = useTheme();
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
+  const hasMember = useHasMember();
+  const areAppsComing = useAreAppsComing();
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
   return (
@@ -60,14 +63,26 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
     >
       <Person onUserImagePress={openPhotoSheet} />
       <ProfileBox>
+        {/* Everywhere else people read what is left to spend. */}
+        {!explainsEarnedScores && <Text text="quiz_statistics_score_total_title" size="SmallSize" align="center" />}
         <Scores showScoreName showDivider scoreStyle={styles.centred} />
         {explainsEarnedScores && <ScoreTooltip />}
       </ProfileBox>
       {hasSegmentLevels && <SegmentLevel onProfile />}
       {hasPaymentCard && <PaymentCard />}
       {!hidesAppSelection && <AppSelection />}
-      <LastBadges title={t('reward_earned_badges')} onPressAll={() => navigate('Badges')} />
-      {!hidesGoodsInProfile && <LastGoods onPressAll={() => navigate('Goods', { isGood: true })} />}
+      {(hasMember || !areAppsComing) && (
+        <>
+          <LastBadges
+            areOthers={hasMember}
+            title={t(hasMember ? 'badges' : 'reward_earned_badges')}
+            onPressAll={() => navigate('Badges')}
+          />
+          {!hidesGoodsInProfile && (
+            <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
+          )}
+        </>
+      )}
     </ScrollView>
   );
 });

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { type ActionRecord, type ScreenStore } from '#/data/core';
+import type { ScreenStore } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import { pickPhoto } from '#/platform/photos';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Button } from '#/ui-kit/base';
 import { ask, Dialog, showAs } from '#/ui-kit/dialog';
-
-const name = 'currentInfo';
 
 // The phone opens nothing over a sheet that is still closing.
 const closingMs = 500;
@@ -16,14 +14,14 @@ function afterClosing(go: () => unknown) {
   setTimeout(() => void go(), closingMs);
 }
 
-async function choosePicture({ dispatch }: Pick<ScreenStore, 'dispatch'>) {
+async function choosePicture({ ask }: Pick<ScreenStore, 'ask'>) {
   const photo = await pickPhoto({ quality: 0.7 });
-  if (photo) dispatch(myCommonAction.uploadImage.triggerWithName(name, { file: photo.form, referenceType: 'user' }));
+  if (photo) await ask(myCommonAction.uploadImage, { file: photo.form, referenceType: 'user' });
 }
 
 const isTabbed = currentRoot === 'T';
 
-function askToDelete(onDelete: () => ActionRecord) {
+function askToDelete(onDelete: () => void) {
   showAs('Popup', 'InContent', () =>
     ask({
       title: 'dialog_warning_2',
@@ -36,7 +34,7 @@ function askToDelete(onDelete: () => ActionRecord) {
 
 /** Lets people change the picture by which others know them. */
 export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
-  const remove = () => store.dispatch(myOrganizationAction.changeCurrentUserImage.triggerWithName(name, null));
+  const remove = () => store.ask(myOrganizationAction.changeCurrentUserImage, null);
   const content = (
     <View style={styles.sheet}>
       <Button

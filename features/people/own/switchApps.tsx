@@ -1,11 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { isSameId, tokenClaims } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { myCommonConst } from '#/data/common';
+import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
 import type { App, AuthInfo } from '#/data/records';
 import { switchApp } from '#/shell/session/switchApp';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask, Dialog, showAs } from '#/ui-kit/dialog';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import type { ProfileState } from './profileStore';
 
 interface Menu {
   apps: readonly App[];
@@ -77,6 +80,13 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
     </View>
   );
 }
+
+/** What stands below the menu waits for it, or it would be pushed down under somebody's finger. */
+export const useAreAppsComing = () =>
+  useSelector(
+    ({ currentInfo: { userApps, actionStatuses } }: ProfileState) =>
+      !userApps && hasActionStatuses(actionStatuses, [myCommonConst.LoadCurrentUserApps]),
+  );
 
 export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 'userApps']);
 export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps', 'userInfo']);

@@ -13,7 +13,8 @@ export interface LastRewardsProps {
   lastRewards?: readonly UserReward[] | null;
   isLoading?: boolean;
   title?: string;
-  emptyStateTitle?: string;
+  /** They are not those of whoever is signed in. */
+  areOthers?: boolean;
   renderEmptyState?: () => ReactElement;
   /** Of a manager: a team alone has won nothing. */
   activeTeamUId?: string | null;
@@ -36,7 +37,7 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
   const drawEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
     if (retry) return <LoadFailure isSmall onRetry={retry} />;
-    return renderEmptyState?.() ?? <NoRewards text={props.emptyStateTitle ?? t('reward_last_empty_state_title')} />;
+    return renderEmptyState?.() ?? <NoRewards text={t(props.areOthers ? 'empty_state_compare_user_badge' : 'reward_last_empty_state_title')} />;
   };
   return (
     <View style={props.containerStyle}>
@@ -48,7 +49,7 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
           color="PrimaryDarkColor"
           style={[styles.title, props.titleStyle]}
         >
-          {props.title ?? t('reward_last_badges')}
+          {props.title ?? t(props.areOthers ? 'their_last_badges' : 'reward_last_badges')}
         </Text>
         {onPressAll && (
           <Touchable label="index_showAll_LastBadges" hitSlop={10} onPress={onPressAll}>
@@ -91,8 +92,10 @@ export const createCurrentUserLastBadges = connectSlice(
 
 const Goods = (strip: LastRewardsProps) => (
   <LastRewards
-    title={t('reward_purchase_goods')}
-    renderEmptyState={() => <NoRewards areGoods text={t('reward_purches_emptystate_title')} />}
+    title={t(strip.areOthers ? 'goods' : 'reward_purchase_goods')}
+    renderEmptyState={() => (
+      <NoRewards areGoods text={t(strip.areOthers ? 'their_goods_empty' : 'reward_purches_emptystate_title')} />
+    )}
     {...strip}
   />
 );

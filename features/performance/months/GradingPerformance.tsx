@@ -18,7 +18,7 @@ import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMi
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
+import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Image, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
@@ -127,7 +127,7 @@ const GradingContent = pageOfPersons(function GradingContent() {
 
 function Targets({ mission }: { mission: Mission }) {
   const { Colors } = useTheme();
-  const standing = standingOf(mission);
+  const standing = standingOf(mission, !useChosen());
   const tasks = byPriority(mission.Nodes).flatMap(({ Tasks }) => inOrder(Tasks));
   return (
     <>

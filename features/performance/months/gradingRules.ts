@@ -16,10 +16,10 @@ export interface Standing {
 }
 
 /** Whether somebody has moved up or down, in the words of the prize that stands for it. */
-export function standingOf(mission: Mission): Standing {
+export function standingOf(mission: Mission, isOwn = true): Standing {
   const levels = byPriority(mission.Nodes);
   const won = levels.map(wonAt).filter((reward) => reward !== undefined);
-  const same: Standing = { text: 'Aynı Seviyedesin' };
+  const same: Standing = { text: isOwn ? 'Aynı Seviyedesin' : 'Aynı Seviyede' };
   if (won.length !== 2) return same;
   const [first, second] = won;
   const isEqual = !!first && !!second && first.RewardUId === second.RewardUId;

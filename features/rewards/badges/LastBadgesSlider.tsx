@@ -58,10 +58,7 @@ export function LastBadgesSlider({ lastRewards, title = t('reward_last_badges') 
   );
 }
 
-export const createCurrentUserLastBadgesSlider = connectSlice(
-  LastBadgesSlider,
-  ({ lastRewards }: { lastRewards: UserReward[] | null }) => ({ lastRewards }),
-);
+export const createCurrentUserLastBadgesSlider = connectSlice(LastBadgesSlider, ['lastRewards']);
 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', gap: 8, paddingVertical: 12, overflow: 'hidden' },

@@ -3,14 +3,15 @@ import { useSelector } from 'react-redux';
 import { createScreenStore, onChoice, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import type { PagedResult, UserReward } from '#/data/records';
+import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { pageOfPersons } from '#/shell/manager/ofPersons';
+import { chosenIn } from '#/shell/manager/shown';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { ChooseMember, isTeamAlone } from '../ChooseMember';
 import { useHoldings } from '../goods/useHoldings';
 import { createBadgeGroupList } from '../groupMenus';
 import { Reward } from '../Reward';
@@ -35,34 +36,26 @@ const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 /** The badges of the active group. */
 function loadBadges({ state, meta }: Run<State>) {
   const { activeBadgeGroupId: GroupId, activeUserUId: UserUId } = state.currentInfo;
-  if (!GroupId || isTeamAlone(state.currentInfo)) return null;
+  if (!GroupId || chosenIn(state.currentInfo) === 'team') return null;
   const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId}` };
   return UserUId
     ? loadTeammateUserBadges.trigger({ UserUId, GroupId }, about)
     : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, about);
 }
 
-const steps = [
-  openFirstGroup,
-  onChoice([setActiveBadgeGroupId, setActiveTeamUId, setActiveUserUId], loadBadges),
-];
-
 /** What somebody has won, group by group. */
 export const OwnBadges = badgePages({
-  store: createScreenStore(slices, steps),
-  colleagueStore: createScreenStore(slices, steps),
-  lists: [loadCurrentUserRewards],
-  Content,
+  store: createScreenStore(slices, [
+    openFirstGroup,
+    onChoice([setActiveBadgeGroupId, setActiveTeamUId, setActiveUserUId], loadBadges),
+  ]),
+  Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
-const Badges = connectSlice(RewardGrid<UserReward>, ({ badges }: { badges: PagedResult<UserReward> | null }) => ({
+const Badges = connectSlice(RewardGrid<UserReward>, ({ badges }: State['currentInfo']) => ({
   rewards: badges?.Data,
-}))<State>('currentInfo', [
-  myMechanicConst.LoadBadgeGroups,
-  myMechanicConst.LoadCurrentUserRewards,
-  myMechanicConst.LoadTeammateUserBadges,
-]);
+}))<State>('currentInfo', [myMechanicConst.LoadBadgeGroups]);
 const HoldingsLoader = createLoader<State>('currentInfo', [myMechanicConst.LoadCurrentUserRewardsByRewardUId]);
 
 function Content() {
@@ -71,7 +64,6 @@ function Content() {
   const { opensEachBadge } = useTenant();
   const load = useHoldings(openBadges);
   const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
-  const needsMember = useSelector(({ currentInfo }: State) => isTeamAlone(currentInfo));
   useLanguage();
 
   // The server tells only people themselves when they have won each one.
@@ -79,33 +71,27 @@ function Content() {
     opensEachBadge && isOwn ? ({ RewardUId }: { RewardUId: string }) => load({ RewardUId, IncludeExpired: true }) : undefined;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {needsMember ? (
-        <ChooseMember what="badges" />
-      ) : (
-        <>
-          <GroupMenu showSingleItem containerStyle={styles.menu} />
-          <Badges
-            drawReward={(badge) => (
-              <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
-                <Reward
-                  reward={badge}
-                  type="allReward"
-                  singleLine
-                  date={dateText(badge.WinTime, 'DD.MM.YYYY')}
-                  imageSize={width * 0.3}
-                  showDetail
-                  onPressReward={openEach}
-                />
-              </View>
-            )}
-            emptyStateProps={{
-              svg: <EmptyPicture name="medal" />,
-              title: t('reward_badges_empty_state_period'),
-              description: null,
-            }}
-          />
-        </>
-      )}
+      <GroupMenu showSingleItem containerStyle={styles.menu} />
+      <Badges
+        drawReward={(badge) => (
+          <View style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+            <Reward
+              reward={badge}
+              type="allReward"
+              singleLine
+              date={dateText(badge.WinTime, 'DD.MM.YYYY')}
+              imageSize={width * 0.3}
+              showDetail
+              onPressReward={openEach}
+            />
+          </View>
+        )}
+        emptyStateProps={{
+          svg: <EmptyPicture name="medal" />,
+          title: t('reward_badges_empty_state_period'),
+          description: null,
+        }}
+      />
       <HoldingsLoader />
     </View>
   );

@@ -79,13 +79,7 @@ function LoadingBadges() {
   );
 }
 
-interface PeriodSlice {
-  userBadges: PeriodBadges[] | null;
-}
-
-export const createPeriodRewardList = connectSlice(PeriodRewardList, ({ userBadges }: PeriodSlice) => ({
-  periods: userBadges,
-}));
+export const createPeriodRewardList = connectSlice(PeriodRewardList, { periods: 'userBadges' });
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 8, paddingBottom: 100 },

@@ -6,9 +6,10 @@ import { createScreenStore, on, onChoice, onSuccess, type Run, slice, type State
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { PeriodDefinition } from '#/data/records';
+import { pageOfPersons } from '#/shell/manager/ofPersons';
+import { chosenIn } from '#/shell/manager/shown';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { ChooseMember, isTeamAlone } from '../ChooseMember';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
 import { badgeSlices, inOrder, openFirstGroup } from './badgeGroups';
 import { badgePages } from './badgePages';
@@ -40,7 +41,7 @@ const loadBadges =
   (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
   ({ state, meta }: Run<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode, activeUserUId: UserUId } = state.currentInfo;
-    if (!GroupId || !PeriodCode || isTeamAlone(state.currentInfo)) return null;
+    if (!GroupId || !PeriodCode || chosenIn(state.currentInfo) === 'team') return null;
     const subject = `${UserUId ?? ''} ${GroupId} ${PeriodCode}`;
     const about = { ...meta, topic: 'badges', for: subject };
     return UserUId
@@ -50,7 +51,7 @@ const loadBadges =
 
 function loadLastBadges({ state, meta }: Run<State>) {
   const { activeUserUId: UserUId } = state.currentInfo;
-  if (isTeamAlone(state.currentInfo)) return null;
+  if (chosenIn(state.currentInfo) === 'team') return null;
   const about = { ...meta, topic: 'last', for: UserUId ?? '' };
   return UserUId
     ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, about)
@@ -71,9 +72,8 @@ const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
 export const TenantBadges = badgePages({
   store: createScreenStore(slices, stepsWith(a.loadUserPeriodBadgesByGroup)),
   colleagueStore: createScreenStore(slices, stepsWith(a.loadTeammatesUserPeriodBadgesByGroup)),
-  lists: [a.loadCurrentUserPeriodBadgesByGroup, a.loadCurrentLastUserBadges],
-  more: [loadBadgePeriodDefinitions.triggerWithName('currentInfo')],
-  Content,
+  hasPeriods: true,
+  Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
 const Slider = createCurrentUserLastBadgesSlider<State>('currentInfo');
@@ -83,14 +83,10 @@ const PeriodMenu = createBadgePeriodList<State>('currentInfo');
 const Badges = createPeriodRewardList<State>('currentInfo', [
   myCommonConst.LoadBadgePeriodDefinitions,
   myMechanicConst.LoadBadgeGroups,
-  myMechanicConst.LoadCurrentUserPeriodBadgesByGroup,
-  myMechanicConst.LoadUserPeriodBadgesByGroup,
-  myMechanicConst.LoadTeammatesUserPeriodBadgesByGroup,
 ]);
 
 function Content() {
   const { Colors } = useTheme();
-  const needsMember = useSelector(({ currentInfo }: State) => isTeamAlone(currentInfo));
   const hasSlider = useSelector(({ currentInfo }: State) => (currentInfo.lastRewards?.length ?? 0) >= fewestBadges);
   useLanguage();
   const menus = useMemo(
@@ -108,11 +104,7 @@ function Content() {
   );
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {needsMember ? (
-        <ChooseMember what="badges" />
-      ) : (
-        <Badges header={hasSlider ? slider : undefined} stickyHeader={menus} emptyText={t('reward_badges_empty_state_period')} />
-      )}
+      <Badges header={hasSlider ? slider : undefined} stickyHeader={menus} emptyText={t('reward_badges_empty_state_period')} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
-import { type ActionRecord, clearingRecords, NativeLoader, type ScreenStore } from '#/data/core';
+import { NativeLoader, type ScreenStore } from '#/data/core';
+import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
@@ -12,34 +13,29 @@ type Props = ScreenProps<'Badges'>;
 
 interface Badges {
   store: ScreenStore<ManagerState>;
-  colleagueStore: ScreenStore;
-  /** What fills the lists: they open empty, because they may still hold somebody else's badges. */
-  lists: Parameters<typeof clearingRecords>[0];
-  /** What a page needs beside the groups. */
-  more?: readonly ActionRecord[];
+  colleagueStore?: ScreenStore<ManagerState>;
+  hasPeriods?: boolean;
   Content: ComponentType;
 }
 
-const name = 'currentInfo';
-
 /** The badges of oneself, or of whom a manager has chosen. A route that names somebody leads to a colleague's. */
-export function badgePages({ store, colleagueStore, lists, more = [], Content }: Badges): ComponentType<Props> {
-  const groups = myMechanicAction.loadBadgeGroups.triggerWithName(name, { Expand: 'ChildrenInfo' });
-  const open = ({ dispatch }: Pick<ScreenStore, 'dispatch'>) => {
-    for (const record of [...clearingRecords(lists, name), groups, ...more]) dispatch(record);
+export function badgePages({ store, colleagueStore = store, hasPeriods, Content }: Badges): ComponentType<Props> {
+  const open = ({ ask }: ScreenStore<ManagerState>) => {
+    void ask(myMechanicAction.loadBadgeGroups, { Expand: 'ChildrenInfo' });
+    if (hasPeriods) void ask(myCommonAction.loadBadgePeriodDefinitions);
   };
 
   class Own extends ManagerScreen<Props> {
     override readonly store = store;
+    protected override readonly startsEmpty = true;
 
-    override componentDidMount() {
-      super.componentDidMount();
+    override onOpen() {
       open(this.store);
     }
 
     override managerTitle(chosen: Chosen) {
       if (!chosen) return t('my_badges');
-      return chosen === 'member' ? t('user_badges') : 'Rozetler';
+      return t(chosen === 'member' ? 'user_badges' : 'badges');
     }
 
     override renderContent() {
@@ -54,12 +50,12 @@ export function badgePages({ store, colleagueStore, lists, more = [], Content }:
 
   class OfColleague extends NativeLoader<Props> {
     override readonly store = colleagueStore;
+    protected override readonly startsEmpty = true;
 
-    override componentDidMount() {
-      super.componentDidMount();
+    override onOpen() {
       const { navigation, route } = this.props;
       navigation.setOptions({ title: t('user_badges') });
-      this.store.dispatch(myOrganizationAction.setActiveUserUId.triggerWithName(name, route.params?.userUId ?? null));
+      this.store.set(myOrganizationAction.setActiveUserUId, route.params?.userUId ?? null);
       open(this.store);
     }
 

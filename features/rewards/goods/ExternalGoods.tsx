@@ -15,9 +15,8 @@ import {
 } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { Id, PagedResult, UserReward } from '#/data/records';
+import type { Id, UserReward } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { connectSlice } from '#/ui-kit/connectSlice';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -25,7 +24,7 @@ import { tenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList } from '../groupMenus';
-import { RewardGrid } from '../RewardGrid';
+import { createGoodsListWithPaged } from '../rewardLists';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsCard } from './GoodsCard';
 import { openHoldings } from './openHoldings';
@@ -61,12 +60,11 @@ function loadGoods({ state, meta }: Run<State>, PageNumber = 1) {
   const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
   return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, meta);
 }
-const reload = (run: Run<State>) => loadGoods(run);
 
 /** What has just been used is shown with its code. */
 function showAgain({ state, meta }: Run<State>) {
   const RewardUId = state.currentInfo.activeRewardUId;
-  return RewardUId && loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }, meta);
+  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }, meta) : null;
 }
 
 const store = createScreenStore(slices, [
@@ -76,9 +74,9 @@ const store = createScreenStore(slices, [
     ...clearingRecords([loadRewardGroups, loadCurrentUserRewards], 'currentInfo'),
     loadRewardGroups.trigger({ RewardUType: type ?? undefined }, meta),
   ]),
-  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], reload),
-  ...usageSteps<State>(useRequestUserReward, { follow: (run) => [reload(run), showAgain(run) || null], reload }),
-  ...usageSteps<State>(changeUserRewardRequest, { follow: reload, reload }),
+  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], (run: Run<State>) => loadGoods(run)),
+  ...usageSteps<State>(useRequestUserReward, { follow: showAgain }),
+  ...usageSteps(changeUserRewardRequest),
 ]);
 
 /** Vouchers and goods that somebody has bought, by whether they have been used. */
@@ -101,10 +99,7 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = connectSlice(
-  RewardGrid<UserReward>,
-  ({ userGoods }: { userGoods: PagedResult<UserReward> | null }) => ({ rewards: userGoods?.Data }),
-)<State>('currentInfo', [myMechanicConst.LoadRewardGroups, myMechanicConst.LoadCurrentUserRewards]);
+const HeldGoods = createGoodsListWithPaged<State>('currentInfo', [myMechanicConst.LoadRewardGroups]);
 const PageLoader = createLoader<State>('currentInfo', [
   myMechanicConst.LoadCurrentUserRewardsByRewardUId,
   myMechanicConst.UseRequestUserReward,
@@ -122,7 +117,6 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   const store = useStore() as ScreenStore<State>;
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
-  const page = useSelector(({ currentInfo }: State) => currentInfo.userGoods);
   useLanguage();
 
   useEffect(() => {
@@ -146,7 +140,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   const askForUse = ({ UserRewardId }: UserReward) => {
     usedId.current = UserRewardId;
     const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
-    store.dispatch(useRequestUserReward.triggerWithName('currentInfo', request));
+    void store.ask(useRequestUserReward, request);
   };
   const load = useHoldings((holdings) =>
     openHoldings(
@@ -158,11 +152,11 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
   );
   const open = ({ RewardUId, RewardCount, CurrentStatus }: UserReward) => {
     usedId.current = null;
-    store.dispatch(setActiveRewardUId.triggerWithName('currentInfo', RewardUId));
+    store.set(setActiveRewardUId, RewardUId);
     load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
   };
-  const loadNext = () => {
-    const next = loadGoods({ state: store.getState(), meta: { name: 'currentInfo' } }, Number(page?.PageNumber) + 1);
+  const loadNext = (pageNumber: number) => {
+    const next = loadGoods({ state: store.getState(), meta: { name: 'currentInfo' } }, pageNumber);
     if (next) store.dispatch(next);
   };
 
@@ -171,7 +165,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
       <TypeTabs
         active={type}
         ownGoods="GDS"
-        onSelect={(value) => store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', value))}
+        onSelect={(value) => store.set(setActiveRewardUType, value)}
       />
       <View style={styles.menus}>
         <View style={styles.menu}>
@@ -182,9 +176,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
             items={statuses}
             inputStyle={styles.status}
             activeItemValue={status}
-            onItemSelected={({ value }) =>
-              store.dispatch(setActiveUserGoodsStatus.triggerWithName('currentInfo', value))
-            }
+            onItemSelected={({ value }) => store.set(setActiveUserGoodsStatus, value)}
           />
         </View>
       </View>
@@ -192,7 +184,8 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         drawReward={(goods) => (
           <GoodsCard goods={goods} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
         )}
-        onEndReached={page?.HasNext ? loadNext : undefined}
+        onNextPage={loadNext}
+        columnCount={2}
         emptyStateProps={{
           svg: <EmptyPicture name={type === voucherType ? 'storefront' : 'market'} />,
           title: t('empty_state_goods_description'),

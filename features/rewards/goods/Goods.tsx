@@ -8,16 +8,16 @@ import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerSlices } from '#/shell/manager/managerSlices';
 import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { connectSlice } from '#/ui-kit/connectSlice';
+import { pageOfPersons } from '#/shell/manager/ofPersons';
+import { chosenIn } from '#/shell/manager/shown';
 import { tell } from '#/ui-kit/dialog';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { ChooseMember, isTeamAlone } from '../ChooseMember';
 import { createGoodsGroupList } from '../groupMenus';
 import { showDetails } from '../Reward';
-import { RewardGrid } from '../RewardGrid';
+import { createGoodsList } from '../rewardLists';
 import { GoodsCard } from './GoodsCard';
 import { openHoldings } from './openHoldings';
 import { showCode } from './showCode';
@@ -42,18 +42,14 @@ const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequest
 /** The things of the active group: one's own, or those of the member whom a manager has chosen. */
 function loadGoods({ state, meta }: Run<State>) {
   const { activeGoodsGroupId: GroupId, activeUserUId } = state.currentInfo;
-  if (!GroupId || isTeamAlone(state.currentInfo)) return null;
+  if (!GroupId || chosenIn(state.currentInfo) === 'team') return null;
   return loadCurrentUserGoods.trigger({ GroupId, UserUId: activeUserUId ?? undefined }, meta);
 }
 
 const store = createScreenStore(slices, [
   onChoice([setActiveGoodsGroupId, setActiveTeamUId], loadGoods),
   ...usageSteps<State>(useRequestUserReward, {
-    follow(run) {
-      tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' });
-      return loadGoods(run);
-    },
-    reload: loadGoods,
+    follow: () => tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' }),
     refusal: { title: 'dialog_warning', icon: 'warning' },
   }),
 ]);
@@ -62,9 +58,8 @@ const store = createScreenStore(slices, [
 export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(loadGoodsGroups.triggerWithName('currentInfo'));
+  override onOpen() {
+    void this.store.ask(loadGoodsGroups);
   }
 
   override managerTitle(chosen: Chosen) {
@@ -73,14 +68,17 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
   }
 
   override renderContent() {
-    return <GoodsContent isGood={!!this.props.route.params?.isGood} />;
+    return (
+      <>
+        <GoodsContent isGood={!!this.props.route.params?.isGood} />
+        <ManagerButton title="Ürünleri" defaultTitle={t('my_goods')} />
+      </>
+    );
   }
 }
 
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = connectSlice(RewardGrid<UserReward>, ({ userGoods }: { userGoods: UserReward[] | null }) => ({
-  rewards: userGoods,
-}))<State>('currentInfo', [myMechanicConst.LoadGoodsGroups, myMechanicConst.LoadCurrentUserGoods]);
+const HeldGoods = createGoodsList<State>('currentInfo', [myMechanicConst.LoadGoodsGroups]);
 const UsageLoader = createLoader<State>('currentInfo', [
   myMechanicConst.UseRequestUserReward,
   myMechanicConst.LoadCurrentUserRewardsByRewardUId,
@@ -92,16 +90,17 @@ const look = () => ({
   imageSize: 120,
 });
 
-function GoodsContent({ isGood }: { isGood: boolean }) {
+const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choose_member_goods' });
+
+function HeldContent({ isGood }: { isGood: boolean }) {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
+  const store = useStore() as ScreenStore;
   const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
-  const needsMember = useSelector(({ currentInfo }: State) => isTeamAlone(currentInfo));
   useLanguage();
 
   const askForUse = ({ UserRewardId }: UserReward) => {
     const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
-    dispatch(useRequestUserReward.triggerWithName('currentInfo', request));
+    void store.ask(useRequestUserReward, request);
   };
   const load = useHoldings((holdings) => openHoldings(holdings, look(), { onUse: askForUse, onShowCode: showCode }));
   const open = (goods: UserReward) => {
@@ -113,23 +112,17 @@ function GoodsContent({ isGood }: { isGood: boolean }) {
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {needsMember ? (
-        <ChooseMember what="goods" />
-      ) : (
-        <>
-          <GroupMenu containerStyle={styles.menu} />
-          <HeldGoods
-            drawReward={(goods) => <GoodsCard goods={goods} onPress={open} />}
-            emptyStateProps={{
-              svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
-              title: t('reward_purchase_goods'),
-              description: t('reward_purches_emptystate_title'),
-            }}
-          />
-        </>
-      )}
+      <GroupMenu containerStyle={styles.menu} />
+      <HeldGoods
+        columnCount={2}
+        drawReward={(goods) => <GoodsCard goods={goods} onPress={open} />}
+        emptyStateProps={{
+          svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
+          title: t('reward_purchase_goods'),
+          description: t('reward_purches_emptystate_title'),
+        }}
+      />
       <UsageLoader />
-      <ManagerButton title="Ürünleri" defaultTitle={t('my_goods')} />
     </View>
   );
 }

@@ -4,21 +4,24 @@ import { Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { CountMark } from '../CountMark';
 import { Reward } from '../Reward';
+import { openGoods } from './openGoods';
 
 interface Props {
   goods: UserReward;
   /** When it was bought. */
   day?: string;
-  onPress: (goods: UserReward) => void;
+  /** In place of the usual details. */
+  onPress?: (goods: UserReward) => void;
+  onUse?: (goods: UserReward) => void;
 }
 
 /** Things of one kind that somebody holds, with how many there are. */
-export function GoodsCard({ goods, day, onPress }: Props) {
+export function GoodsCard({ goods, day, onPress, onUse }: Props) {
   const { Colors, Elevation } = useTheme();
   return (
     <Touchable
       label={`goods_${goods.RewardUId}`}
-      onPress={() => onPress(goods)}
+      onPress={() => (onPress ? onPress(goods) : openGoods(goods, onUse))}
       style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}
     >
       <Reward reward={goods} hideName imageSize={80} />

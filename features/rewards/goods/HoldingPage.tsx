@@ -13,7 +13,7 @@ export interface HoldingLook {
 }
 
 /** One thing that somebody has bought: since when, until when, and what it is. */
-export function HoldingPage({ holding, look }: { holding: UserReward; look: HoldingLook }) {
+export function HoldingPage({ holding, look, showName }: { holding: UserReward; look: HoldingLook; showName?: boolean }) {
   const lastDay = lastDayText(holding);
   return (
     <View style={styles.page}>
@@ -21,7 +21,7 @@ export function HoldingPage({ holding, look }: { holding: UserReward; look: Hold
         <Day title={look.boughtTitle} day={dateText(holding.WinTime, 'DD.MM.YYYY')} />
         {!!lastDay && <Day title={look.lastDayTitle} day={lastDay} />}
       </View>
-      <Reward reward={holding} hideName imageSize={look.imageSize} />
+      <Reward reward={holding} hideName={!showName} imageSize={look.imageSize} />
       <ScrollView style={styles.description} nestedScrollEnabled>
         <HtmlView html={holding.Description} textStyle={styles.centred} />
       </ScrollView>

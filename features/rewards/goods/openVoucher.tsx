@@ -19,11 +19,9 @@ export function openVoucher(reward: UserReward, store: ScreenStore<VoucherState>
 
   const change = () => {
     const { useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
-    store.dispatch(
-      isUsed
-        ? useRequestUserReward.triggerWithName('currentInfo', { UserRewardId, StatusExplanation })
-        : changeUserRewardRequest.triggerWithName('currentInfo', { UserRewardId, StatusExplanation, Status: 'ERN' }),
-    );
+    return isUsed
+      ? store.ask(useRequestUserReward, { UserRewardId, StatusExplanation })
+      : store.ask(changeUserRewardRequest, { UserRewardId, StatusExplanation, Status: 'ERN' });
   };
   const confirm = () =>
     ask({

@@ -17,7 +17,7 @@ interface HoldingsState {
  * another page meanwhile.
  */
 export function useHoldings(open: (holdings: readonly UserReward[]) => void): (query: Query) => void {
-  const { dispatch } = useStore() as ScreenStore;
+  const store = useStore() as ScreenStore;
   const isInFront = useIsInFront();
   const holdings = useSelector(({ currentInfo }: HoldingsState) => currentInfo.holdings);
   const last = useRef(holdings);
@@ -26,5 +26,5 @@ export function useHoldings(open: (holdings: readonly UserReward[]) => void): (q
     last.current = holdings;
     if (holdings?.Data?.length && isInFront) open(holdings.Data);
   });
-  return (query) => dispatch(loadHoldings.triggerWithName('currentInfo', query));
+  return (query) => void store.ask(loadHoldings, query);
 }

@@ -84,7 +84,7 @@ export class ExternalMarket extends NativeLoader {
       <MarketContent
         onChooseType={(types) => {
           this.cleanData(this.store, [loadGoodsStore, loadStoreGroups], 'currentInfo');
-          this.store.dispatch(setActiveRewardUType.triggerWithName('currentInfo', types));
+          this.store.set(setActiveRewardUType, types);
         }}
       />
     );

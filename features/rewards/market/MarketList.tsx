@@ -22,14 +22,9 @@ export function MarketList({ page, activeGoodsGroupId, columnCount = 3, onGroupN
   );
 }
 
-interface MarketSlice {
-  goods: PagedResult<RewardDefinition> | null;
-  activeGoodsGroupId: Id | null;
-}
-
 export const createMarketList = connectSlice(
   MarketList,
-  ({ goods, activeGoodsGroupId }: MarketSlice) => ({ page: goods, activeGoodsGroupId }),
+  { page: 'goods', activeGoodsGroupId: 'activeGoodsGroupId' },
   (dispatch, meta) => ({
     onGroupNextPage: (groupId: Id | null | undefined, PageNumber: number) =>
       dispatch(myMechanicAction.loadGoodsStore.trigger({ groupId, PageNumber, Expand: 'ChildrenInfo' }, meta)),

@@ -27,7 +27,7 @@ export function useOffer(): (rewardUId: string) => () => void {
       const { actionStatuses } = store.getState().currentInfo;
       if (isTaken || hasActionStatuses(actionStatuses, [myMechanicConst.SavePurchaseGoods])) return;
       isTaken = true;
-      store.dispatch(savePurchaseGoods.triggerWithName('currentInfo', rewardUId));
+      void store.ask(savePurchaseGoods, rewardUId);
     };
   };
 }

@@ -1,0 +1,22 @@
+import type { UserReward } from '#/data/records';
+import { type DialogButton, show } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
+import { actionFor } from './holding';
+import { HoldingPage } from './HoldingPage';
+import { showCode } from './showCode';
+
+/** What a card of goods opens where its page has nothing else in mind. */
+export function openGoods(goods: UserReward, onUse?: (goods: UserReward) => void): void {
+  const look = { boughtTitle: t('reward_pruchase_date'), lastDayTitle: t('reward_expire_date'), imageSize: 100 };
+  const buttons: Record<'use' | 'code', DialogButton | null> = {
+    use: onUse ? { text: t('dialog_use_reward_upper'), onPress: () => onUse(goods) } : null,
+    // The code takes this dialog's place.
+    code: { text: 'QR KOD', onPress: () => showCode(goods), defaultClose: false },
+  };
+  const action = actionFor(goods);
+  show({
+    in: 'Popup',
+    content: <HoldingPage holding={goods} look={look} showName />,
+    buttons: { positiveButton: action && buttons[action], negativeButton: { text: t('dialog_close_upper') } },
+  });
+}
