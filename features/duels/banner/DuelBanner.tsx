@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type RefObject, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { ajax } from '#/data/core';
+import { myFormAction } from '#/data/form';
 import type { DuelInvitation } from '#/data/records';
 import { currentAppState } from '#/platform/appState';
 import { pushNotifications } from '#/platform/pushNotifications';
@@ -13,7 +15,8 @@ import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { themeConst, useTenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
-import { bannerWords, isSent } from './bannerWords';
+import { isReceived } from '../duelRequests';
+import { bannerWords } from './bannerWords';
 
 const requestsIn = ({ currentInfo }: RootState) => currentInfo.forms ?? [];
 const requests = () => requestsIn(rootStore.getState());
@@ -27,15 +30,15 @@ export function DuelBanner() {
     themeConst.NotificationRef = {
       forceDuelStatus: loadDuelStatus,
       hasActiveDuel: () => requests().length > 0,
-      hasWaitingActiveDuel: () => requests().some(({ RefererPartyUId, Party }) => RefererPartyUId !== Party?.PartyUId),
+      hasWaitingActiveDuel: () => requests().some(isReceived),
       hideDuelNotification: () => setOpen(false),
     };
     return () => {
       themeConst.NotificationRef = null;
     };
   }, []);
-  const isWatched = useAnswerWatch(forms);
-  useNews(forms, isWatched, () => setOpen(true));
+  const isWatching = useWatch(!!forms?.length);
+  useNews(forms, isWatching, () => setOpen(true));
   useExpiredNotice(forms);
   const [first] = forms ?? [];
   return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
@@ -43,35 +46,45 @@ export function DuelBanner() {
 
 const watchDialog = (heard: () => void) => Dialog.current?.watch(heard) ?? (() => undefined);
 
-const watchMs = 5000;
-
-/** Where no push message can tell that the rival has answered, the server is asked. */
-function useAnswerWatch(forms: readonly DuelInvitation[] | null): boolean {
-  const isWaiting = !pushNotifications.isReached && !!forms?.some((one) => isSent(one) && one.Status === 'PND');
+/**
+ * The server is asked by and by: where no push message arrives, nothing else tells of a request or of the answer to it,
+ * and no message anywhere says that a duel which nobody has played is over. Tells whether the last to ask was this watch.
+ */
+function useWatch(hasRequests: boolean): RefObject<boolean> {
+  const isWatching = useRef(false);
+  const [whileOpen, otherwise] = pushNotifications.isReached ? [60_000, null] : [5000, 15_000];
+  const pauseMs = hasRequests ? whileOpen : otherwise;
   useEffect(() => {
-    if (!isWaiting) return undefined;
-    const watch = setInterval(() => currentAppState() === 'active' && loadDuelStatus(), watchMs);
+    if (!pauseMs) return undefined;
+    const watch = setInterval(() => {
+      if (currentAppState() !== 'active' || activeRouteName() === 'Quiz' || !ajax.authorization) return;
+      isWatching.current = true;
+      void rootStore.ask(myFormAction.loadDuelRequests);
+    }, pauseMs);
     return () => clearInterval(watch);
-  }, [isWaiting]);
-  return isWaiting;
+  }, [pauseMs]);
+  return isWatching;
 }
 
 /** Where the banner leads while a request waits for its answer. */
 const requestPages: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies PageName[];
 
 /**
- * Each time that requests are loaded, they are shown; while they are watched, and on the pages about them, only when
+ * Each time that requests are loaded, they are shown; where the watch has asked, and on the pages about them, only when
  * something is new in them.
  */
-function useNews(forms: readonly DuelInvitation[] | null, isWatched: boolean, show: () => void) {
+function useNews(forms: readonly DuelInvitation[] | null, isWatching: RefObject<boolean>, show: () => void) {
   const before = useRef('');
   useEffect(() => {
-    const now = (forms ?? []).map(({ FormId, Status }) => `${FormId} ${Status}`).join();
+    // On their way again, because something was sent.
+    if (!forms) return;
+    const now = forms.map(({ FormId, Status }) => `${FormId} ${Status}`).join();
     const page = activeRouteName();
-    const isKnown = now === before.current && (isWatched || requestPages.includes(page));
+    const isKnown = now === before.current && (isWatching.current || requestPages.includes(page));
     // Whoever plays is there already.
     if (now && page !== 'Quiz' && !isKnown) show();
     before.current = now;
+    isWatching.current = false;
     // Only what has been loaded is news.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [forms]);

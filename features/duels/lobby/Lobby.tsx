@@ -6,17 +6,21 @@ import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showAs } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { themeConst, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
-import { isReceived, RequestList } from './RequestList';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { isReceived } from '../duelRequests';
+import { RequestList } from './RequestList';
 import { searching } from './searching';
 
 interface Props {
   duelInvitations: readonly DuelInvitation[] | null;
   formDefinitions: readonly FormDefinition[] | null;
   remainingDuelCount: RemainingDuelInfo | null;
+  isLoading?: boolean;
   onJoinPool: (definition: FormDefinition) => void;
   acceptForm: (partyUId: string) => void;
   rejectForm: (partyUId: string) => void;
@@ -30,17 +34,19 @@ const tabs = [
 /** The rival seems to be looked for at once; the server is asked when the movement can be seen. */
 const searchAfterMs = 1000;
 
-function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, onJoinPool, acceptForm, rejectForm }: Props) {
+function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading, onJoinPool, acceptForm, rejectForm }: Props) {
   const { Colors } = useTheme();
   const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
+  const retry = useFailedLoad();
   const player = useRef<LottiePlayer>(null);
   const pause = useTimer();
   const [isSearching, setSearching] = useState(false);
-  const remaining = remainingDuelCount?.RemainingDuelCount ?? -1;
+  // Where nobody knows how many are left, the server says whether there is one.
+  const hasRights = (remainingDuelCount?.RemainingDuelCount ?? 1) > 0;
   const requests = duelInvitations ?? [];
 
   const inviteFriend = () => {
-    if (remaining <= 0) return tellNoRights();
+    if (!hasRights) return tellNoRights();
     if (!requests.length) return navigate('Teammates', {});
     const own = requests.find((one) => !isReceived(one));
     askToWithdraw(() => own?.Party && rejectForm(own.Party.PartyUId));
@@ -62,15 +68,15 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, onJoinPoo
       <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
       {tab === 1 ? (
         <ScrollView contentContainerStyle={styles.middle}>
-          <Lottie ref={player} source={searching} loop={false} style={styles.animation} />
+          {retry ? <LoadFailure onRetry={retry} /> : <Lottie ref={player} source={searching} loop={false} style={styles.animation} />}
         </ScrollView>
       ) : (
-        <RequestList requests={duelInvitations} onAccept={acceptForm} onReject={rejectForm} />
+        <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
       )}
       <Button
         text="quiz_duel_pool_start_button"
         label={formDefinitions?.length ? 'poolStart' : 'joinPool'}
-        disabled={remaining <= 0 || requests.length > 0}
+        disabled={!hasRights || !formDefinitions || requests.length > 0}
         isBusy={isSearching}
         tone={Colors.PrimaryColor}
         onPress={search}
@@ -112,19 +118,9 @@ function tellNoDefinition() {
   );
 }
 
-interface Slice {
-  duelRequests: DuelInvitation[] | null;
-  formDefinitions: FormDefinition[] | null;
-  remainingDuelCount: RemainingDuelInfo | null;
-}
-
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
-  ({ duelRequests, formDefinitions, remainingDuelCount }: Slice) => ({
-    duelInvitations: duelRequests,
-    formDefinitions,
-    remainingDuelCount,
-  }),
+  { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
   (dispatch, meta) => ({
     onJoinPool({ FormDefinitionId }: FormDefinition) {
       // Who waits has to be connected, or nobody could be told that somebody has been found.
