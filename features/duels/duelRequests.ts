@@ -1,7 +1,7 @@
 import { onDone, onRefused, onUnknown, type Step } from '#/data/core';
 import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
-import { type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
+import { type DialogIconType, tell } from '#/ui-kit/dialog';
 import { t, type TextKey } from '#/ui-kit/texts';
 
 type Asked = Pick<DuelInvitation, 'PartyUId' | 'Party'>;
@@ -37,9 +37,7 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
 /** Says what has become of a request, and where to go on from there. */
 export function tellRequestSent(onPress?: () => unknown): Step[] {
   const say = (title: TextKey, own: string, icon: DialogIconType) =>
-    showAs('BottomSheet', 'InContent', () =>
-      tell({ title, text: { own }, icon, button: 'dialog_okay_upper', buttonKind: 'positiveButton', onPress }),
-    );
+    tell({ in: 'BottomSheet', title, text: { own }, icon, button: 'dialog_okay_upper', buttonKind: 'positiveButton', onPress });
   return [
     onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
     onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', refusalText(refusal), 'error')),

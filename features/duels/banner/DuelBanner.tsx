@@ -9,9 +9,10 @@ import { pushNotifications } from '#/platform/pushNotifications';
 import { _notification, setNotification } from '#/shell/notifications/duelNotification';
 import type { PageName } from '#/shell/routes/routes';
 import { loadDuelStatus, rootStore, type RootState } from '#/shell/rootStore';
+import { duelsChanged } from '#/shell/shellSignals';
 import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
-import { activeRouteName, navigate } from '#/ui-kit/navigation';
+import { Dialog, tell } from '#/ui-kit/dialog';
+import { activeRouteName, navigate, navigationRef } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { themeConst, useTenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -40,9 +41,17 @@ export function DuelBanner() {
   const isWatching = useWatch(!!forms?.length);
   useNews(forms, isWatching, () => setOpen(true));
   useExpiredNotice(forms);
+  const page = useSyncExternalStore(watchPages, activeRouteName);
   const [first] = forms ?? [];
-  return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
+  if (!first) return null;
+  const isAtGoal = first.Status === 'PND' && requestPages.includes(page);
+  return <Banner request={first} isOpen={isOpen && !isCovered && !isAtGoal} onClose={() => setOpen(false)} />;
 }
+
+/** Where a request waits for its answer. */
+const requestPages: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies PageName[];
+
+const watchPages = (heard: () => void) => navigationRef.addListener('state', heard);
 
 const watchDialog = (heard: () => void) => Dialog.current?.watch(heard) ?? (() => undefined);
 
@@ -66,12 +75,9 @@ function useWatch(hasRequests: boolean): RefObject<boolean> {
   return isWatching;
 }
 
-/** Where the banner leads while a request waits for its answer. */
-const requestPages: readonly (string | undefined)[] = ['StartDuelDetail', 'ViewDuelRequest'] satisfies PageName[];
-
 /**
- * Each time that requests are loaded, they are shown; where the watch has asked, and on the pages about them, only when
- * something is new in them.
+ * Each time that requests are loaded, they are shown; where the watch has asked, only when something is new in them. Then
+ * the lobby hears of it, too.
  */
 function useNews(forms: readonly DuelInvitation[] | null, isWatching: RefObject<boolean>, show: () => void) {
   const before = useRef('');
@@ -79,10 +85,10 @@ function useNews(forms: readonly DuelInvitation[] | null, isWatching: RefObject<
     // On their way again, because something was sent.
     if (!forms) return;
     const now = forms.map(({ FormId, Status }) => `${FormId} ${Status}`).join();
-    const page = activeRouteName();
-    const isKnown = now === before.current && (isWatching.current || requestPages.includes(page));
+    const isNew = now !== before.current;
     // Whoever plays is there already.
-    if (now && page !== 'Quiz' && !isKnown) show();
+    if (now && activeRouteName() !== 'Quiz' && (isNew || !isWatching.current)) show();
+    if (isNew) duelsChanged.send();
     before.current = now;
     isWatching.current = false;
     // Only what has been loaded is news.
@@ -101,10 +107,8 @@ function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
     if (!isOver) return timer.stop();
     timer.start(() => {
       if (!_notification.current || requests().length) return;
-      const positiveButton = { text: t('dialog_close_upper'), onPress: () => setNotification(null) };
-      showAs('Popup', 'InContent', (dialog) =>
-        dialog.create(t('dialog_error'), t('duel_expired_message'), { positiveButton }, true, 'info'),
-      );
+      const onPress = () => setNotification(null);
+      tell({ in: 'Popup', text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton', onPress });
     }, noticeAfterMs);
   }, [forms, timer]);
 }

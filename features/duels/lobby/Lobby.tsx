@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
 import type { DuelInvitation, FormDefinition, RemainingDuelInfo } from '#/data/records';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
@@ -44,6 +44,10 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
   // Where nobody knows how many are left, the server says whether there is one.
   const hasRights = (remainingDuelCount?.RemainingDuelCount ?? 1) > 0;
   const requests = duelInvitations ?? [];
+  const isChallenged = requests.some(isReceived);
+  useEffect(() => {
+    if (isChallenged) setTab(2);
+  }, [isChallenged]);
 
   const inviteFriend = () => {
     if (!hasRights) return tellNoRights();
@@ -99,23 +103,19 @@ function InviteCard({ onPress }: { onPress: () => void }) {
 }
 
 function tellNoRights() {
-  const positiveButton = { text: 'KAPAT', onPress: () => navigateBack(1) };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create('Bilgi', 'Yeterli düello hakkın bulunmamaktadır.', { positiveButton }, true, 'info'),
-  );
+  const buttons = { positiveButton: { text: 'KAPAT', onPress: () => navigateBack(1) } };
+  show({ in: 'Popup', title: 'Bilgi', text: 'Yeterli düello hakkın bulunmamaktadır.', icon: 'info', buttons });
 }
 
 function askToWithdraw(onPress: () => void) {
   const text = 'Onay bekleyen düello mevcuttur. Mevcut düelloyu iptal etmek ister misin?';
   const buttons = { positiveButton: { text: 'Evet', onPress }, negativeButton: { text: 'Hayır' } };
-  showAs('Popup', 'InContent', (dialog) => dialog.create('Bilgi', text, buttons, true, 'info'));
+  show({ in: 'Popup', title: 'Bilgi', text, icon: 'info', buttons });
 }
 
 function tellNoDefinition() {
-  const positiveButton = { text: 'KAPAT' };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create('Hata', 'Düello havuzu için taslak bulunamadı.', { positiveButton }, true, 'error'),
-  );
+  const buttons = { positiveButton: { text: 'KAPAT' } };
+  show({ in: 'Popup', title: 'Hata', text: 'Düello havuzu için taslak bulunamadı.', icon: 'error', buttons });
 }
 
 export const createCurrentUserStartDuelDetail = connectSlice(

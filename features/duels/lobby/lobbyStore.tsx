@@ -7,7 +7,7 @@ import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
 import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
 import { duelHub } from '#/features/quizzes/play/duelHub';
 import { afterPress } from '#/features/quizzes/play/steps/endSteps';
-import { Dialog, type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
+import { closeDialog, type DialogIconType, show, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
@@ -58,10 +58,8 @@ const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) =>
 });
 
 function tellSearch(onPress: () => void) {
-  const negativeButton = { text: t('dialog_cancel'), onPress };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, true, waitingIcon()),
-  );
+  const buttons = { negativeButton: { text: t('dialog_cancel'), onPress } };
+  show({ in: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
 }
 
 const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
@@ -78,7 +76,7 @@ const closeAfterPoolFailure = onUnknown(createPool, () => {
 const countAgainMs = 1500;
 
 const followCancel = onDone(cancelPool, (_answer, { state }: Run<LobbyState>) => {
-  Dialog.current?.close();
+  closeDialog();
   const [definition] = state.duel.formDefinitions ?? [];
   return definition && timer(countAgainMs).pipe(map(() => loadRemainingDuels.trigger(definition.FormDefinitionId, meta)));
 });

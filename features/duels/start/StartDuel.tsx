@@ -110,13 +110,13 @@ function Card({ title, onPress, children }: CardProps) {
   const { Colors, Elevation } = useTheme();
   return (
     <Touchable onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      <View style={styles.words}>
-        <Text size={16} weight="700">
-          {title}
-        </Text>
+      <Text size={16} weight="700">
+        {title}
+      </Text>
+      <View style={styles.below}>
         <Icon outline="arrow-right-circle-outline" size={24} color="AccentColor" />
+        {children}
       </View>
-      {children}
     </Touchable>
   );
 }
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   cards: { flexDirection: 'row', gap: 12 },
-  card: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 104, padding: 12, borderRadius: 12 },
-  words: { flex: 1, gap: 8 },
+  card: { flex: 1, justifyContent: 'space-between', minHeight: 104, padding: 12, borderRadius: 12 },
+  below: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   icon: { width: 56, height: 56 },
 });
