@@ -4,5 +4,3 @@ import { signal } from '#/platform/signal';
 export const notificationsArrived = signal();
 /** The duel lobby loads its requests again. */
 export const duelsChanged = signal();
-/** Somebody has published a story or taken it back: home pages load theirs again. */
-export const announcementsChanged = signal();

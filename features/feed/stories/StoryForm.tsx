@@ -120,7 +120,7 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
 
 export const createCreateStory = connectSlice(
   StoryForm,
-  ({ blobId }: { blobId: string | null }) => ({ blobId }),
+  ['blobId'],
   (dispatch, meta) => ({
     uploadImage: (file: FormData) => {
       dispatch(myCommonAction.setShortId.trigger(null, meta));

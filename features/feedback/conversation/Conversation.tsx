@@ -52,7 +52,7 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
 
 export const createFeedbackDetail = connectSlice(
   Conversation,
-  ({ topicPosts }: { topicPosts: PagedResult<Post> | null }) => ({ posts: topicPosts }),
+  { posts: 'topicPosts' },
   (dispatch, meta) => ({
     saveTopic: (topic: Topic) =>
       void dispatch(myCommunicationAction.saveTopic.trigger({ ...topic, Status: 'CMP' }, meta)),

@@ -129,7 +129,7 @@ function Placeholders() {
   );
 }
 
-export const createHelpList = connectSlice(HelpList, ({ faqs }: { faqs: Commessage[] | null }) => ({ faqs }));
+export const createHelpList = connectSlice(HelpList, ['faqs']);
 
 const styles = StyleSheet.create({
   search: { margin: 16, marginBottom: 4, backgroundColor: '#9AA4B23A' },

@@ -43,7 +43,7 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
 
 export const createPolicyContent = connectSlice(
   PolicyContent,
-  ({ user }: { user: User | null }) => ({ user }),
+  ['user'],
   (dispatch, meta) => ({
     onSubmit: (Code: string, isGiven: boolean) =>
       void dispatch(myOrganizationAction.changeUserFields.trigger([{ Code, Value: isGiven ? '1' : '0' }], meta)),
