@@ -32,7 +32,7 @@ function HelpContent({ hashtag }: { hashtag?: string }) {
   const { Colors } = useTheme();
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
-      <Questions hashtag={hashtag} />
+      <Questions hashtag={hashtag} searchStyle={{ backgroundColor: '#9AA4B23A' }} />
     </View>
   );
 }
