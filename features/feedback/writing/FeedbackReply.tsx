@@ -71,7 +71,6 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
     <MessageForm
       draft={draft}
       title="feedback_reply_description"
-      emptyText="feedback_description_error"
       about={topic.Name}
       isBusy={isLoading}
       onChange={(change) => onChange({ ...draft, ...change })}
