@@ -119,6 +119,6 @@ function NotificationSwitches({ userFields, loadFields }: SwitchesProps) {
 export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
   ({ user }: { user: User | null }) => ({ userFields: user?.FieldValues ?? null }),
-  (dispatch, meta) => ({ loadFields: () => dispatch(loadCurrentUser.trigger(fields, meta)) }),
+  (_dispatch, _meta, { ask }) => ({ loadFields: () => void ask(loadCurrentUser, fields) }),
 );
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

@@ -85,8 +85,8 @@ function Placeholders() {
 export const createCurrentUserTeammates = connectSlice(
   TeammateList,
   ['user', 'teammates', 'formDefinitions'],
-  (dispatch, meta) => ({
-    sendDuelRequest: (request: DuelRequest) => dispatch(myFormAction.requestDuel.trigger(request, meta)),
+  (dispatch, meta, { ask }) => ({
+    sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
     onPageChange: (PageNumber: number, Query: string) =>
       dispatch(myMechanicAction.loadDuelTeammates.trigger({ PageNumber, Query }, meta)),
   }),

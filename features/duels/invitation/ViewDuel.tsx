@@ -87,9 +87,9 @@ function Fact({ title, value }: { title: string; value: string }) {
 export const createCurrentUserViewDuel = connectSlice(
   ViewDuel,
   ['currentUser', 'teammate', 'formDetail'],
-  (dispatch, meta) => ({
-    acceptForm: (FormId: Id) => dispatch(myMechanicAction.joinUserForm.trigger({ FormId, PowerUps: [] }, meta)),
-    rejectForm: (formId: Id) => dispatch(myMechanicAction.rejectDuel.trigger(formId, meta)),
+  (_dispatch, _meta, { ask }) => ({
+    acceptForm: (FormId: Id) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] }),
+    rejectForm: (formId: Id) => ask(myMechanicAction.rejectDuel, formId),
   }),
 );
 

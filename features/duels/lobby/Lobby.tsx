@@ -121,14 +121,14 @@ function tellNoDefinition() {
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
   { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
-  (dispatch, meta) => ({
+  (_dispatch, _meta, { ask, set }) => ({
     onJoinPool({ FormDefinitionId }: FormDefinition) {
       // Who waits has to be connected, or nobody could be told that somebody has been found.
-      dispatch(myFormAction.startConnection.trigger(undefined, meta));
-      dispatch(myFormAction.createPool.trigger({ FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null }, meta));
+      set(myFormAction.startConnection);
+      void ask(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
     },
-    acceptForm: (PartyUId: string) => dispatch(myFormAction.acceptDuel.trigger({ PartyUId }, meta)),
-    rejectForm: (PartyUId: string) => dispatch(myFormAction.rejectDuel.trigger({ PartyUId }, meta)),
+    acceptForm: (PartyUId: string) => ask(myFormAction.acceptDuel, { PartyUId }),
+    rejectForm: (PartyUId: string) => ask(myFormAction.rejectDuel, { PartyUId }),
   }),
 );
 

@@ -53,9 +53,8 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
 export const createFeedbackDetail = connectSlice(
   Conversation,
   { posts: 'topicPosts' },
-  (dispatch, meta) => ({
-    saveTopic: (topic: Topic) =>
-      void dispatch(myCommunicationAction.saveTopic.trigger({ ...topic, Status: 'CMP' }, meta)),
+  (_dispatch, _meta, { ask }) => ({
+    saveTopic: (topic: Topic) => ask(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' }),
   }),
 );
 

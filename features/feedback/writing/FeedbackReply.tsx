@@ -84,10 +84,10 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
 const createFeedbackReply = connectSlice(
   ReplyForm,
   ['drafts'],
-  (dispatch, meta) => {
-    const keep = (draft: Draft) => draft.ticket && dispatch(setDraft.trigger({ key: keyOf(draft.ticket), draft }, meta));
+  (_dispatch, _meta, { ask, set }) => {
+    const keep = (draft: Draft) => draft.ticket && set(setDraft, { key: keyOf(draft.ticket), draft });
     return {
-      onChange: (draft: Draft) => void keep(draft),
+      onChange: keep,
       onSubmit(draft: Draft) {
         keep({ ...draft, isSent: true });
         const message = {
@@ -98,7 +98,7 @@ const createFeedbackReply = connectSlice(
           Status: 'PUB',
           PostMedias: draft.photos,
         };
-        return dispatch(sendMessage.trigger(message, meta));
+        return ask(sendMessage, message);
       },
     };
   },

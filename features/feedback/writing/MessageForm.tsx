@@ -14,7 +14,7 @@ interface MessageFormProps {
   about?: string;
   isBusy?: boolean;
   onChange: (change: Partial<Draft>) => void;
-  onSend: () => void;
+  onSend: () => unknown;
   children: ReactNode;
 }
 
@@ -43,7 +43,6 @@ export function MessageForm({ draft, title, about, isBusy, onChange, onSend, chi
           placeholderKey="settings_feedback_input"
           error={isEmpty ? `* ${t('feedback_description_error')}` : null}
           isWrong={isEmpty}
-          ref={field}
           style={styles.field}
           onChangeText={(text) => onChange({ text })}
         />

@@ -29,8 +29,8 @@ export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendD
 export const createDuelButton = connectSlice(
   DuelButton,
   { formDefinitions: 'formDefinitions', user: 'user', activeUser: 'currentUser' },
-  (dispatch, meta) => ({
-    sendDuelRequest: (request: DuelRequest) => dispatch(myFormAction.requestDuel.trigger(request, meta)),
+  (_dispatch, _meta, { ask }) => ({
+    sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
   }),
 );
 

@@ -44,9 +44,9 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
 export const createPolicyContent = connectSlice(
   PolicyContent,
   ['user'],
-  (dispatch, meta) => ({
+  (_dispatch, _meta, { ask }) => ({
     onSubmit: (Code: string, isGiven: boolean) =>
-      void dispatch(myOrganizationAction.changeUserFields.trigger([{ Code, Value: isGiven ? '1' : '0' }], meta)),
+      ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
   }),
 );
 
