@@ -1,9 +1,9 @@
 import {
   launchCameraAsync,
   launchImageLibraryAsync,
-  requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
+import { mayUseCamera } from './cameraPermission';
 import { smallerPhoto } from './smallerPhoto';
 import { inSystemWindow } from './systemWindows';
 import { uploadable } from './uploadable';
@@ -39,7 +39,7 @@ export async function pickPhoto({ from = 'library', quality = 0.7, longestEdge }
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   };
   try {
-    if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return null;
+    if (from === 'camera' && !(await mayUseCamera())) return null;
     const picked = await inSystemWindow(() => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options)));
     const chosen = picked.assets?.[0];
     // What cannot be drawn has no height.

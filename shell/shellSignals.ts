@@ -6,5 +6,3 @@ export const notificationsArrived = signal();
 export const duelsChanged = signal();
 /** It is known whether there is a table of the month's best. */
 export const monthsBestKnown = signal();
-/** Somebody has published a story or taken it back: home pages load theirs again. */
-export const announcementsChanged = signal();

@@ -1,5 +1,6 @@
 import { ajax } from '../core/ajax';
 import { del, get, nothing, patch, post, reading, whole } from '../core/calls';
+import { changing, telling } from '../core/facts';
 import type {
   Category,
   Commessage,
@@ -119,12 +120,12 @@ export const myCommunicationApi = {
   getUserLastMottos: get<MemberMessageQuery, Messages>('/api/Users/{userUId}/Mottos', ofMember),
   /** Of a team, or of one of its members. */
   getCurrentManagerUserMottos: get<string, Commessage[]>('/api/Teams/{}/Mottos'),
-  getCurrentUserLastAnnouncements: get<AnnouncementQuery | void, Messages>(
-    '/api/Users/Current/Announcements',
-    `${search} owner~`,
+  getCurrentUserLastAnnouncements: telling(
+    get<AnnouncementQuery | void, Messages>('/api/Users/Current/Announcements', `${search} owner~`),
+    'stories',
   ),
   getUserLastAnnouncements: get<MemberMessageQuery, Messages>('/api/Users/{userUId}/Announcements', ofMember),
-  getCurrentManagerUserAnnouncements: get<string, Commessage[]>('/api/Teams/{}/Announcements'),
+  getCurrentManagerUserAnnouncements: telling(get<string, Commessage[]>('/api/Teams/{}/Announcements'), 'stories'),
   getCurrentUserNewAnnouncements: get<void, Commessage[]>('/api/Users/Current/NewAnnouncements'),
   getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
 
@@ -157,9 +158,9 @@ export const myCommunicationApi = {
   deleteCurrentUserCommessage: del<Id, unknown>('/api/Users/Current/Commessages', 'commessageId!={}'),
   saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', whole),
   /** A new story, or a changed copy of a received one. */
-  saveUserAnnouncementRequest: post<Partial<Commessage>, Result<Commessage>>(
-    '/api/Users/Current/Commessages/Announcement',
-    whole,
+  saveUserAnnouncementRequest: changing(
+    post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', whole),
+    'stories',
   ),
   saveCommessageRead: post<Id, unknown>('/api/CommessageRead', nothing, { query: 'commessageId!={}' }),
   saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', whole),
@@ -222,12 +223,15 @@ export const myCommunicationApi = {
     '/api/Users/Current/Topics/Ticket',
     `${pages} topicUType=TopicUType expand=Expand`,
   ),
-  getTopics: get<TopicQuery | void, Topics>(
-    '/api/Users/Current/Topics',
-    `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
+  getTopics: telling(
+    get<TopicQuery | void, Topics>(
+      '/api/Users/Current/Topics',
+      `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
+    ),
+    'tickets',
   ),
   getLastTopics: get<TopicSearchQuery | void, Topics>('/api/Topics/Last', topicSearch),
   getChallengeTopics: get<TopicSearchQuery | void, Topics>('/api/Users/Current/Topics/Challenge', topicSearch),
-  saveTopic: post<Partial<Topic>, Result<Topic>>('/api/Topics', whole),
+  saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
   getTopicsChallengeLeaderboard: get<Id, LeaderboardEntry[]>('/api/Topics/{}/ChallengeLeaderboard'),
 };

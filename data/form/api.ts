@@ -1,5 +1,6 @@
 import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
 import { del, get, getAsIs, patch, post, whole } from '../core/calls';
+import { changing, telling } from '../core/facts';
 
 export interface DuelRequest {
   /** Left out while no duel is on offer; the server then refuses. */
@@ -20,12 +21,18 @@ type Rival = Pick<DuelRequest, 'PartyUId'>;
 
 export const myFormApi = {
   sendReadyDuel: getAsIs<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
-  requestDuel: post<DuelRequest, Result>('/api/Duel/Requests', whole),
-  acceptDuel: patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
-  rejectDuel: del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'),
+  requestDuel: changing(post<DuelRequest, Result>('/api/Duel/Requests', whole), 'duels'),
+  acceptDuel: changing(
+    patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
+    'duels',
+  ),
+  rejectDuel: changing(del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'), 'duels'),
   createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', whole),
-  cancelPool: del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
-  getDuelRequests: get<void, DuelInvitation[]>('/api/Duel/Requests'),
+  cancelPool: changing(
+    del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
+    'duels',
+  ),
+  getDuelRequests: telling(get<void, DuelInvitation[]>('/api/Duel/Requests'), 'duels'),
   getDuelConversationTemplates: get<Id, ConversationTemplate[]>(
     '/api/Duel/ConversationTemplates',
     'formDefinitionId!={}',

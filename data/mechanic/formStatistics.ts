@@ -1,5 +1,6 @@
 import { get, post, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
+import { changing, telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat } from '../records';
 import type { DuelInvitation, DuelStatistics, FormDefinition, FormPartyStat } from '../records';
@@ -24,15 +25,15 @@ export const api = {
     '/api/FormDefinitions/Duels',
     'status!=Status expand=Expand',
   ),
-  getRemainingDuelCount: get<Id, RemainingDuelInfo>(
-    '/api/Users/Current/Duel/Remaining',
-    'formDefinitionId!={}',
+  getRemainingDuelCount: telling(
+    get<Id, RemainingDuelInfo>('/api/Users/Current/Duel/Remaining', 'formDefinitionId!={}'),
+    'duels',
   ),
-  getDuelRequests: get<void, DuelInvitation[]>('/api/Duel/Requests'),
-  getDuelInvitations: get<void, DuelInvitation[]>('/api/Duel/Invitations'),
+  getDuelRequests: telling(get<void, DuelInvitation[]>('/api/Duel/Requests'), 'duels'),
+  getDuelInvitations: telling(get<void, DuelInvitation[]>('/api/Duel/Invitations'), 'duels'),
   createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
   joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
-  rejectDuel: post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }),
+  rejectDuel: changing(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), 'duels'),
 
   getCurrentUserFormStatSummaries: get<{ FormUType?: string } | void, FormStatSummary[]>(
     '/api/Users/Current/FormStatSummary',

@@ -15,4 +15,5 @@ export const duels: Feature = {
     ViewDuelRequest: page('ViewDuelRequest'),
   },
   mainOverlay: DuelOverlay,
+  gallery: { Duels: async () => (await import('./duelEntries')).duelEntries },
 };

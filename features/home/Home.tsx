@@ -11,7 +11,7 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { loadCurrentUserParam, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { announcementsChanged, notificationsArrived } from '#/shell/shellSignals';
+import { notificationsArrived } from '#/shell/shellSignals';
 import { systemConst } from '#/shell/systemConst';
 import { setActiveTour, showTooltip } from '#/shell/tour/startTour';
 import { raiseUpdateWall } from '#/shell/updateWall';
@@ -19,7 +19,6 @@ import { reset } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { HomePage } from './HomePage';
 import { homeStore } from './homeStore';
-import { setAnnouncementOwner } from './messages/announcementOwner';
 
 const { loadCurrentUser } = myOrganizationAction;
 const {
@@ -41,7 +40,6 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     super.componentDidMount();
     this.stops.push(
       notificationsArrived.listen(this.loadNotifications),
-      announcementsChanged.listen(this.loadAnnouncements),
       onAppStateChange((state) => state === 'active' && leaveWithToken()),
     );
     raiseUpdateWall(this.props.route.params?.versionCode);
@@ -65,10 +63,6 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 
   private loadNotifications = (): void => void this.store.ask(loadCurrentUserNewNotifications);
-
-  /** Those that are chosen stay so. */
-  private loadAnnouncements = (): void =>
-    this.store.set(setAnnouncementOwner, this.store.getState().currentInfo.announcementOwner);
 
   override onFocus(): void {
     if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP' });

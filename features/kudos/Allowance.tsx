@@ -5,7 +5,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { allowanceText } from './allowanceText';
 
 interface Props {
-  conditions: readonly KudosCondition[] | null;
+  conditions: readonly KudosCondition[];
   style?: StyleProp<ViewStyle>;
 }
 

@@ -22,15 +22,14 @@ const store = createScreenStore(slices);
 export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
     this.cleanData(this.store, [loadKudosConditions], 'currentInfo');
-    this.store.dispatch(loadCurrentUserKudos.triggerWithName('currentInfo'));
+    void this.store.ask(loadCurrentUserKudos);
   }
 
   override onFocus() {
-    this.store.dispatch(loadKudosConditions.triggerWithName('currentInfo'));
+    void this.store.ask(loadKudosConditions);
   }
 
   override renderContent() {
@@ -38,9 +37,11 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
   }
 }
 
-const requests = [myMechanicConst.LoadCurrentUserKudos, myMechanicConst.LoadKudosConditions];
-const Titles = createCurrentUserKudosList<State>('currentInfo', requests);
-const KudosLoader = createLoader<State>('currentInfo', requests);
+const Titles = createCurrentUserKudosList<State>('currentInfo');
+const KudosLoader = createLoader<State>('currentInfo', [
+  myMechanicConst.LoadCurrentUserKudos,
+  myMechanicConst.LoadKudosConditions,
+]);
 
 function KudosTitles() {
   const { Colors } = useTheme();

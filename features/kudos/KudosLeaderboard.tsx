@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { createLeaderboard } from '#/features/rankings/createLeaderboard';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 
 const slices = {
@@ -17,13 +18,10 @@ const store = createScreenStore(slices);
 export class KudosLeaderboard extends NativeLoader<ScreenProps<'KudosLeaderboard'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo'));
-    const reward = this.props.route.params?.reward;
-    if (reward) {
-      this.store.dispatch(myMechanicAction.loadKudosLeaderboard.triggerWithName('currentInfo', reward.RewardUId));
-    }
+  override onOpen() {
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    const { reward } = this.props.route.params ?? {};
+    if (reward) void this.store.ask(myMechanicAction.loadKudosLeaderboard, reward.RewardUId);
   }
 
   override renderContent() {
@@ -31,15 +29,16 @@ export class KudosLeaderboard extends NativeLoader<ScreenProps<'KudosLeaderboard
   }
 }
 
-const Ranking = createLeaderboard<State>('currentInfo', [myMechanicConst.LoadKudosLeaderboard]);
+const Ranking = createLeaderboard<State>('currentInfo');
 
 function KudosRanking() {
   const { Colors } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
+      <Text text="kudos_all_time" color="SecondaryTextColor" align="center" style={styles.time} />
       <Ranking />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1 }, time: { marginTop: 12 } });

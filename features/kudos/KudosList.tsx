@@ -72,18 +72,12 @@ function SendButton({ conditions }: { conditions: KudosCondition[] | null }) {
       <Text size="TextFieldSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor)}>
         {newKudosText}
       </Text>
-      <Allowance conditions={conditions} style={styles.allowance} />
+      {conditions && <Allowance conditions={conditions} style={styles.allowance} />}
     </Touchable>
   );
 }
 
-export const createCurrentUserKudosList = connectSlice(
-  KudosList,
-  ({ kudosConditions, userKudosRewards }: Pick<KudosListProps, 'kudosConditions' | 'userKudosRewards'>) => ({
-    kudosConditions,
-    userKudosRewards,
-  }),
-);
+export const createCurrentUserKudosList = connectSlice(KudosList, ['kudosConditions', 'userKudosRewards']);
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 12, paddingVertical: 8 },

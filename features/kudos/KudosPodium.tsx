@@ -3,9 +3,11 @@ import type { KudosPerformance } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { KudosTitleParams } from './routes';
 
 export interface KudosPodiumProps extends KudosTitleParams {
@@ -17,16 +19,21 @@ export interface KudosPodiumProps extends KudosTitleParams {
 export function KudosPodium({ reward, best, isLoading }: KudosPodiumProps) {
   const { Colors } = useTheme();
   const { whispersKudos } = useTenant();
+  const retry = useFailedLoad();
   if (isLoading && !best) return <Placeholder />;
+  if (retry && !best) return <LoadFailure onRetry={retry} isSmall />;
   const [first, second, third] = best ?? [];
   if (!first || !second || !third) return null;
   const Place = whispersKudos ? BoardPlace : PodiumPlace;
   return (
     <View style={[styles.panel, { borderColor: Colors.GrayBackground, backgroundColor: Colors.DefaultBackground }]}>
       <View style={styles.head}>
-        <Text size="TextFieldSize" weight="700">
-          {whispersKudos ? 'Fısıltı Panosu' : 'Liderlik Tablosu'}
-        </Text>
+        <View>
+          <Text size="TextFieldSize" weight="700">
+            {whispersKudos ? 'Fısıltı Panosu' : 'Liderlik Tablosu'}
+          </Text>
+          <Text text="kudos_this_period" size="SmallSize" color="SecondaryTextColor" />
+        </View>
         {!whispersKudos && (
           <Touchable hitSlop={12} onPress={() => navigate('KudosLeaderboard', { reward })}>
             <Text color="PrimaryColor" style={styles.link}>
@@ -130,13 +137,10 @@ function Placeholder() {
   );
 }
 
-export const createKudosPodium = connectSlice(
-  KudosPodium,
-  ({ kudosPerformance }: { kudosPerformance: KudosPerformance[] | null }) => ({ best: kudosPerformance }),
-);
+export const createKudosPodium = connectSlice(KudosPodium, { best: 'kudosPerformance' });
 
 const styles = StyleSheet.create({
-  panel: { margin: 16, marginBottom: 4, padding: 8, borderWidth: 1, borderRadius: 12, gap: 8 },
+  panel: { marginVertical: 16, marginBottom: 4, padding: 8, borderWidth: 1, borderRadius: 12, gap: 8 },
   frameless: { borderColor: 'transparent' },
   head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   link: { textDecorationLine: 'underline' },

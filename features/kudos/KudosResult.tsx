@@ -32,16 +32,16 @@ const periodFormat = 'YYYY-MM-DDTHH:mm:ss';
 export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    // Nothing of another title may show.
-    this.store.reset();
+  /** Nothing of another title may show. */
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
     const RewardUId = this.props.route.params?.reward?.RewardUId;
     if (!RewardUId) return;
     const PeriodValue = dateText(new Date(serverNow()).toISOString(), periodFormat);
-    this.store.dispatch(loadKudosPerformance.triggerWithName('currentInfo', { PeriodValue, RewardUId }));
-    this.store.dispatch(loadCurrentUserLastKudos.triggerWithName('currentInfo', { RewardUId, PageNumber: 1 }));
-    this.store.dispatch(loadUserLastKudos.triggerWithName('currentInfo', { RewardUId }));
+    void this.store.ask(loadKudosPerformance, { PeriodValue, RewardUId });
+    void this.store.ask(loadCurrentUserLastKudos, { RewardUId, PageNumber: 1 });
+    void this.store.ask(loadUserLastKudos, { RewardUId });
   }
 
   override renderContent() {
@@ -49,9 +49,9 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
   }
 }
 
-const Podium = createKudosPodium<State>('currentInfo', [myMechanicConst.LoadKudosPerformance]);
-const Received = createReceivedKudos<State>('currentInfo', [myMechanicConst.LoadCurrentUserLastKudos]);
-const Given = createGivenKudos<State>('currentInfo', [myMechanicConst.LoadUserLastKudos]);
+const Podium = createKudosPodium<State>('currentInfo');
+const Received = createReceivedKudos<State>('currentInfo');
+const Given = createGivenKudos<State>('currentInfo');
 const ResultLoader = createLoader<State>('currentInfo', [
   myMechanicConst.LoadKudosPerformance,
   myMechanicConst.LoadUserLastKudos,
@@ -65,27 +65,29 @@ const tabs = [
 
 function Results({ reward }: KudosTitleParams) {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
+  const { ask } = useStore() as ScreenStore;
   const [tab, setTab] = useState(0);
   const hasRows = useSelector(({ currentInfo }: State) => !!currentInfo.userKudosRewards);
   const choose = ({ value }: { value: number }) => {
     setTab(value);
-    if (!reward) return;
     const load = value === 0 ? loadCurrentUserLastKudos : loadUserLastKudos;
-    dispatch(load.triggerWithName('currentInfo', { RewardUId: reward.RewardUId, PageNumber: 1 }));
+    if (reward) void ask(load, { RewardUId: reward.RewardUId, PageNumber: 1 });
   };
   const List = tab === 0 ? Received : Given;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <Podium reward={reward} />
-      <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={choose} singleContainerStyle={styles.tabs} />
-      <List rewardUId={reward?.RewardUId} />
+      <List
+        rewardUId={reward?.RewardUId}
+        header={
+          <>
+            <Podium reward={reward} />
+            <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={choose} />
+          </>
+        }
+      />
       {hasRows && <ResultLoader />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  tabs: { marginHorizontal: 16 },
-});
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, UserReward } from '#/data/records';
@@ -13,6 +13,8 @@ interface KudosRowsProps {
   rewardUId?: string;
   page: PagedResult<UserReward> | null;
   isLoading?: boolean;
+  /** Scrolls away with the rows. */
+  header: ReactElement;
   onNextPage: (rewardUId: string, pageNumber: number) => void;
   drawSentence: (kudos: UserReward) => ReactNode;
 }
@@ -20,13 +22,14 @@ interface KudosRowsProps {
 const keyOf = ({ UserRewardId, RewardUId, WinTime }: UserReward, index: number) =>
   UserRewardId ?? `kli_${RewardUId}_${WinTime}_${index}`;
 
-function KudosRows({ rewardUId, page, isLoading, onNextPage, drawSentence }: KudosRowsProps) {
+function KudosRows({ rewardUId, page, isLoading, header, onNextPage, drawSentence }: KudosRowsProps) {
   return (
     <List
       items={page?.Data}
       keyOf={keyOf}
       drawItem={(kudos) => <KudosRow kudos={kudos} sentence={drawSentence(kudos)} />}
       isLoading={isLoading}
+      header={header}
       loading={<Placeholders />}
       onEndReached={() => rewardUId && page?.HasNext && onNextPage(rewardUId, Number(page.PageNumber) + 1)}
       empty={
@@ -98,11 +101,9 @@ function GivenKudos(props: Rows) {
   return <KudosRows {...props} drawSentence={drawSentence} />;
 }
 
-type Page = PagedResult<UserReward> | null;
-
 export const createReceivedKudos = connectSlice(
   ReceivedKudos,
-  ({ userKudosRewards }: { userKudosRewards: Page }) => ({ page: userKudosRewards }),
+  { page: 'userKudosRewards' },
   (dispatch, meta) => ({
     onNextPage: (RewardUId: string, PageNumber: number) =>
       dispatch(myMechanicAction.loadCurrentUserLastKudos.trigger({ RewardUId, PageNumber }, meta)),
@@ -111,7 +112,7 @@ export const createReceivedKudos = connectSlice(
 
 export const createGivenKudos = connectSlice(
   GivenKudos,
-  ({ allKudosRewards }: { allKudosRewards: Page }) => ({ page: allKudosRewards }),
+  { page: 'allKudosRewards' },
   (dispatch, meta) => ({
     onNextPage: (RewardUId: string, PageNumber: number) =>
       dispatch(myMechanicAction.loadUserLastKudos.trigger({ RewardUId, PageNumber }, meta)),

@@ -47,12 +47,11 @@ const store = createScreenStore(slices, [
 export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
     this.cleanData(this.store, [loadKudosUsers], 'currentInfo');
-    this.store.dispatch(loadKudosConditions.triggerWithName('currentInfo'));
-    this.store.dispatch(loadCurrentUserKudos.triggerWithName('currentInfo'));
+    void this.store.ask(loadKudosConditions);
+    void this.store.ask(loadCurrentUserKudos);
   }
 
   override renderContent() {
@@ -60,8 +59,8 @@ export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   }
 }
 
-const { LoadCurrentUserKudos, LoadKudosUsers, SaveKudosShare } = myMechanicConst;
-const Form = createCurrentUserSendKudos<State>('currentInfo', [LoadCurrentUserKudos, LoadKudosUsers]);
+const { LoadCurrentUserKudos, SaveKudosShare } = myMechanicConst;
+const Form = createCurrentUserSendKudos<State>('currentInfo');
 // Not while colleagues are searched: it would darken the page at each pause in typing, and close Android's keyboard.
 const FormLoader = createLoader<State>('currentInfo', [LoadCurrentUserKudos, SaveKudosShare]);
 

@@ -23,7 +23,7 @@ export interface SendKudosFormProps {
   kudosRewards: PagedResult<RewardDefinition> | null;
   /** Who can get the chosen title. */
   kudosUsers: PagedResult<Party> | null;
-  onSubmitKudos: (praise: Praise) => void;
+  onSubmitKudos: (praise: Praise) => unknown;
   onSearch: (rewardUId: string, pageNumber: number, query: string) => void;
 }
 
@@ -65,10 +65,11 @@ export function SendKudosForm(props: SendKudosFormProps) {
     setRefused(true);
     if (!rewardUId) {
       setNeedsTitle((need) => need ?? 'marked');
-      pointOut(titleMenu.current);
-    } else if (!colleague) colleagueField.current?.focus();
-    else if (!note) noteField.current?.focus();
-    else onSubmitKudos({ TargetUserUId: colleague.PartyUId, RewardUId: rewardUId, Explanation: note });
+      return pointOut(titleMenu.current);
+    }
+    if (!colleague) return colleagueField.current?.focus();
+    if (!note) return noteField.current?.focus();
+    return onSubmitKudos({ TargetUserUId: colleague.PartyUId, RewardUId: rewardUId, Explanation: note });
   };
 
   return (
@@ -182,15 +183,13 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
   );
 }
 
-type SendKudosSlice = Pick<SendKudosFormProps, 'kudosRewards' | 'kudosUsers'>;
-
 export const createCurrentUserSendKudos = connectSlice(
   SendKudosForm,
-  ({ kudosRewards, kudosUsers }: SendKudosSlice) => ({ kudosRewards, kudosUsers }),
-  (dispatch, meta) => ({
-    onSubmitKudos: (praise: Praise) => dispatch(myMechanicAction.saveKudosShare.trigger(praise, meta)),
+  ['kudosRewards', 'kudosUsers'],
+  (_dispatch, _meta, { ask }) => ({
+    onSubmitKudos: (praise: Praise) => ask(myMechanicAction.saveKudosShare, praise),
     onSearch: (RewardUId: string, PageNumber: number, Query: string) =>
-      dispatch(myMechanicAction.loadKudosUsers.trigger({ Query, RewardUId, PageNumber, Expand: 'GRP' }, meta)),
+      void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, PageNumber, Expand: 'GRP' }),
   }),
 );
 

@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import { allowanceText } from './allowanceText';
 
 it.each([
-  [null, '0/0'],
   [[], '0/0'],
   [[{ ThresholdValue: 5, SendableMaxCount: 5 }], '0/5'],
   [[{ ThresholdValue: 5, SendableMaxCount: 0 }, { ThresholdValue: 9, SendableMaxCount: 9 }], '5/5'],

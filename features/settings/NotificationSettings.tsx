@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
-import { type ActionMeta, createScreenStore, NativeLoader, refusalOf, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, refusalOf, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -15,7 +15,8 @@ import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { SettingsPage } from './SettingsPage';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
 
-const loadFields = (meta: ActionMeta) => myOrganizationAction.loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta);
+const { loadCurrentUser } = myOrganizationAction;
+const fields = { Expand: 'FieldValues' };
 
 const slices = { currentInfo: { user: myOrganizationReducer.user } };
 const store = createScreenStore(slices);
@@ -24,12 +25,12 @@ const store = createScreenStore(slices);
 export class NotificationSettings extends NativeLoader<ScreenProps<'NotificationSettings'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  /** The record of the last visit doesn't know what has been switched since. */
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('notification_settings') });
-    // The record of the last visit doesn't know what has been switched since.
-    this.cleanData(this.store, [myOrganizationAction.loadCurrentUser], 'currentInfo');
-    this.store.dispatch(loadFields({ name: 'currentInfo' }));
+    void this.store.ask(loadCurrentUser, fields);
   }
 
   override renderContent() {
@@ -118,6 +119,6 @@ function NotificationSwitches({ userFields, loadFields }: SwitchesProps) {
 export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
   ({ user }: { user: User | null }) => ({ userFields: user?.FieldValues ?? null }),
-  (dispatch, meta) => ({ loadFields: () => void dispatch(loadFields(meta)) }),
+  (_dispatch, _meta, { ask }) => ({ loadFields: () => void ask(loadCurrentUser, fields) }),
 );
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

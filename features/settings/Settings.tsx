@@ -17,14 +17,13 @@ function forgetDevice() {
   // Whoever acts as somebody else has registered no device in their name, and would silence theirs.
   if (systemConst.isImporsonate) return;
   const fields = [Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }));
-  store.dispatch(myOrganizationAction.changeUserFields.triggerWithName('currentInfo', fields));
+  void store.ask(myOrganizationAction.changeUserFields, fields);
 }
 
 export class Settings extends NativeLoader<ScreenProps<'Settings'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('menu_settings') });
   }
 

@@ -11,8 +11,7 @@ import type { WebPageParams } from './routes';
 
 /** A page of the web inside the application. */
 export class WebPage extends NativeLoader<ScreenProps<'WebPage'>> {
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: this.props.route.params?.name || 'Detay' });
   }
 

@@ -16,4 +16,5 @@ export const settings: Feature = {
     TermsConditions: page('TermsConditions'),
     WebPage: page('WebPage'),
   },
+  gallery: { Settings: async () => (await import('./settingsEntries')).settingsEntries },
 };

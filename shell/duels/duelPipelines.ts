@@ -73,21 +73,18 @@ const tellNotRejected = onRefused(myMechanicAction.rejectDuel, ({ ErrorCode }) =
   tell({ text: { own: QuizErrorMessage(ErrorCode) || t('dialog_error_occurred') } }),
 );
 
-function rejectDuelThen(reload: () => void) {
-  return onDone(myMechanicAction.rejectDuel, () => {
-    // The invitation may have stood in a pop-up over any page, which must stay as it is.
-    const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
-    tell({
-      title: 'dialog_success',
-      text: 'duel_rejected',
-      icon: 'success',
-      button: 'dialog_okay_upper',
-      buttonKind: 'positiveButton',
-      onPress: leave,
-    });
-    reload();
+const tellRejected = onDone(myMechanicAction.rejectDuel, () => {
+  // The invitation may have stood in a pop-up over any page, which must stay as it is.
+  const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
+  tell({
+    title: 'dialog_success',
+    text: 'duel_rejected',
+    icon: 'success',
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+    onPress: leave,
   });
-}
+});
 
 /** What follows from duels and forms, whichever page is open. */
 export const duelPipelines = (reloadDuels: () => void) => [
@@ -95,7 +92,7 @@ export const duelPipelines = (reloadDuels: () => void) => [
   joinForm,
   tellNotJoined,
   loadFormPartyStatsSuccess,
-  rejectDuelThen(reloadDuels),
+  tellRejected,
   tellNotRejected,
   onUnknown([myMechanicAction.joinUserForm, myMechanicAction.rejectDuel], () => {
     tell({ text: 'dialog_error_occurred' });

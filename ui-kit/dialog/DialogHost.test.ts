@@ -110,6 +110,7 @@ describe('the dialog', () => {
     host.create('Leave?');
     host.awaitAnswer();
     say('Sent', true);
+    host.dismiss();
     expect(shownTitle()).toBe('Leave?');
     host.setBusy(true);
     host.close();

@@ -278,6 +278,11 @@ export class DialogHost {
     this.sayNext();
   }
 
+  /** Closes what was there only until something came. A question stays until it is answered. */
+  dismiss(): void {
+    if (!this.isQuestion) this.close();
+  }
+
   /** A dialog that has been closed still fades for a moment; its buttons do nothing any more. */
   press(button: DialogButton): unknown {
     if (!this.isOpen()) return undefined;

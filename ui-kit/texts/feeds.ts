@@ -30,6 +30,8 @@ export const feedsTexts = {
   image_gallery: ['Galeri', 'Image Gallery'],
   kudos_description: ['Açıklama', 'Description'],
   kudos_leave_a_note: ['Bir not bırak..', 'Leave a note..'],
+  kudos_this_period: ['Bu dönem', 'This period'],
+  kudos_all_time: ['Tüm zamanlar', 'All time'],
   kudos_send_error: ['Günlük gönderme limitiniz dolmuştur.', 'You have reached your daily sending limit'],
   motto_empty_description: [
     'Kolay, Sana Özel, İddialı ve Eğlenceli Değişimi hisset, tadını çıkar!',

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myFormAction } from '#/data/form';
+import { type DuelRequest, myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormDefinition, PagedResult, Party, User } from '#/data/records';
 import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -8,50 +8,37 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
-
-interface DuelRequest {
-  FormDefinitionId?: FormDefinition['FormDefinitionId'];
-  PartyUId: string;
-  TargetPartyUId: string;
-}
+import { requestTo } from '../duelRequests';
 
 interface Props {
   user: User | null;
   teammates: PagedResult<Party> | null;
-  formDefinition: FormDefinition | null;
+  formDefinitions: readonly FormDefinition[] | null;
   isLoading?: boolean;
   sendDuelRequest: (request: DuelRequest) => void;
   onPageChange: (pageNumber: number, query: string) => void;
 }
 
-function TeammateList({ user, teammates, formDefinition, isLoading, sendDuelRequest, onPageChange }: Props) {
+function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelRequest, onPageChange }: Props) {
   const query = useRef('');
   const search = (text: string) => {
     query.current = text;
     onPageChange(1, text);
   };
-  const colleagues = user ? teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user.PartyUId) : [];
+  const colleagues = teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user?.PartyUId);
   return (
     <View style={styles.page}>
       <SearchBar onSearchChange={search} containerStyle={styles.search} />
       <List
-        items={colleagues}
+        items={user && colleagues}
         keyOf={({ PartyUId }) => PartyUId}
         isLoading={isLoading}
         loading={<Placeholders />}
         contentStyle={styles.list}
         onEndReached={() => teammates?.HasNext && onPageChange(Number(teammates.PageNumber) + 1, query.current)}
-        drawItem={(party) => (
-          <Colleague
-            party={party}
-            request={{
-              FormDefinitionId: formDefinition?.FormDefinitionId,
-              PartyUId: user?.PartyUId ?? '',
-              TargetPartyUId: party.PartyUId,
-            }}
-            onSend={sendDuelRequest}
-          />
-        )}
+        drawItem={(party) =>
+          user && <Colleague party={party} request={requestTo(party, user, formDefinitions)} onSend={sendDuelRequest} />
+        }
       />
     </View>
   );
@@ -73,8 +60,8 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
       </Text>
       <Touchable
         label="sendDuelRequest"
-        details={request}
-        hitSlop={8}
+        details={{ ...request, InvitationWaitingDuration: undefined }}
+          hitSlop={8}
         onPress={() => onSend(request)}
         style={[styles.send, { backgroundColor: Colors.PrimaryColor }]}
       >
@@ -96,18 +83,11 @@ function Placeholders() {
   ));
 }
 
-interface Slice {
-  user: User | null;
-  teammates: PagedResult<Party> | null;
-  formDefinitions: FormDefinition[] | null;
-}
-
 export const createCurrentUserTeammates = connectSlice(
   TeammateList,
-  ({ user, teammates, formDefinitions }: Slice) => ({ user, teammates, formDefinition: formDefinitions?.[0] ?? null }),
-  (dispatch, meta) => ({
-    sendDuelRequest: (request: DuelRequest) =>
-      dispatch(myFormAction.requestDuel.trigger({ ...request, InvitationWaitingDuration: 10 }, meta)),
+  ['user', 'teammates', 'formDefinitions'],
+  (dispatch, meta, { ask }) => ({
+    sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
     onPageChange: (PageNumber: number, Query: string) =>
       dispatch(myMechanicAction.loadDuelTeammates.trigger({ PageNumber, Query }, meta)),
   }),

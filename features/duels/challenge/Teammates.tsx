@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
 import { myFormConst } from '#/data/form';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -15,13 +15,10 @@ const name = 'currentInfo';
 export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
   override readonly store = challengeStore;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name));
-    this.store.dispatch(myMechanicAction.loadDuelTeammates.triggerWithName(name));
-    this.store.dispatch(
-      myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'WTG', Expand: 'FormQuestions' }),
-    );
+  override onOpen() {
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
+    void this.store.ask(myMechanicAction.loadDuelTeammates);
+    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
   }
 
   override renderContent() {
@@ -29,10 +26,7 @@ export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
   }
 }
 
-const TeammateList = createCurrentUserTeammates<ChallengeState>(name, [
-  myOrganizationConst.LoadCurrentUser,
-  myMechanicConst.LoadDuelTeammates,
-]);
+const TeammateList = createCurrentUserTeammates<ChallengeState>(name);
 const Busy = createLoader<ChallengeState>(name, [myMechanicConst.LoadFormDefinitionDuels, myFormConst.RequestDuel]);
 
 function Colleagues() {

@@ -84,14 +84,12 @@ function Fact({ title, value }: { title: string; value: string }) {
   );
 }
 
-type Slice = Pick<Props, 'currentUser' | 'teammate' | 'formDetail'>;
-
 export const createCurrentUserViewDuel = connectSlice(
   ViewDuel,
-  ({ currentUser, teammate, formDetail }: Slice) => ({ currentUser, teammate, formDetail }),
-  (dispatch, meta) => ({
-    acceptForm: (FormId: Id) => dispatch(myMechanicAction.joinUserForm.trigger({ FormId, PowerUps: [] }, meta)),
-    rejectForm: (formId: Id) => dispatch(myMechanicAction.rejectDuel.trigger(formId, meta)),
+  ['currentUser', 'teammate', 'formDetail'],
+  (_dispatch, _meta, { ask }) => ({
+    acceptForm: (FormId: Id) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] }),
+    rejectForm: (formId: Id) => ask(myMechanicAction.rejectDuel, formId),
   }),
 );
 

@@ -14,24 +14,14 @@ const name = 'currentInfo';
 export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>> {
   override readonly store = invitationStore;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.open();
-  }
+  /** Accepting must never mean the duel that was shown before. */
+  protected override readonly startsEmpty = true;
 
-  // A message about another duel only changes the parameters of a page that is open already.
-  override componentDidUpdate(before: ScreenProps<'ViewDuelRequest'>) {
-    if (before.route.params !== this.props.route.params) this.open();
-  }
-
-  private open() {
-    // Accepting must never mean the duel that was shown before.
-    this.store.reset();
+  override onOpen() {
     const FormId = this.props.route.params?.Form?.FormId;
     if (!FormId) return;
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name, { Expand: 'GRP' }));
-    const Expand = 'FormDefinition.FormParties';
-    this.store.dispatch(myMechanicAction.loadCurrentUserFormDetail.triggerWithName(name, { FormId, Expand }));
+    void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormDefinition.FormParties' });
   }
 
   override renderContent() {

@@ -27,9 +27,9 @@ const store = createScreenStore(slices, [loadLeague]);
 export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLeaderboard'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.reset();
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
     const { navigation } = this.props;
     navigation.setOptions({ title: t('missions_tab_leaderboard') });
     const nameIt = () => {
@@ -40,7 +40,7 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
   }
 
   override onFocus() {
-    this.store.dispatch(loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'LeagueConfiguration' }));
+    void this.store.ask(loadCurrentUserParams, { ReferenceType: 'LeagueConfiguration' });
   }
 
   override renderContent() {
@@ -48,8 +48,7 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
   }
 }
 
-const watched = [myCommonConst.LoadCurrentUserParams, myMechanicConst.LoadUserCurrentLeague];
-const PairList = createDuelArenaLeaderboard<State>(name, watched);
+const PairList = createDuelArenaLeaderboard<State>(name, [myCommonConst.LoadCurrentUserParams]);
 const Busy = createLoader<State>(name, [myMechanicConst.LoadUserCurrentLeague]);
 
 function LeaguePage() {

@@ -80,9 +80,7 @@ function Side({ pair, side }: { pair: FormLeague; side: 0 | 1 }) {
   );
 }
 
-export const createDuelArenaLeaderboard = connectSlice(PairList, ({ league }: { league: League[] | null }) => ({
-  leagues: league,
-}));
+export const createDuelArenaLeaderboard = connectSlice(PairList, { leagues: 'league' });
 
 const styles = StyleSheet.create({
   list: { padding: 16 },

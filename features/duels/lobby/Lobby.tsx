@@ -1,22 +1,26 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
 import type { DuelInvitation, FormDefinition, RemainingDuelInfo } from '#/data/records';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { themeConst, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
-import { isReceived, RequestList } from './RequestList';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { isReceived } from '../duelRequests';
+import { RequestList } from './RequestList';
 import { searching } from './searching';
 
 interface Props {
   duelInvitations: readonly DuelInvitation[] | null;
   formDefinitions: readonly FormDefinition[] | null;
   remainingDuelCount: RemainingDuelInfo | null;
+  isLoading?: boolean;
   onJoinPool: (definition: FormDefinition) => void;
   acceptForm: (partyUId: string) => void;
   rejectForm: (partyUId: string) => void;
@@ -30,17 +34,23 @@ const tabs = [
 /** The rival seems to be looked for at once; the server is asked when the movement can be seen. */
 const searchAfterMs = 1000;
 
-function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, onJoinPool, acceptForm, rejectForm }: Props) {
+function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading, onJoinPool, acceptForm, rejectForm }: Props) {
   const { Colors } = useTheme();
   const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
+  const retry = useFailedLoad();
   const player = useRef<LottiePlayer>(null);
   const pause = useTimer();
   const [isSearching, setSearching] = useState(false);
-  const remaining = remainingDuelCount?.RemainingDuelCount ?? -1;
+  // Where nobody knows how many are left, the server says whether there is one.
+  const hasRights = (remainingDuelCount?.RemainingDuelCount ?? 1) > 0;
   const requests = duelInvitations ?? [];
+  const isChallenged = requests.some(isReceived);
+  useEffect(() => {
+    if (isChallenged) setTab(2);
+  }, [isChallenged]);
 
   const inviteFriend = () => {
-    if (remaining <= 0) return tellNoRights();
+    if (!hasRights) return tellNoRights();
     if (!requests.length) return navigate('Teammates', {});
     const own = requests.find((one) => !isReceived(one));
     askToWithdraw(() => own?.Party && rejectForm(own.Party.PartyUId));
@@ -62,15 +72,15 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, onJoinPoo
       <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
       {tab === 1 ? (
         <ScrollView contentContainerStyle={styles.middle}>
-          <Lottie ref={player} source={searching} loop={false} style={styles.animation} />
+          {retry ? <LoadFailure onRetry={retry} /> : <Lottie ref={player} source={searching} loop={false} style={styles.animation} />}
         </ScrollView>
       ) : (
-        <RequestList requests={duelInvitations} onAccept={acceptForm} onReject={rejectForm} />
+        <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
       )}
       <Button
         text="quiz_duel_pool_start_button"
         label={formDefinitions?.length ? 'poolStart' : 'joinPool'}
-        disabled={remaining <= 0 || requests.length > 0}
+        disabled={!hasRights || !formDefinitions || requests.length > 0}
         isBusy={isSearching}
         tone={Colors.PrimaryColor}
         onPress={search}
@@ -93,46 +103,32 @@ function InviteCard({ onPress }: { onPress: () => void }) {
 }
 
 function tellNoRights() {
-  const positiveButton = { text: 'KAPAT', onPress: () => navigateBack(1) };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create('Bilgi', 'Yeterli düello hakkın bulunmamaktadır.', { positiveButton }, true, 'info'),
-  );
+  const buttons = { positiveButton: { text: 'KAPAT', onPress: () => navigateBack(1) } };
+  show({ in: 'Popup', title: 'Bilgi', text: 'Yeterli düello hakkın bulunmamaktadır.', icon: 'info', buttons });
 }
 
 function askToWithdraw(onPress: () => void) {
   const text = 'Onay bekleyen düello mevcuttur. Mevcut düelloyu iptal etmek ister misin?';
   const buttons = { positiveButton: { text: 'Evet', onPress }, negativeButton: { text: 'Hayır' } };
-  showAs('Popup', 'InContent', (dialog) => dialog.create('Bilgi', text, buttons, true, 'info'));
+  show({ in: 'Popup', title: 'Bilgi', text, icon: 'info', buttons });
 }
 
 function tellNoDefinition() {
-  const positiveButton = { text: 'KAPAT' };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create('Hata', 'Düello havuzu için taslak bulunamadı.', { positiveButton }, true, 'error'),
-  );
-}
-
-interface Slice {
-  duelRequests: DuelInvitation[] | null;
-  formDefinitions: FormDefinition[] | null;
-  remainingDuelCount: RemainingDuelInfo | null;
+  const buttons = { positiveButton: { text: 'KAPAT' } };
+  show({ in: 'Popup', title: 'Hata', text: 'Düello havuzu için taslak bulunamadı.', icon: 'error', buttons });
 }
 
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
-  ({ duelRequests, formDefinitions, remainingDuelCount }: Slice) => ({
-    duelInvitations: duelRequests,
-    formDefinitions,
-    remainingDuelCount,
-  }),
-  (dispatch, meta) => ({
+  { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
+  (_dispatch, _meta, { ask, set }) => ({
     onJoinPool({ FormDefinitionId }: FormDefinition) {
       // Who waits has to be connected, or nobody could be told that somebody has been found.
-      dispatch(myFormAction.startConnection.trigger(undefined, meta));
-      dispatch(myFormAction.createPool.trigger({ FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null }, meta));
+      set(myFormAction.startConnection);
+      void ask(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
     },
-    acceptForm: (PartyUId: string) => dispatch(myFormAction.acceptDuel.trigger({ PartyUId }, meta)),
-    rejectForm: (PartyUId: string) => dispatch(myFormAction.rejectDuel.trigger({ PartyUId }, meta)),
+    acceptForm: (PartyUId: string) => ask(myFormAction.acceptDuel, { PartyUId }),
+    rejectForm: (PartyUId: string) => ask(myFormAction.rejectDuel, { PartyUId }),
   }),
 );
 

@@ -5,21 +5,21 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-
-/** Otherwise it is the person's own, waiting for the other one. */
-export const isReceived = ({ RefererPartyUId, Party }: DuelInvitation) => RefererPartyUId !== Party?.PartyUId;
+import { isReceived } from '../duelRequests';
 
 interface Props {
   requests: readonly DuelInvitation[] | null;
+  isLoading?: boolean;
   onAccept: (partyUId: string) => void;
   onReject: (partyUId: string) => void;
 }
 
-export function RequestList({ requests, onAccept, onReject }: Props) {
+export function RequestList({ requests, isLoading, onAccept, onReject }: Props) {
   const { Colors } = useTheme();
   return (
     <List
       items={requests}
+      isLoading={isLoading}
       keyOf={({ FormId }) => FormId}
       drawItem={(request) => <Request request={request} onAccept={onAccept} onReject={onReject} />}
       separator={() => <View style={{ height: 1, backgroundColor: Colors.LightGray }} />}
@@ -34,7 +34,7 @@ export function RequestList({ requests, onAccept, onReject }: Props) {
   );
 }
 
-function Request({ request, onAccept, onReject }: Omit<Props, 'requests'> & { request: DuelInvitation }) {
+function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onReject'> & { request: DuelInvitation }) {
   const { Colors } = useTheme();
   const { Party } = request;
   const details = { partyUId: Party?.PartyUId };

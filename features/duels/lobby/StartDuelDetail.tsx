@@ -16,26 +16,30 @@ const name = 'currentInfo';
 export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>> {
   override readonly store = lobbyStore;
 
+  protected override readonly startsEmpty = true;
+
   override componentDidMount() {
     super.componentDidMount();
-    const { loadFormDefinitionDuels } = myMechanicAction;
-    this.store.dispatch(loadFormDefinitionDuels.triggerWithName(name, { Status: 'POL', Expand: 'FormQuestions' }));
     this.stops.push(duelsChanged.listen(() => this.loadRequests()));
+  }
+
+  override onOpen() {
+    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'POL', Expand: 'FormQuestions' });
   }
 
   override onFocus() {
     this.loadRequests();
-    this.store.dispatch(myMechanicAction.loadFormDefinitionDuels.triggerWithName('duel', { Status: 'WTG' }));
+    void this.store.in('duel').ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG' });
   }
 
   override componentWillUnmount() {
     // Whoever leaves looks for nobody any more, however far that had come.
-    this.store.reset();
+    this.store.set(myFormAction.removeConnection);
     super.componentWillUnmount();
   }
 
   private loadRequests() {
-    this.store.dispatch(myFormAction.loadDuelRequests.triggerWithName(name));
+    void this.store.ask(myFormAction.loadDuelRequests);
   }
 
   override renderContent() {
@@ -43,7 +47,7 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
   }
 }
 
-const Lobby = createCurrentUserStartDuelDetail<LobbyState>(name, [myFormConst.LoadDuelRequests]);
+const Lobby = createCurrentUserStartDuelDetail<LobbyState>(name);
 const Busy = createLoader<LobbyState>(name, [
   myFormConst.CreatePool,
   myFormConst.CancelPool,

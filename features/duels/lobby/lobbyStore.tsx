@@ -1,4 +1,4 @@
-import { concat, EMPTY, map, mergeMap, of, timer } from 'rxjs';
+import { EMPTY, map, mergeMap, timer } from 'rxjs';
 import { createScreenStore, onDone, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
 import { IFormUType, myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
@@ -7,7 +7,7 @@ import { connectToHub } from '#/features/quizzes/play/duel/connectToHub';
 import { waitingIcon } from '#/features/quizzes/play/duel/waitingIcon';
 import { duelHub } from '#/features/quizzes/play/duelHub';
 import { afterPress } from '#/features/quizzes/play/steps/endSteps';
-import { Dialog, type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
+import { closeDialog, type DialogIconType, show, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
@@ -58,10 +58,8 @@ const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) =>
 });
 
 function tellSearch(onPress: () => void) {
-  const negativeButton = { text: t('dialog_cancel'), onPress };
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create(t('looking_for_competitor'), t('duel_begin'), { negativeButton }, true, waitingIcon()),
-  );
+  const buttons = { negativeButton: { text: t('dialog_cancel'), onPress } };
+  show({ in: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
 }
 
 const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
@@ -78,19 +76,15 @@ const closeAfterPoolFailure = onUnknown(createPool, () => {
 const countAgainMs = 1500;
 
 const followCancel = onDone(cancelPool, (_answer, { state }: Run<LobbyState>) => {
-  const reload = loadDuelRequests.trigger(undefined, meta);
-  Dialog.current?.close();
+  closeDialog();
   const [definition] = state.duel.formDefinitions ?? [];
-  if (!definition) return reload;
-  const count = loadRemainingDuels.trigger(definition.FormDefinitionId, meta);
-  return concat(of(reload), timer(countAgainMs).pipe(map(() => count)));
+  return definition && timer(countAgainMs).pipe(map(() => loadRemainingDuels.trigger(definition.FormDefinitionId, meta)));
 });
 
 const playUncancelled = onRefused(cancelPool, (refusal) => {
   tellReason(reasonFor(refusal, { 9035: 'duel_not_match', 9036: 'duel_not_cancel' }));
-  const reload = loadDuelRequests.trigger(undefined, meta);
   // The duel has begun and waits for its player.
-  return String(refusal.ErrorCode) === '9036' ? [reload, startConnection.trigger(undefined, meta)] : reload;
+  return String(refusal.ErrorCode) === '9036' ? startConnection.trigger(undefined, meta) : null;
 });
 
 const acceptReasons: Reasons = {
@@ -99,32 +93,17 @@ const acceptReasons: Reasons = {
   9037: 'error_not_accept',
 };
 
-const playAccepted = onDone(acceptDuel, () => {
-  themeConst.NotificationRef?.forceDuelStatus();
-  navigate('Quiz', { formDetail: { Name: 'Düello', FormUType: IFormUType.Duello } });
-  return loadDuelRequests.trigger(undefined, meta);
-});
+const playAccepted = onDone(acceptDuel, () =>
+  navigate('Quiz', { formDetail: { Name: 'Düello', FormUType: IFormUType.Duello } }),
+);
 
-const tellNotAccepted = onRefused(acceptDuel, (refusal) => {
-  tellReason(reasonFor(refusal, acceptReasons, 'duel_error_not_accept'), 'info');
-  return loadDuelRequests.trigger(undefined, meta);
-});
+const tellNotAccepted = onRefused(acceptDuel, (refusal) =>
+  tellReason(reasonFor(refusal, acceptReasons, 'duel_error_not_accept'), 'info'),
+);
 
-function showRequests() {
-  themeConst.NotificationRef?.forceDuelStatus();
-  return loadDuelRequests.trigger(undefined, meta);
-}
-
-const tellNotRejected = onRefused(rejectDuel, (refusal) => {
-  tellReason(`${t('dialog_error_occurred')} ${reasonFor(refusal, { 9033: 'duel_not_cancel_status' })}`);
-  return showRequests();
-});
-
-/** The requests show whether it has got through. */
-const lookAgain = onUnknown([cancelPool, acceptDuel, rejectDuel], () => {
-  tellFailure();
-  return showRequests();
-});
+const tellNotRejected = onRefused(rejectDuel, (refusal) =>
+  tellReason(`${t('dialog_error_occurred')} ${reasonFor(refusal, { 9033: 'duel_not_cancel_status' })}`),
+);
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {
   if (!requests?.length) themeConst.NotificationRef?.forceDuelStatus();
@@ -144,9 +123,9 @@ export const lobbyStore = createScreenStore(slices, [
   playUncancelled,
   playAccepted,
   tellNotAccepted,
-  onDone(rejectDuel, showRequests),
   tellNotRejected,
-  lookAgain,
+  // The requests show whether it has got through.
+  onUnknown([cancelPool, acceptDuel, rejectDuel], tellFailure),
   updateBanner,
   countDuels,
 ]);

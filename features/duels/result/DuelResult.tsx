@@ -14,18 +14,18 @@ const name = 'currentInfo';
 export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   override readonly store = resultStore;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    // Nothing of the duel before, least of all its rival.
-    this.store.reset();
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName(name));
+  /** Nothing of the duel before, least of all its rival. */
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
   }
 
   override onFocus() {
     const FormId = this.props.route.params?.Form?.FormId;
     if (!FormId) return;
-    this.store.dispatch(a.loadCurrentUserFormDetail.triggerWithName(name, { FormId }));
-    this.store.dispatch(a.formLeaderboard.triggerWithName(name, { FormId, CalcType: 'CNT', UsePreview: true }));
+    void this.store.ask(a.loadCurrentUserFormDetail, { FormId });
+    void this.store.ask(a.formLeaderboard, { FormId, CalcType: 'CNT', UsePreview: true });
   }
 
   override renderContent() {
@@ -33,9 +33,12 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
   }
 }
 
-const watched = [myMechanicConst.FormLeaderboard, myMechanicConst.LoadCurrentUserFormDetail];
-const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name, watched);
-const Busy = createLoader<ResultState>(name, [...watched, myMechanicConst.LoadDuelCompetitionStatistics]);
+const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
+const Busy = createLoader<ResultState>(name, [
+  myMechanicConst.FormLeaderboard,
+  myMechanicConst.LoadCurrentUserFormDetail,
+  myMechanicConst.LoadDuelCompetitionStatistics,
+]);
 
 function Result({ status }: { status?: number }) {
   const { Colors } = useTheme();

@@ -29,7 +29,7 @@ const endings: Partial<Record<number, TextKey>> = {
 
 function ViewDuelResult({ status, formDetail, leaderboard, duelCompetitionStats }: Props) {
   const retry = useFailedLoad();
-  if (retry) return <LoadFailure onRetry={retry} />;
+  if (retry && !(leaderboard && formDetail)) return <LoadFailure onRetry={retry} />;
   const isDecided = !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
@@ -151,12 +151,11 @@ function Ending({ text }: { text: TextKey }) {
   );
 }
 
-type Slice = Pick<Props, 'formDetail' | 'leaderboard' | 'duelCompetitionStats'>;
-
-export const createCurrentUserViewDuelResult = connectSlice(
-  ViewDuelResult,
-  ({ formDetail, leaderboard, duelCompetitionStats }: Slice) => ({ formDetail, leaderboard, duelCompetitionStats }),
-);
+export const createCurrentUserViewDuelResult = connectSlice(ViewDuelResult, [
+  'formDetail',
+  'leaderboard',
+  'duelCompetitionStats',
+]);
 
 const styles = StyleSheet.create({
   page: { padding: 16, gap: 16 },

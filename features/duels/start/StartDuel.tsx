@@ -3,13 +3,15 @@ import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import type { RemainingDuelInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { tenant, themeConst, useTenant, useTheme } from '#/ui-kit/theme';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { rightsText } from '../duelRights';
 import { type StartState, startStore } from './startStore';
 
 const name = 'currentInfo';
@@ -18,17 +20,13 @@ const name = 'currentInfo';
 export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
   override readonly store = startStore;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     themeConst.NotificationRef?.forceDuelStatus();
   }
 
   override onFocus() {
-    const definitions = myMechanicAction.loadFormDefinitionDuels.triggerWithName(name, { Status: 'WTG', Expand: 'FormQuestions' });
-    this.store.dispatch(definitions);
-    if (tenant.hasDuelLeague) {
-      this.store.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: 'LeagueConfiguration' }));
-    }
+    void this.store.ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+    if (tenant.hasDuelLeague) void this.store.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'LeagueConfiguration' });
   }
 
   override renderContent() {
@@ -41,7 +39,6 @@ const Busy = createLoader<StartState>(name, [myMechanicConst.LoadFormDefinitionD
 function Start() {
   const { Colors } = useTheme();
   const { ranksDuels } = useTenant();
-  const remaining = useSelector((state: StartState) => state.currentInfo.remainingDuelCount);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -56,9 +53,7 @@ function Start() {
         </Text>
         <View style={[styles.rights, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.LightGray }]}>
           {ranksDuels ? <Text text="quiz_duel_remaining" /> : <Text>Kalan Düello Hakkın</Text>}
-          <Text size="HeaderSize" weight="700" color="PrimaryColor">
-            {rightsText(remaining)}
-          </Text>
+          <Rights />
         </View>
         <Button text="dialog_continue" onPress={() => navigate('StartDuelDetail', {})} />
       </ScrollView>
@@ -66,6 +61,24 @@ function Start() {
     </View>
   );
 }
+
+/** Nobody knows a negative number either. */
+function RightsFigure({ info }: { info: RemainingDuelInfo | null }) {
+  const draw = (text: string | number) => (
+    <Text size="HeaderSize" weight="700" color="PrimaryColor">
+      {text}
+    </Text>
+  );
+  return (
+    <Awaited value={info} none={draw('-')}>
+      {({ RemainingDuelCount: count }) => draw(count == null || count < 0 ? '-' : count)}
+    </Awaited>
+  );
+}
+
+const Rights = connectSlice(RightsFigure, { info: 'remainingDuelCount' })<StartState>(name, [
+  myMechanicConst.LoadFormDefinitionDuels,
+]);
 
 function Rankings() {
   const params = useSelector((state: StartState) => state.currentInfo.params);
@@ -97,13 +110,13 @@ function Card({ title, onPress, children }: CardProps) {
   const { Colors, Elevation } = useTheme();
   return (
     <Touchable onPress={onPress} style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      <View style={styles.words}>
-        <Text size={16} weight="700">
-          {title}
-        </Text>
+      <Text size={16} weight="700">
+        {title}
+      </Text>
+      <View style={styles.below}>
         <Icon outline="arrow-right-circle-outline" size={24} color="AccentColor" />
+        {children}
       </View>
-      {children}
     </Touchable>
   );
 }
@@ -121,7 +134,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   cards: { flexDirection: 'row', gap: 12 },
-  card: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 104, padding: 12, borderRadius: 12 },
-  words: { flex: 1, gap: 8 },
+  card: { flex: 1, justifyContent: 'space-between', minHeight: 104, padding: 12, borderRadius: 12 },
+  below: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   icon: { width: 56, height: 56 },
 });

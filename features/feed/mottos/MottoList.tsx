@@ -105,10 +105,7 @@ function Arrow({ to, onPress }: { to: 'left' | 'right'; onPress: () => void }) {
   );
 }
 
-export const createCurrentUserMottoList = connectSlice(
-  MottoList,
-  ({ mottos }: { mottos: Commessage[] | null }) => ({ mottos }),
-);
+export const createCurrentUserMottoList = connectSlice(MottoList, ['mottos']);
 
 const styles = StyleSheet.create({
   placeholder: { width: 'auto', marginTop: 6, marginHorizontal: 20 },

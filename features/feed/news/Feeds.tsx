@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createCurrentUserNewsFeedList } from './NewsFeedList';
+
+const { loadCurrentUserLastNewsFeeds } = myCommunicationAction;
 
 const slices = {
   currentInfo: {
@@ -19,16 +21,12 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-const loadNews = (owner: boolean) =>
-  myCommunicationAction.loadCurrentUserLastNewsFeeds.triggerWithName('currentInfo', { owner });
-
 /** What is new in the firm, or for the signed-in person alone. */
 export class Feeds extends NativeLoader {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(loadNews(false));
+  override onOpen() {
+    void this.store.ask(loadCurrentUserLastNewsFeeds, { owner: false });
   }
 
   override renderContent() {
@@ -36,16 +34,16 @@ export class Feeds extends NativeLoader {
   }
 }
 
-const NewsList = createCurrentUserNewsFeedList<State>('currentInfo', [myCommunicationConst.LoadCurrentUserNewsFeeds]);
+const NewsList = createCurrentUserNewsFeedList<State>('currentInfo');
 
 function News() {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
+  const { ask } = useStore() as ScreenStore;
   const [isOwner, setOwner] = useState(false);
   useLanguage();
   const choose = ({ value }: { value: boolean }) => {
     setOwner(value);
-    dispatch(loadNews(value));
+    void ask(loadCurrentUserLastNewsFeeds, { owner: value });
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import type { Commessage, PagedResult } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
@@ -32,14 +31,9 @@ export function NewsFeedList(props: NewsFeedListProps) {
   );
 }
 
-interface NewsSlice {
-  newsFeeds: Commessage[] | null;
-  newsFeedsPageInfo: PagedResult<Commessage> | null;
-}
-
 export const createCurrentUserNewsFeedList = connectSlice(
   NewsFeedList,
-  ({ newsFeeds, newsFeedsPageInfo }: NewsSlice) => ({ messages: newsFeeds, pageInfo: newsFeedsPageInfo }),
+  { messages: 'newsFeeds', pageInfo: 'newsFeedsPageInfo' },
   (dispatch, meta) => ({
     onNextPage: (owner: boolean, PageNumber: number) =>
       dispatch(myCommunicationAction.loadCurrentUserLastNewsFeeds.trigger({ owner, PageNumber }, meta)),

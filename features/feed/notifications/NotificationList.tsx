@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import { isSameId } from '#/data/core';
-import type { Commessage, Id, PagedResult } from '#/data/records';
+import type { Commessage, Id } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -53,19 +53,9 @@ export function NotificationList(props: NotificationListProps) {
   );
 }
 
-interface NotificationSlice {
-  notifications: Commessage[] | null;
-  notificationsPageInfo: PagedResult<Commessage> | null;
-  newIds: Id[];
-}
-
 export const createCurrentUserNotificationList = connectSlice(
   NotificationList,
-  ({ notifications, notificationsPageInfo, newIds }: NotificationSlice) => ({
-    messages: notifications,
-    pageInfo: notificationsPageInfo,
-    unreadNotificationList: newIds,
-  }),
+  { messages: 'notifications', pageInfo: 'notificationsPageInfo', unreadNotificationList: 'newIds' },
   (dispatch, meta) => ({
     onNextPage: (PageNumber: number) =>
       dispatch(myCommunicationAction.loadCurrentUserNofitications.trigger({ PageNumber }, meta)),

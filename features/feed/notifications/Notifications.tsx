@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { from, map } from 'rxjs';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, createSimpleAction, NativeLoader, onSuccess, slice, type StateOf } from '#/data/core';
 import type { Id } from '#/data/records';
 import { useTheme } from '#/ui-kit/theme';
@@ -30,11 +30,10 @@ const store = createScreenStore(slices, [readNew]);
 export class Notifications extends NativeLoader {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     // New is new for one visit.
-    this.store.dispatch(markNew.triggerWithName('currentInfo', []));
-    this.store.dispatch(loadCurrentUserNofitications.triggerWithName('currentInfo'));
+    this.store.set(markNew, []);
+    void this.store.ask(loadCurrentUserNofitications);
   }
 
   override renderContent() {
@@ -42,9 +41,7 @@ export class Notifications extends NativeLoader {
   }
 }
 
-const OwnNotifications = createCurrentUserNotificationList<State>('currentInfo', [
-  myCommunicationConst.LoadCurrentUserNofitications,
-]);
+const OwnNotifications = createCurrentUserNotificationList<State>('currentInfo');
 
 function NotificationsContent() {
   const { Colors } = useTheme();

@@ -67,15 +67,10 @@ export function Announcements(props: AnnouncementsProps) {
   );
 }
 
-interface AnnouncementsSlice {
-  announcements: Commessage[] | null;
-  authInfo?: User | null;
-}
-
-export const createCurrentUserAnnouncements = connectSlice(
-  Announcements,
-  ({ announcements, authInfo }: AnnouncementsSlice) => ({ announcements, userInfo: authInfo }),
-);
+export const createCurrentUserAnnouncements = connectSlice(Announcements, {
+  announcements: 'announcements',
+  userInfo: 'authInfo',
+});
 
 interface ShortsSlice {
   shorts: PagedResult<Commessage> | null;

@@ -3,7 +3,6 @@ import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
 import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { announcementsChanged } from '#/shell/shellSignals';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -29,7 +28,6 @@ const store = createScreenStore(slices, [
   onRefused(uploadImage, tellFailed),
   onUnknown(uploadImage, tellFailed),
   onDone(saveUserAnnouncementRequest, (result) => {
-    announcementsChanged.send();
     const isDeleted = result?.Data?.Status === 'CNL';
     tell({
       title: isDeleted ? 'dialog_info' : 'congratulations',
@@ -41,21 +39,16 @@ const store = createScreenStore(slices, [
     });
   }),
   onRefused(saveUserAnnouncementRequest, tellFailed),
-  onUnknown(saveUserAnnouncementRequest, () => {
-    announcementsChanged.send();
-    tellUnknown({ button: 'dialog_okay_upper', buttonKind: 'positiveButton' });
-  }),
+  onUnknown(saveUserAnnouncementRequest, () =>
+    tellUnknown({ button: 'dialog_okay_upper', buttonKind: 'positiveButton' }),
+  ),
 ]);
 
 /** Publishes a story of one's own, or changes one. */
 export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
   override readonly store = store;
-
-  override componentDidMount() {
-    super.componentDidMount();
-    // The picture of an earlier story is not that of this one.
-    this.store.reset();
-  }
+  /** The picture of an earlier story is not that of this one. */
+  protected override readonly startsEmpty = true;
 
   override renderContent() {
     return (

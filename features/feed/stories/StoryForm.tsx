@@ -21,7 +21,7 @@ export interface StoryFormProps {
   blobId: string | null;
   isLoading?: boolean;
   uploadImage: (file: FormData) => void;
-  submitStory: (story: Partial<Commessage>) => void;
+  submitStory: (story: Partial<Commessage>) => unknown;
 }
 
 const longestTitle = 50;
@@ -43,10 +43,10 @@ export function StoryForm({ announcement, blobId, isLoading, uploadImage, submit
     uploadImage(photo.form);
   };
   const post = () => {
-    if (announcement) submitStory({ ...announcement, Name: title });
-    else if (blobId) {
-      submitStory({ Name: title, ShortId: blobId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: blobId });
-    }
+    if (announcement) return submitStory({ ...announcement, Name: title });
+    return (
+      blobId && submitStory({ Name: title, ShortId: blobId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: blobId })
+    );
   };
   const close = () => {
     if (announcement || !picture) return navigateBack(1);
@@ -120,14 +120,13 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
 
 export const createCreateStory = connectSlice(
   StoryForm,
-  ({ blobId }: { blobId: string | null }) => ({ blobId }),
-  (dispatch, meta) => ({
-    uploadImage: (file: FormData) => {
-      dispatch(myCommonAction.setShortId.trigger(null, meta));
-      dispatch(myCommonAction.uploadImage.trigger({ file, referenceType: 'announcement' }, meta));
+  ['blobId'],
+  (_dispatch, _meta, { ask, set }) => ({
+    uploadImage(file: FormData) {
+      set(myCommonAction.setShortId, null);
+      void ask(myCommonAction.uploadImage, { file, referenceType: 'announcement' });
     },
-    submitStory: (story: Partial<Commessage>) =>
-      dispatch(myCommunicationAction.saveUserAnnouncementRequest.trigger(story, meta)),
+    submitStory: (story: Partial<Commessage>) => ask(myCommunicationAction.saveUserAnnouncementRequest, story),
   }),
 );
 

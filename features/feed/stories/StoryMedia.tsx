@@ -1,13 +1,14 @@
 import { useEffect, useRef } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Image, pictureAddress } from '#/ui-kit/base';
 import { useLatest } from '#/ui-kit/useLatest';
 import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { StoryPicture } from './StoryPicture';
-import { notPlayable, usualMs, videoMs, videoPage } from './storyRules';
+import { isReadAt, notPlayable, usualMs, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
@@ -15,6 +16,8 @@ export interface StoryPageProps {
   onHold: (isHeld: boolean) => void;
   /** The video is there and runs for so many ms. */
   onVideoTime: (ms: number) => void;
+  /** A scroll has come to rest: far enough down, the story waits for its reader. */
+  onRead: (isRead: boolean) => void;
   /** There is nothing to see. */
   onFailure: () => void;
   onClose: () => void;
@@ -24,7 +27,8 @@ const swipeToClose = 250;
 const smallestDrag = 10;
 
 /** A picture or a video. A finger on it holds it, a long swipe upwards closes the stories. */
-export function StoryMedia({ story, isHeld, onHold, onVideoTime, onFailure, onClose }: StoryPageProps) {
+export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailure, onClose }: StoryPageProps) {
+  const { height } = useScreenSize();
   const start = useRef({ x: 0, y: 0 });
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     start.current = { x: pageX, y: pageY };
@@ -38,7 +42,16 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onFailure, onCl
     else if (way < smallestDrag) onHold(false);
   };
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <ScrollView
+      scrollEnabled={(story.Name?.length ?? 0) > 1}
+      snapToInterval={height}
+      disableIntervalMomentum
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      onMomentumScrollEnd={({ nativeEvent }) => onRead(isReadAt(nativeEvent.contentOffset.y, height))}
+      style={StyleSheet.absoluteFill}
+      contentContainerStyle={{ minHeight: height }}
+    >
       {story.MediaType === 'IMG' && (
         <StoryPicture
           story={story}
@@ -57,7 +70,7 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onFailure, onCl
         onResponderGrant={press}
         onResponderRelease={release}
       />
-    </View>
+    </ScrollView>
   );
 }
 

@@ -45,15 +45,18 @@ export function StoryViewer(props: StoryViewerProps) {
   const [isHeld, setHeld] = useState(false);
   // Null as long as the video has not said how long it is.
   const [videoTime, setVideoTime] = useState<number | null>(null);
+  const [isRead, setRead] = useState(false);
   useBackPress(true, onClose);
 
   const storyId = story?.CommessageId;
   useEffect(() => {
     setHeld(false);
     setVideoTime(null);
+    setRead(false);
   }, [storyId]);
   if (!story) return null;
 
+  const isStill = isHeld || isRead;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const isWaiting = isVideo && videoTime === null;
   const pictureTime = props.customDuration || props.changeMilliSecond || usualMs;
@@ -74,9 +77,10 @@ export function StoryViewer(props: StoryViewerProps) {
         <Page
           key={storyId}
           story={story}
-          isHeld={isHeld}
+          isHeld={isStill}
           onHold={setHeld}
           onVideoTime={setVideoTime}
+          onRead={setRead}
           onFailure={showNext}
           onClose={onClose}
           style={props.fullScreenStyle}
@@ -85,12 +89,14 @@ export function StoryViewer(props: StoryViewerProps) {
         <Touchable
           aria-label={t('button_previous')}
           activeOpacity={1}
+          disabled={isRead}
           onPress={() => onOpen(openIndex - 1)}
           style={[styles.side, { width: width / 7, height: height - 100, left: 0 }]}
         />
         <Touchable
           aria-label={t('button_next')}
           activeOpacity={1}
+          disabled={isRead}
           onPress={showNext}
           style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}
         />
@@ -98,7 +104,7 @@ export function StoryViewer(props: StoryViewerProps) {
           <View style={styles.row}>
             {stories.map(({ CommessageId }, index) => {
               if (props.showSingleProgress && index !== openIndex) return null;
-              const isStopped = isHeld || isWaiting;
+              const isStopped = isStill || isWaiting;
               const status = index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
               const time = isVideo && index === openIndex ? (videoTime ?? usualMs) : pictureTime;
               return <StoryTimer key={CommessageId} totalTime={time} status={status} onComplete={showNext} />;

@@ -21,6 +21,9 @@ export function emptySlots(storyCount: number, showEmptyItems: boolean | undefin
   return showEmptyItems && storyCount <= 3 ? 3 : 0;
 }
 
+/** Whether a story has been scrolled to its second page. The next one begins a little before the last has gone. */
+export const isReadAt = (offset: number, height: number): boolean => Math.round(offset / (height - 200)) === 2;
+
 export const usualMs = 5000;
 
 /** How long a video runs, from what its page says: seconds as a text. */

@@ -1,7 +1,6 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import type { Commessage, PagedResult } from '#/data/records';
 import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
@@ -50,14 +49,9 @@ function Panel({ children }: { children: ReactNode }) {
   return <View style={[styles.panel, { backgroundColor: Colors.GrayBackground }]}>{children}</View>;
 }
 
-interface TipSlice {
-  tips: Commessage[] | null;
-  tipsPageInfo: PagedResult<Commessage> | null;
-}
-
 export const createCurrentUserTipList = connectSlice(
   TipList,
-  ({ tips, tipsPageInfo }: TipSlice) => ({ messages: tips, pageInfo: tipsPageInfo }),
+  { messages: 'tips', pageInfo: 'tipsPageInfo' },
   (dispatch, meta) => ({
     onNextPage: (PageNumber: number, Query: string | undefined) =>
       dispatch(myCommunicationAction.loadCurrentUserTips.trigger({ PageNumber, PageSize: tipsPerPage, Query }, meta)),

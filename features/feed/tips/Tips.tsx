@@ -1,12 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { createCurrentUserTipList, tipsPerPage } from './TipList';
+
+const { loadCurrentUserTips } = myCommunicationAction;
+
+const firstTips = (Query: string) => ({ PageNumber: 1, PageSize: tipsPerPage, Query });
 
 const slices = {
   currentInfo: { tips: myCommunicationReducer.tips, tipsPageInfo: myCommunicationReducer.tipPageInfo },
@@ -15,20 +19,12 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
 
-const loadTips = (Query: string) =>
-  myCommunicationAction.loadCurrentUserTips.triggerWithName('currentInfo', {
-    PageNumber: 1,
-    PageSize: tipsPerPage,
-    Query,
-  });
-
 /** Advice for everyday work. */
 export class Tips extends NativeLoader {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.store.dispatch(loadTips(''));
+  override onOpen() {
+    void this.store.ask(loadCurrentUserTips, firstTips(''));
   }
 
   override renderContent() {
@@ -36,16 +32,16 @@ export class Tips extends NativeLoader {
   }
 }
 
-const OwnTips = createCurrentUserTipList<State>('currentInfo', [myCommunicationConst.LoadCurrentUserTips]);
+const OwnTips = createCurrentUserTipList<State>('currentInfo');
 
 function SearchedTips() {
   const { Colors } = useTheme();
-  const { dispatch } = useStore() as ScreenStore;
+  const { ask } = useStore() as ScreenStore;
   const [query, setQuery] = useState('');
   useLanguage();
   const search = (text: string) => {
     setQuery(text);
-    dispatch(loadTips(text));
+    void ask(loadCurrentUserTips, firstTips(text));
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

@@ -52,10 +52,9 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
 
 export const createFeedbackDetail = connectSlice(
   Conversation,
-  ({ topicPosts }: { topicPosts: PagedResult<Post> | null }) => ({ posts: topicPosts }),
-  (dispatch, meta) => ({
-    saveTopic: (topic: Topic) =>
-      void dispatch(myCommunicationAction.saveTopic.trigger({ ...topic, Status: 'CMP' }, meta)),
+  { posts: 'topicPosts' },
+  (_dispatch, _meta, { ask }) => ({
+    saveTopic: (topic: Topic) => ask(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' }),
   }),
 );
 

@@ -3,7 +3,7 @@ import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } f
 import type { Id } from '#/data/records';
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { showAs, tell } from '#/ui-kit/dialog';
+import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { leaveFrom, tellRefused } from '../writing/tellOutcome';
@@ -28,41 +28,43 @@ const loadOn = onSuccess(loadTopicPosts, (page, { meta, state }: Run<State>) => 
   return loadTopicPosts.trigger(wish(topic.TopicId, Number(page.PageNumber) + 1), meta);
 });
 
-const tellInPopup = (tellIt: () => void) => showAs('Popup', 'InContent', tellIt);
-
 const store = createScreenStore(slices, [
   loadOn,
   onDone(saveTopic, () =>
-    tellInPopup(() =>
-      tell({
-        title: 'dialog_success',
-        text: 'feedback_marked_cmp',
-        icon: 'success',
-        button: 'dialog_okay',
-        buttonKind: 'positiveButton',
-        onPress: () => leaveFrom('FeedbackDetail'),
-      }),
-    ),
+    tell({
+      in: 'Popup',
+      title: 'dialog_success',
+      text: 'feedback_marked_cmp',
+      icon: 'success',
+      button: 'dialog_okay',
+      buttonKind: 'positiveButton',
+      onPress: () => leaveFrom('FeedbackDetail'),
+    }),
   ),
-  onRefused(saveTopic, (refusal) => tellInPopup(() => tellRefused(refusal))),
+  onRefused(saveTopic, (refusal) => tellRefused(refusal, { in: 'Popup' })),
   // What is solved already can be marked once more.
-  onUnknown(saveTopic, () => tellInPopup(() => tellRefused({}))),
+  onUnknown(saveTopic, () => tellRefused({}, { in: 'Popup' })),
 ]);
 
 /** What somebody and the firm have written to each other about a ticket. */
 export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
     const { navigation, route } = this.props;
-    const topic = route.params?.topic;
     navigation.setOptions({ title: t('feedback_my') });
+    const topic = route.params?.topic;
     if (!topic) return;
-    this.cleanData(this.store, [loadTopicPosts], 'currentInfo');
-    this.store.dispatch(setActiveTopic.triggerWithName('currentInfo', topic));
-    this.store.dispatch(loadTopicPosts.triggerWithName('currentInfo', wish(topic.TopicId)));
+    this.store.set(setActiveTopic, topic);
     noteReadFeedback(topic.TopicId);
+  }
+
+  /** Somebody may come back from writing a reply. */
+  override onFocus() {
+    const topic = this.props.route.params?.topic;
+    if (topic) void this.store.ask(loadTopicPosts, wish(topic.TopicId));
   }
 
   override renderContent() {
@@ -77,6 +79,8 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
   }
 }
 
-const requests = [myCommunicationConst.LoadTopicPosts, myCommunicationConst.SaveTopic];
-const Conversation = createFeedbackDetail<State>('currentInfo', [myCommunicationConst.LoadTopicPosts]);
-const ConversationLoader = createLoader<State>('currentInfo', requests);
+const Conversation = createFeedbackDetail<State>('currentInfo');
+const ConversationLoader = createLoader<State>('currentInfo', [
+  myCommunicationConst.LoadTopicPosts,
+  myCommunicationConst.SaveTopic,
+]);

@@ -24,20 +24,14 @@ const store = createScreenStore(slices, [openConversation]);
 export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  protected override readonly startsEmpty = true;
+
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('feedback_my') });
-    this.cleanData(this.store, [loadTopics], 'currentInfo');
   }
 
   override onFocus() {
-    this.store.dispatch(
-      loadTopics.triggerWithName('currentInfo', {
-        Statuses: 'ANS,PUB,CMP,CNL',
-        Expand: 'FirstPost',
-        TopicUType: 'TKT',
-      }),
-    );
+    void this.store.ask(loadTopics, { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT' });
   }
 
   override renderContent() {

@@ -57,36 +57,33 @@ const store = createScreenStore(slices, [
     loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }, meta),
   ),
   findTicket,
-  onFailure(loadTopics, tellMaybeSent),
+  onFailure(loadTopics, () => tellMaybeSent()),
   onDone(sendMessage, (_answer, { meta }) => {
     tellSent(() => leaveFrom('Feedback', 'GiveAdvice'));
     return keep(blankDraft, meta);
   }),
   onRefused(sendMessage, (refusal) => tellRefused(refusal)),
-  onUnknown(sendMessage, tellMaybeSent),
+  onUnknown(sendMessage, () => tellMaybeSent()),
 ]);
 
 /** Opens a ticket. Under its second name the page asks a firm's managers for advice. */
 export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const { navigation, route } = this.props;
     if (route.name === 'Feedback') navigation.setOptions({ title: t('navigation_feedback') });
     const categoryId = route.params?.categoryId;
     // What has not got through is there again.
     if (!draftOf(this.store.getState().currentInfo.drafts, newTicket).isSent) {
-      this.store.dispatch(keep({ ...blankDraft, categoryId }, { name: 'currentInfo' }));
+      this.store.set(setDraft, { key: newTicket, draft: { ...blankDraft, categoryId } });
     }
-    this.store.dispatch(
-      systemAction.loadCurrentUserCategories.triggerWithName('currentInfo', {
-        TopicUType: 'TKT',
-        CategoryStatus: 'PUB',
-        VisibilityCode: 'PUB',
-      }),
-    );
-    this.store.dispatch(myOrganizationAction.loadCurrentUser.triggerWithName('currentInfo', { Expand: 'TIT' }));
+    void this.store.ask(systemAction.loadCurrentUserCategories, {
+      TopicUType: 'TKT',
+      CategoryStatus: 'PUB',
+      VisibilityCode: 'PUB',
+    });
+    void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'TIT' });
   }
 
   override onFocus() {

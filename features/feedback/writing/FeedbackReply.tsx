@@ -7,7 +7,6 @@ import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { blankDraft, type Draft, draftOf, type Drafts, drafts, sendMessage, setDraft } from './drafts';
 import { MessageForm } from './MessageForm';
@@ -32,18 +31,15 @@ const store = createScreenStore(slices, [
       myCommunicationAction.saveTopic.trigger({ ...ticket, Status: 'PUB' }, meta),
     ];
   }),
-  onRefused(sendMessage, (refusal) =>
-    showAs('Popup', 'InContent', () => tellRefused(refusal, { button: 'settings_exit_dialog_close' })),
-  ),
-  onUnknown(sendMessage, () => showAs('Popup', 'InContent', tellMaybeSent)),
+  onRefused(sendMessage, (refusal) => tellRefused(refusal, { in: 'Popup', button: 'settings_exit_dialog_close' })),
+  onUnknown(sendMessage, () => tellMaybeSent('Popup')),
 ]);
 
 /** One more message for a ticket. */
 export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const { navigation, route } = this.props;
     navigation.setOptions({ title: t('feedback_reply') });
     const ticket = route.params?.topic;
@@ -52,7 +48,7 @@ export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
     // What has not got through is there again.
     const before = draftOf(this.store.getState().currentInfo.drafts, key);
     const draft = { ...(before.isSent ? before : blankDraft), ticket };
-    this.store.dispatch(setDraft.triggerWithName('currentInfo', { key, draft }));
+    this.store.set(setDraft, { key, draft });
   }
 
   override renderContent() {
@@ -66,7 +62,7 @@ interface ReplyFormProps {
   drafts: Drafts;
   isLoading?: boolean;
   onChange: (draft: Draft) => void;
-  onSubmit: (draft: Draft) => void;
+  onSubmit: (draft: Draft) => unknown;
 }
 
 function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyFormProps) {
@@ -75,7 +71,6 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
     <MessageForm
       draft={draft}
       title="feedback_reply_description"
-      emptyText="feedback_description_error"
       about={topic.Name}
       isBusy={isLoading}
       onChange={(change) => onChange({ ...draft, ...change })}
@@ -88,11 +83,11 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
 
 const createFeedbackReply = connectSlice(
   ReplyForm,
-  (slice: State['currentInfo']) => ({ drafts: slice.drafts }),
-  (dispatch, meta) => {
-    const keep = (draft: Draft) => draft.ticket && dispatch(setDraft.trigger({ key: keyOf(draft.ticket), draft }, meta));
+  ['drafts'],
+  (_dispatch, _meta, { ask, set }) => {
+    const keep = (draft: Draft) => draft.ticket && set(setDraft, { key: keyOf(draft.ticket), draft });
     return {
-      onChange: (draft: Draft) => void keep(draft),
+      onChange: keep,
       onSubmit(draft: Draft) {
         keep({ ...draft, isSent: true });
         const message = {
@@ -103,7 +98,7 @@ const createFeedbackReply = connectSlice(
           Status: 'PUB',
           PostMedias: draft.photos,
         };
-        dispatch(sendMessage.trigger(message, meta));
+        return ask(sendMessage, message);
       },
     };
   },

@@ -10,18 +10,16 @@ interface MessageFormProps {
   draft: Draft;
   /** Above the field. */
   title: TextKey;
-  /** What is said under a field that was left empty. */
-  emptyText?: TextKey;
   /** What the message is about, for the log of presses. */
   about?: string;
   isBusy?: boolean;
   onChange: (change: Partial<Draft>) => void;
-  onSend: () => void;
+  onSend: () => unknown;
   children: ReactNode;
 }
 
 /** A text and photos for the firm's support. */
-export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, onSend, children }: MessageFormProps) {
+export function MessageForm({ draft, title, about, isBusy, onChange, onSend, children }: MessageFormProps) {
   const { Colors } = useTheme();
   useLanguage();
   const field = useRef<TextInput>(null);
@@ -30,8 +28,7 @@ export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, 
 
   const send = () => {
     setRefused(!draft.text);
-    if (draft.text) onSend();
-    else field.current?.focus();
+    return draft.text ? onSend() : field.current?.focus();
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -39,13 +36,13 @@ export function MessageForm({ draft, title, emptyText, about, isBusy, onChange, 
         {children}
         <Text text={title} weight="600" style={styles.title} />
         <Input
+          ref={field}
           accessibilityLabel={t(title)}
           multiline
           value={draft.text}
           placeholderKey="settings_feedback_input"
-          error={isEmpty && emptyText ? `* ${t(emptyText)}` : null}
+          error={isEmpty ? `* ${t('feedback_description_error')}` : null}
           isWrong={isEmpty}
-          ref={field}
           style={styles.field}
           onChangeText={(text) => onChange({ text })}
         />

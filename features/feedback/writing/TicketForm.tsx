@@ -18,14 +18,15 @@ import { ticketTopics } from './ticketTopics';
 interface TicketFormProps {
   categories: Category[] | null;
   user: User | null;
-  draft: Draft;
+  drafts: Drafts;
   isLoading?: boolean;
   onChange: (draft: Draft) => void;
   onSubmit: (draft: Draft, category: Category) => void;
 }
 
 /** A new ticket: what it is about, a message and photos. */
-function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onSubmit }: TicketFormProps) {
+function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, onSubmit }: TicketFormProps) {
+  const draft = draftOf(drafts, newTicket);
   const { Colors } = useTheme();
   const loadAgain = useFailedLoad();
   const topicMenu = useRef<View>(null);
@@ -36,8 +37,7 @@ function ApplicationFeedback({ categories, user, draft, isLoading, onChange, onS
 
   const send = () => {
     setLacksTopic(!chosen);
-    if (chosen) onSubmit(draft, chosen);
-    else pointOut((topic ? subTopicMenu : topicMenu).current);
+    return chosen ? onSubmit(draft, chosen) : pointOut((topic ? subTopicMenu : topicMenu).current);
   };
   const menu = {
     titleMember: 'Name',
@@ -97,24 +97,18 @@ function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
   );
 }
 
-interface TicketSlice {
-  categories: Category[] | null;
-  user: User | null;
-  drafts: Drafts;
-}
-
 export const createCurrentUserApplicationFeedback = connectSlice(
   ApplicationFeedback,
-  ({ categories, user, drafts }: TicketSlice) => ({ categories, user, draft: draftOf(drafts, newTicket) }),
-  (dispatch, meta) => ({
-    onChange: (draft: Draft) => dispatch(setDraft.trigger({ key: newTicket, draft }, meta)),
+  ['categories', 'user', 'drafts'],
+  (_dispatch, _meta, { ask, set }) => ({
+    onChange: (draft: Draft) => set(setDraft, { key: newTicket, draft }),
     onSubmit(draft: Draft, { CategoryId, Name }: Category) {
       const { ticket } = draft;
       const Post = messageOf(draft);
-      dispatch(setDraft.trigger({ key: newTicket, draft: { ...draft, categoryId: CategoryId, isSent: true } }, meta));
+      set(setDraft, { key: newTicket, draft: { ...draft, categoryId: CategoryId, isSent: true } });
       // Only its message is missing.
       if (ticket && isSameId(ticket.CategoryId, CategoryId)) {
-        dispatch(sendMessage.trigger({ TopicId: ticket.TopicId, ...Post }, meta));
+        ask(sendMessage, { TopicId: ticket.TopicId, ...Post });
         return;
       }
       const topic = {
@@ -127,7 +121,7 @@ export const createCurrentUserApplicationFeedback = connectSlice(
         HasExcludeParty: false,
         Post,
       };
-      dispatch(myCommunicationAction.saveTopic.trigger(topic, meta));
+      ask(myCommunicationAction.saveTopic, topic);
     },
   }),
 );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
-import { ask, Dialog, type Notice, showAs, tell } from '#/ui-kit/dialog';
+import { ask, closeDialog, type DialogType, type Notice, show, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, type RouteName } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { DbsErrorMessage } from '#/ui-kit/texts';
@@ -18,8 +18,9 @@ export function tellRefused({ ErrorCode }: ApiError, notice: Partial<Notice> = {
 }
 
 /** All tickets are one press away. What was written stays until it is known to have arrived. */
-export const tellMaybeSent = (): void =>
+export const tellMaybeSent = (window?: DialogType): void =>
   ask({
+    in: window,
     title: 'dialog_error',
     text: 'sent_unknown',
     positive: { text: 'feedback_my_button', onPress: () => navigate('MyFeedback', {}) },
@@ -28,13 +29,13 @@ export const tellMaybeSent = (): void =>
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
 export function tellSent(goBack: () => void): void {
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <SentSheet goBack={goBack} />));
+  show({ in: 'BottomSheet', content: <SentSheet goBack={goBack} /> });
 }
 
 function SentSheet({ goBack }: { goBack: () => void }) {
   const { Colors } = useTheme();
   const closeAnd = (go: () => void) => () => {
-    Dialog.current?.close();
+    closeDialog();
     go();
   };
   return (

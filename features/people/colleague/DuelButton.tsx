@@ -1,13 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { type DuelRequest, myFormAction } from '#/data/form';
 import type { FormDefinition, User } from '#/data/records';
+import { requestTo } from '#/features/duels/duelRequests';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 
 export interface DuelButtonProps {
   isLoading?: boolean;
   /** What the duel is played with. */
-  formDefinition?: FormDefinition;
+  formDefinitions: readonly FormDefinition[] | null;
   /** Who is invited, and who invites them. */
   user: User | null;
   activeUser: User | null;
@@ -15,15 +16,9 @@ export interface DuelButtonProps {
 }
 
 /** Invites a colleague to a duel. */
-export function DuelButton({ isLoading, formDefinition, user, activeUser, sendDuelRequest }: DuelButtonProps) {
+export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendDuelRequest }: DuelButtonProps) {
   if (!user?.PartyUId || !activeUser?.PartyUId) return null;
-  const invite = () =>
-    sendDuelRequest({
-      FormDefinitionId: formDefinition?.FormDefinitionId,
-      PartyUId: activeUser.PartyUId,
-      TargetPartyUId: user.PartyUId,
-      InvitationWaitingDuration: 10,
-    });
+  const invite = () => sendDuelRequest(requestTo(user, activeUser, formDefinitions));
   return (
     <Touchable label="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>
       <Text text="invite_to_duel" weight="600" color="PrimaryColor" />
@@ -31,21 +26,11 @@ export function DuelButton({ isLoading, formDefinition, user, activeUser, sendDu
   );
 }
 
-interface Duellists {
-  formDefinitions: FormDefinition[] | null;
-  user: User | null;
-  currentUser: User | null;
-}
-
 export const createDuelButton = connectSlice(
   DuelButton,
-  ({ formDefinitions, user, currentUser }: Duellists) => ({
-    formDefinition: formDefinitions?.[0],
-    user,
-    activeUser: currentUser,
-  }),
-  (dispatch, meta) => ({
-    sendDuelRequest: (request: DuelRequest) => dispatch(myFormAction.requestDuel.trigger(request, meta)),
+  { formDefinitions: 'formDefinitions', user: 'user', activeUser: 'currentUser' },
+  (_dispatch, _meta, { ask }) => ({
+    sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
   }),
 );
 

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
-import { myFormAction, myFormConst } from '#/data/form';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { myFormConst } from '#/data/form';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import { tellRequestSent } from '#/features/duels/duelRequests';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { type DialogIconType, showAs, tell } from '#/ui-kit/dialog';
-import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -16,7 +16,6 @@ import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../stri
 import { ProfileBox } from '../strips/ProfileBox';
 import { createCurrentUserScoreTooltip } from '../strips/ScoreTooltip';
 import { createDuelButton } from './DuelButton';
-import { duelRefusal } from './duelRefusal';
 
 const slices = {
   currentInfo: {
@@ -34,17 +33,7 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-function say(title: TextKey, text: string, icon: DialogIconType) {
-  showAs('BottomSheet', 'InContent', () =>
-    tell({ title, text: { own: text }, icon, button: 'dialog_okay_upper', buttonKind: 'positiveButton' }),
-  );
-}
-
-const store = createScreenStore(slices, [
-  onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
-  onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', duelRefusal(refusal), 'error')),
-  onUnknown(myFormAction.requestDuel, () => say('dialog_error', t('sent_unknown'), 'warning')),
-]);
+const store = createScreenStore(slices, tellRequestSent());
 
 /** What everybody may know about a colleague. */
 export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {

@@ -1,6 +1,6 @@
 import { type HubConnection, HubConnectionBuilder, HttpTransportType } from '@microsoft/signalr';
 import { BehaviorSubject, filter, firstValueFrom, Observable, type Subscriber } from 'rxjs';
-import { type ActionRecord, ajax, combineUrls, PexaLog } from '#/data/core';
+import { type ActionRecord, ajax, combineUrls, noteChange, PexaLog } from '#/data/core';
 import type { FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { Dialog, tell } from '#/ui-kit/dialog';
@@ -149,7 +149,11 @@ function close() {
   const goodbye = new Promise((resolve) => setTimeout(resolve, longestGoodbyeMs));
   void Promise.race([sending, goodbye])
     .then(() => closing.hub.stop())
-    .finally(() => closing.isUp.complete());
+    .finally(() => {
+      closing.isUp.complete();
+      // A duel that was left or played to its end is no request any more.
+      noteChange('duels');
+    });
 }
 
 /** It did not come about, or could not be brought back. */

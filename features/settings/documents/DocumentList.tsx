@@ -103,16 +103,11 @@ const Placeholders = () => (
   </>
 );
 
-interface DocumentSlice {
-  hashtags: HashtagEntry[] | null;
-  hashtagCommessages: PagedResult<Commessage> | null;
-}
-
 const { loadCurrentUserCommessages } = myCommunicationAction;
 
 export const createCurrentUserDocuments = connectSlice(
   DocumentList,
-  ({ hashtags, hashtagCommessages }: DocumentSlice) => ({ hashtags, hashtagCommessages }),
+  ['hashtags', 'hashtagCommessages'],
   (dispatch, meta) => ({
     onHashtagClick(hashtags: string | null) {
       for (const record of clearingRecords([loadCurrentUserCommessages], meta.name ?? '')) dispatch(record);

@@ -1,5 +1,5 @@
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { createCurrentUserDocuments } from './DocumentList';
@@ -18,12 +18,9 @@ const store = createScreenStore(slices);
 export class Documents extends NativeLoader<ScreenProps<'Documents'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('navigation_documents') });
-    this.store.dispatch(
-      myCommunicationAction.loadHashtags.triggerWithName('currentInfo', { status: 'PUB', commessageUTypes: 'DOC' }),
-    );
+    void this.store.ask(myCommunicationAction.loadHashtags, { status: 'PUB', commessageUTypes: 'DOC' });
   }
 
   override renderContent() {
@@ -31,5 +28,4 @@ export class Documents extends NativeLoader<ScreenProps<'Documents'>> {
   }
 }
 
-const { LoadHashtags, LoadCurrentUserCommessages } = myCommunicationConst;
-const DocumentList = createCurrentUserDocuments<State>('currentInfo', [LoadHashtags, LoadCurrentUserCommessages]);
+const DocumentList = createCurrentUserDocuments<State>('currentInfo');

@@ -8,10 +8,8 @@ const storedAt = (blobId = '') =>
 
 /** One document, by its address or by the id under which the server keeps it. */
 export class PDFView extends NativeLoader<ScreenProps<'PDFView'>> {
-  override componentDidMount() {
-    super.componentDidMount();
-    const title = this.props.route.params?.title;
-    if (title) this.props.navigation.setOptions({ title });
+  override onOpen() {
+    this.props.navigation.setOptions({ title: this.props.route.params?.title || 'Detay' });
   }
 
   override renderContent() {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
@@ -15,11 +15,10 @@ const store = createScreenStore(slices);
 export class Help extends NativeLoader<ScreenProps<'Help'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     const title = tenant.namesHelpQuestions ? 'Sıkça Sorulan Sorular' : t('menu_help');
     this.props.navigation.setOptions({ title });
-    this.store.dispatch(myCommunicationAction.loadCurrentUserFaqs.triggerWithName('currentInfo'));
+    void this.store.ask(myCommunicationAction.loadCurrentUserFaqs);
   }
 
   override renderContent() {
@@ -27,13 +26,13 @@ export class Help extends NativeLoader<ScreenProps<'Help'>> {
   }
 }
 
-const Questions = createHelpList<State>('currentInfo', [myCommunicationConst.LoadCurrentUserFaqs]);
+const Questions = createHelpList<State>('currentInfo');
 
 function HelpContent({ hashtag }: { hashtag?: string }) {
   const { Colors } = useTheme();
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
-      <Questions hashtag={hashtag} />
+      <Questions hashtag={hashtag} searchStyle={{ backgroundColor: '#9AA4B23A' }} />
     </View>
   );
 }

@@ -1,26 +1,41 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
-import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { underlined } from '#/ui-kit/menus/underlined';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { EmptyState } from '#/ui-kit/widgets/EmptyState';
+import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { questionsOf, tagsOf } from './questions';
 
-export interface IHelpListProps {
+interface QuestionLooks {
+  itemStyle?: StyleProp<ViewStyle>;
+  activeItemStyle?: StyleProp<ViewStyle>;
+  headerStyle?: StyleProp<ViewStyle>;
+  activeHeaderStyle?: StyleProp<ViewStyle>;
+  descriptionStyle?: StyleProp<TextStyle>;
+}
+
+export interface IHelpListProps extends QuestionLooks {
   faqs: Commessage[] | null;
   isLoading?: boolean;
   /** The tab to begin with, where there is one of that name. */
   hashtag?: string;
+  searchStyle?: StyleProp<ViewStyle>;
+  searchInputStyle?: StyleProp<TextStyle>;
+  /** Looks of the tabs. */
+  secondaryMenuProps?: Partial<Omit<ISecondaryMenuProps<{ name: string }>, 'onItemSelected'>>;
+  /** In place of the usual drawing where nothing is found. */
+  renderSvg?: () => ReactNode;
+  emptyStateProps?: IEmptyStateProps;
 }
 
 /** Questions by tab, with a search within the tab. One answer is open at a time. */
-export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
+export function HelpList({ faqs, isLoading = false, hashtag, ...looks }: IHelpListProps) {
   const theme = useTheme();
   const { hasSignedQuestions, hasPlainHelpSearch } = useTenant();
   const [query, setQuery] = useState('');
@@ -35,8 +50,8 @@ export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
     <>
       <SearchBar
         iconPosition={hasPlainHelpSearch ? 'left' : 'right'}
-        containerStyle={styles.search}
-        inputStyle={styles.searchText}
+        containerStyle={[styles.search, looks.searchStyle]}
+        inputStyle={[styles.searchText, looks.searchInputStyle]}
         onSearchChange={setQuery}
       />
       {tags.length > 0 && (
@@ -48,6 +63,7 @@ export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
           showSingleItem
           {...(hasSignedQuestions && underlined(theme))}
           {...(hasPlainHelpSearch ? { containerStyle: styles.plainStrip } : { singleContainerStyle: styles.strip })}
+          {...looks.secondaryMenuProps}
           onItemSelected={({ name }) => select(name)}
         />
       )}
@@ -56,6 +72,7 @@ export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
         keyOf={({ CommessageId }) => CommessageId}
         drawItem={(question, index) => (
           <Question
+            {...looks}
             question={question}
             isOpen={index === openIndex}
             onToggle={() => setOpenIndex(index === openIndex ? -1 : index)}
@@ -63,7 +80,7 @@ export function HelpList({ faqs, isLoading = false, hashtag }: IHelpListProps) {
         )}
         isLoading={isLoading}
         loading={<Placeholders />}
-        empty={<EmptyState svg={<EmptyPicture name="help" />} />}
+        empty={<EmptyState svg={looks.renderSvg?.() ?? <EmptyPicture name="help" />} {...looks.emptyStateProps} />}
         contentStyle={styles.list}
       />
     </>
@@ -79,13 +96,13 @@ function useTab(faqs: Commessage[] | null, hashtag: string | undefined) {
   return { tags, tag: isChosen ? choice.tag : first, chooseTag: (tag: string) => setChoice({ faqs, hashtag, tag }) };
 }
 
-interface QuestionProps {
+interface QuestionProps extends QuestionLooks {
   question: Commessage;
   isOpen: boolean;
   onToggle: () => void;
 }
 
-function Question({ question: { Name, Description }, isOpen, onToggle }: QuestionProps) {
+function Question({ question: { Name, Description }, isOpen, onToggle, ...looks }: QuestionProps) {
   const { Colors, Elevation } = useTheme();
   const { hasSignedQuestions } = useTenant();
   const raised = isOpen && [Elevation.Level2, { backgroundColor: Colors.DefaultBackground }];
@@ -95,9 +112,15 @@ function Question({ question: { Name, Description }, isOpen, onToggle }: Questio
         styles.question,
         { borderColor: Colors.LightGray },
         isOpen && { backgroundColor: Colors.DefaultBackground },
+        looks.itemStyle,
+        isOpen && looks.activeItemStyle,
       ]}
     >
-      <Touchable aria-expanded={isOpen} onPress={onToggle} style={[styles.header, raised]}>
+      <Touchable
+        aria-expanded={isOpen}
+        onPress={onToggle}
+        style={[styles.header, raised, looks.headerStyle, isOpen && looks.activeHeaderStyle]}
+      >
         <Text weight="700" style={styles.name}>
           {Name}
         </Text>
@@ -105,7 +128,7 @@ function Question({ question: { Name, Description }, isOpen, onToggle }: Questio
       </Touchable>
       {isOpen && (
         <Touchable role="none" activeOpacity={1} onPress={onToggle} style={styles.answer}>
-          <HtmlView html={Description} />
+          <HtmlView html={Description} textStyle={looks.descriptionStyle} />
         </Touchable>
       )}
     </View>
@@ -129,10 +152,10 @@ function Placeholders() {
   );
 }
 
-export const createHelpList = connectSlice(HelpList, ({ faqs }: { faqs: Commessage[] | null }) => ({ faqs }));
+export const createHelpList = connectSlice(HelpList, ['faqs']);
 
 const styles = StyleSheet.create({
-  search: { margin: 16, marginBottom: 4, backgroundColor: '#9AA4B23A' },
+  search: { margin: 16, marginBottom: 4 },
   searchText: { backgroundColor: 'transparent' },
   strip: { marginHorizontal: 16 },
   plainStrip: { backgroundColor: 'transparent', paddingHorizontal: 16 },

@@ -9,8 +9,7 @@ import { bundled, type Licence } from './bundled';
 
 /** The packages that the application is made of, with the licence of each. */
 export class Licenses extends NativeLoader<ScreenProps<'Licenses'>> {
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('licences') });
   }
 

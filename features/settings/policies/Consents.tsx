@@ -43,10 +43,10 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
 
 export const createPolicyContent = connectSlice(
   PolicyContent,
-  ({ user }: { user: User | null }) => ({ user }),
-  (dispatch, meta) => ({
+  ['user'],
+  (_dispatch, _meta, { ask }) => ({
     onSubmit: (Code: string, isGiven: boolean) =>
-      void dispatch(myOrganizationAction.changeUserFields.trigger([{ Code, Value: isGiven ? '1' : '0' }], meta)),
+      ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
   }),
 );
 

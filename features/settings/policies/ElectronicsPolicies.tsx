@@ -10,8 +10,7 @@ const consent = 'KVKK Açık Rıza Metni';
 
 /** The policies of the electronics tenants, in Turkish for everybody. */
 export class ElectronicsPolicies extends NativeLoader<ScreenProps<'Policies'>> {
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: t('settings_contracts') });
   }
 

@@ -28,10 +28,9 @@ const store = createScreenStore(slices, [
 export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
   override readonly store = store;
 
-  override componentDidMount() {
-    super.componentDidMount();
+  override onOpen() {
     this.props.navigation.setOptions({ title: tenant.policiesTitle ?? t('settings_contracts') });
-    this.store.dispatch(loadCurrentUser.triggerWithName('currentInfo', { Expand: 'FieldValues' }));
+    void this.store.ask(loadCurrentUser, { Expand: 'FieldValues' });
   }
 
   override renderContent() {
@@ -39,9 +38,11 @@ export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
   }
 }
 
-const requests = [myOrganizationConst.ChangeUserFields, myOrganizationConst.LoadCurrentUser];
-const Consents = createPolicyContent<State>('currentInfo', requests);
-const ConsentLoader = createLoader<State>('currentInfo', requests);
+const Consents = createPolicyContent<State>('currentInfo', [myOrganizationConst.ChangeUserFields]);
+const ConsentLoader = createLoader<State>('currentInfo', [
+  myOrganizationConst.ChangeUserFields,
+  myOrganizationConst.LoadCurrentUser,
+]);
 
 function PolicyList() {
   const { hasConsents } = useTenant();

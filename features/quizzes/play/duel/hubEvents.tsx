@@ -77,7 +77,7 @@ function showAnswers(text: string): ActionRecord[] {
     }),
   );
   // The one that said whose answer was still missing.
-  Dialog.current?.close();
+  Dialog.current?.dismiss();
   return [
     ...(CorrectOptionIds?.length ? [a.setCorrectAnswerIds.trigger(CorrectOptionIds, meta)] : []),
     ...(answers.length ? [a.setQuestionUsers.trigger(answers, meta)] : []),

@@ -57,7 +57,7 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<
   if (!questions?.length) return null;
   pushNotifications.cancelLocal();
   pushNotifications.removeDelivered();
-  Dialog.current?.close();
+  Dialog.current?.dismiss();
   return openQuestion(questions, state.currentInfo.formDetail, meta);
 });
 
@@ -96,11 +96,12 @@ const showPair: Epic<PlayState> = (record$, state$) =>
     if (!stats) return null;
     pushNotifications.cancelLocal();
     pushNotifications.removeDelivered();
-    Dialog.current?.close();
-    return afterPause(() => {
+    Dialog.current?.dismiss();
+    const show = () => {
       if (state$.value.currentInfo.questions?.length) return;
       showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent(t('quiz_type_duel'), <DuelPair stats={stats} />, null, false));
-    }, 250);
+    };
+    return afterPause(() => Dialog.current?.notify(show, false), 250);
   })(record$, state$);
 
 const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {

@@ -1,0 +1,135 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction } from '#/data/mechanic';
+import type { DuelInvitation } from '#/data/records';
+import { drivesNatively, Icon, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
+import { t, useLanguage } from '#/ui-kit/texts';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useLatest } from '#/ui-kit/useLatest';
+import { isReceived } from '../duelRequests';
+import { bannerWords } from './bannerWords';
+
+/** What others can ask the banner, or tell it. */
+export interface DuelNotificationHandle {
+  hasActiveDuel(): boolean;
+  /** Whether somebody waits for the person's answer. */
+  hasWaitingActiveDuel(): boolean;
+  showDuelNotification(): void;
+  hideDuelNotification(): void;
+  /** Loads the requests where none are known. */
+  checkDuelStatus(): void;
+  forceDuelStatus(): void;
+}
+
+type Requests = readonly DuelInvitation[];
+
+interface DuelNotificationProps {
+  forms: Requests | null;
+  checkDuelForms: () => void;
+  /** Whether it comes for what has been loaded; otherwise it always does. */
+  isNews?: (requests: Requests) => boolean;
+  isCovered?: boolean;
+  ref?: Ref<DuelNotificationHandle>;
+}
+
+/** Comes down from above and tells how a duel stands that somebody has asked for. */
+export function DuelNotification({ forms, checkDuelForms, isNews, isCovered, ref }: DuelNotificationProps) {
+  const [isOpen, setOpen] = useState(false);
+  const latest = useLatest({ requests: forms ?? [], checkDuelForms });
+  useImperativeHandle(ref, () => {
+    const requests = () => latest.current.requests;
+    const load = () => latest.current.checkDuelForms();
+    return {
+      hasActiveDuel: () => requests().length > 0,
+      hasWaitingActiveDuel: () => requests().some(isReceived),
+      showDuelNotification: () => setOpen(true),
+      hideDuelNotification: () => setOpen(false),
+      checkDuelStatus: () => void (requests().length || load()),
+      forceDuelStatus: load,
+    };
+  }, [latest]);
+  useEffect(() => {
+    // On their way again, they are null.
+    if (forms && (isNews?.(forms) ?? true)) setOpen(true);
+    // Only what has been loaded is news.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [forms]);
+  const [first] = forms ?? [];
+  return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
+}
+
+export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], (dispatch, meta) => ({
+  checkDuelForms() {
+    void dispatch(myFormAction.loadDuelRequests.trigger(undefined, meta));
+    void dispatch(myMechanicAction.loadDuelInvitations.trigger(undefined, meta));
+  },
+}));
+
+const slideMs = 500;
+
+interface BannerProps {
+  request: DuelInvitation;
+  isOpen: boolean;
+  onClose: () => void;
+}
+
+function Banner({ request, isOpen, onClose }: BannerProps) {
+  const { Colors, Elevation } = useTheme();
+  const { duelBannerColor } = useTenant();
+  useLanguage();
+  const [position] = useState(() => new Animated.Value(0));
+  const [isDrawn, setDrawn] = useState(isOpen);
+  if (isOpen && !isDrawn) setDrawn(true);
+  useEffect(() => {
+    const slide = Animated.timing(position, { toValue: isOpen ? 1 : 0, duration: slideMs, useNativeDriver: drivesNatively });
+    slide.start(({ finished }) => finished && !isOpen && setDrawn(false));
+    return () => slide.stop();
+  }, [isOpen, position]);
+  if (!isDrawn) return null;
+
+  const { title, text } = bannerWords(request);
+  const open = () => {
+    onClose();
+    if (request.Status === 'PND') navigate('StartDuelDetail', {});
+    else navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
+  };
+  const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, 250] });
+  const frame = { backgroundColor: duelBannerColor, borderColor: Colors.AccentColor, transform: [{ translateY }] };
+  return (
+    <Animated.View role="alert" style={[styles.banner, Elevation.Level2, frame]}>
+      <View style={[styles.sign, { backgroundColor: Colors.AccentColor }]}>
+        <Icon outline="bullhorn-outline" size={24} color={Colors.PrimaryInvertedColor} />
+      </View>
+      <Touchable onPress={open} style={styles.words}>
+        <Text weight="700" color="#1D2939">
+          {title}
+        </Text>
+        <Text color="#475467">{text}</Text>
+      </Touchable>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={onClose}>
+        <Icon outline="close" size={24} color="AccentColor" />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    top: -200,
+    left: 8,
+    right: 8,
+    zIndex: 101,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  sign: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1 },
+});

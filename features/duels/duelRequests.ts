@@ -1,0 +1,46 @@
+import { onDone, onRefused, onUnknown, type Step } from '#/data/core';
+import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
+import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
+import { type DialogIconType, tell } from '#/ui-kit/dialog';
+import { t, type TextKey } from '#/ui-kit/texts';
+
+type Asked = Pick<DuelInvitation, 'PartyUId' | 'Party'>;
+
+/** Whether the other one has asked for the duel. Otherwise it is the person's own request, and can only be withdrawn. */
+export const isReceived = ({ PartyUId, Party }: Asked) => PartyUId === Party?.PartyUId;
+
+/** What somebody sends to challenge a colleague. */
+export const requestTo = (
+  rival: Pick<Party, 'PartyUId'>,
+  self: Pick<User, 'PartyUId'>,
+  definitions: readonly FormDefinition[] | null,
+): DuelRequest => ({
+  FormDefinitionId: definitions?.[0]?.FormDefinitionId,
+  PartyUId: self.PartyUId,
+  TargetPartyUId: rival.PartyUId,
+  InvitationWaitingDuration: 10,
+});
+
+const refusals: Partial<Record<string, TextKey>> = {
+  [IFormErrorCode.REMAINING_DUEL_COUNT_NOT_ENOUGH_FOR_RIVAL]: 'error_remaining_duel_count_for_rival',
+  [IFormErrorCode.USER_HAS_ACTIVE_DIFFERENT_DUEL]: 'error_user_has_active_different_duel',
+  [IFormErrorCode.USER_HAS_ACTIVE_DUEL]: 'error_user_has_active_duel',
+  [IFormErrorCode.FORM_NOT_DUEL_TYPE]: 'error_form_not_duel_type',
+  [IFormErrorCode.DUEL_HAS_NOT_ENOUGH_QUESTION]: 'error_duel_has_not_enough_question',
+};
+
+function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
+  const known = refusals[String(ErrorCode)];
+  return known ? t(known) : [t('duel_request_not_sent'), ...(ErrorMessages ?? [])].join('\n');
+}
+
+/** Says what has become of a request, and where to go on from there. */
+export function tellRequestSent(onPress?: () => unknown): Step[] {
+  const say = (title: TextKey, own: string, icon: DialogIconType) =>
+    tell({ in: 'BottomSheet', title, text: { own }, icon, button: 'dialog_okay_upper', buttonKind: 'positiveButton', onPress });
+  return [
+    onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
+    onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', refusalText(refusal), 'error')),
+    onUnknown(myFormAction.requestDuel, () => say('dialog_error', t('sent_unknown'), 'warning')),
+  ];
+}

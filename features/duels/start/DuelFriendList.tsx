@@ -1,0 +1,26 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { View } from 'react-native';
+import { List } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { UserImage } from '#/ui-kit/people/UserImage';
+
+interface DuelFriendListProps {
+  isLoading?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const none: readonly string[] = [];
+
+/** Friends to duel with: nobody can be entered here yet. */
+export const DuelFriendList = ({ containerStyle }: DuelFriendListProps) => (
+  <List items={none} keyOf={String} drawItem={() => <DuelInvitationItem />} style={containerStyle} />
+);
+
+/** The row of a friend who is not known yet. */
+export const DuelInvitationItem = () => (
+  <View style={{ flexDirection: 'row' }}>
+    <UserImage size={50} />
+  </View>
+);
+
+export const createCurrentUserDuelFriends = connectSlice(DuelFriendList, () => ({}));
