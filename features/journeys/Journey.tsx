@@ -18,7 +18,7 @@ import { chapterQuery, journeyStore } from './journeyStore';
 import { createCurrentUserJourneyDetail } from './map/JourneyDetail';
 import { JourneySheet } from './sheet/JourneySheet';
 import { formAgain } from './sheetSteps';
-import { useSend } from './useSend';
+import { useJourney } from './useJourney';
 
 const meta = { name: 'currentInfo' };
 
@@ -54,7 +54,7 @@ const Map = createCurrentUserJourneyDetail<JourneyState>('currentInfo');
 
 function Chapter() {
   const { Colors } = useTheme();
-  const dispatch = useSend();
+  const { set } = useJourney();
   const hasPictures = useHasPictures();
   useTitleColor(hasPictures);
   useWayOutOfForm();
@@ -62,8 +62,8 @@ function Chapter() {
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Map
         onClickItem={({ MissionId }) => {
-          dispatch(myMechanicAction.setActiveMissionId.trigger(MissionId, meta));
-          dispatch(showSheet.trigger(true, meta));
+          set(myMechanicAction.setActiveMissionId, MissionId);
+          set(showSheet, true);
         }}
       />
       {/* The title can be read on it, whatever scrolls below. */}
@@ -88,12 +88,12 @@ function useTitleColor(hasPictures: boolean) {
 /** From a form, the way back leads to the map first. */
 function useWayOutOfForm() {
   const navigation = useNavigation();
-  const dispatch = useSend();
+  const { set } = useJourney();
   const isInFront = useIsInFront();
   const isAtForm = useSelector(
     ({ currentInfo: info }: JourneyState) => info.isSheetOpen && (!!shownForm(info) || isFilling(info)),
   );
-  const close = useCallback(() => void dispatch(showSheet.trigger(false, meta)), [dispatch]);
+  const close = useCallback(() => set(showSheet, false), [set]);
   useBackPress(isAtForm && isInFront, close);
   useLayoutEffect(() => {
     navigation.setOptions({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { hasActionStatuses } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import { createMissionButtons, missionTabs } from '#/features/missions/detail/MissionButtons';
 import { createMissionDetail } from '#/features/missions/detail/MissionHeader';
 import { createMissionFormDetailHeader } from '#/features/missions/detail/MissionFormDetailHeader';
@@ -28,21 +28,19 @@ import {
   shownMission,
   shownRanking,
 } from '../journeySlices';
-import { useSend } from '../useSend';
+import { useJourney } from '../useJourney';
 import { QuizStartInfo } from './QuizStartInfo';
 
 const slice = 'currentInfo';
-const meta = { name: slice };
 const joining = [myMechanicAction.joinUserForm.rootType];
-const rankingTypes = [myMechanicConst.LoadCurrentUserMissionNodeLeaderboard];
 
 const Tasks = createMissionFormDetailHeader<JourneyState>(slice);
 const Header = createMissionDetail<JourneyState>(slice);
 const Tabs = createMissionButtons<JourneyState>(slice);
 const LevelPicker = createMissionNodeSelectList<JourneyState>(slice);
 const Levels = createMissionNodes<JourneyState>(slice);
-const Ranking = createMissionLeaderboard<JourneyState>(slice, rankingTypes);
-const OwnRank = createMyMissionLeaderboardItem<JourneyState>(slice, rankingTypes);
+const Ranking = createMissionLeaderboard<JourneyState>(slice);
+const OwnRank = createMyMissionLeaderboardItem<JourneyState>(slice);
 const Partitions = createMissionPartitions<JourneyState>(slice);
 const Prizes = createMissionPrizes<JourneyState>(slice);
 
@@ -51,7 +49,7 @@ const gap = 130;
 
 /** The mission that somebody has chosen on the map: the form that it is done with, or its levels. */
 export function JourneySheet() {
-  const dispatch = useSend();
+  const { set } = useJourney();
   const isOpen = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
   const isOfLevels = useSelector(({ currentInfo }: JourneyState) => showsLevels(shownMission(currentInfo)));
   const hasMission = useSelector(({ currentInfo }: JourneyState) => !!shownMission(currentInfo));
@@ -66,12 +64,12 @@ export function JourneySheet() {
   return (
     <ClosingSheet
       isOpen={isOpen}
-      onClose={() => dispatch(showSheet.trigger(false, meta))}
+      onClose={() => set(showSheet, false)}
       gap={gap}
       header={
         <View style={styles.header}>
           {hasMission && !isOfLevels ? (
-            <Tasks onItemSelected={(id) => dispatch(myMechanicAction.setActiveMissionTaskId.trigger(id, meta))} />
+            <Tasks onItemSelected={(id) => set(myMechanicAction.setActiveMissionTaskId, id)} />
           ) : (
             <Handle />
           )}
@@ -94,7 +92,7 @@ function Handle() {
 }
 
 function StationForm() {
-  const dispatch = useSend();
+  const { ask, set } = useJourney();
   const info = useSelector(({ currentInfo }: JourneyState) => currentInfo);
   return (
     <QuizStartInfo
@@ -103,19 +101,19 @@ function StationForm() {
       user={info.user}
       isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining) || (isFilling(info) && !isFilled(info))}
       isInSight={info.isSheetOpen}
-      onJoinForm={({ FormId }) => dispatch(myMechanicAction.joinUserForm.trigger({ FormId, PowerUps: [] }, meta))}
-      onContinue={() => dispatch(goOn.trigger(true, meta))}
+      onJoinForm={({ FormId }) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] })}
+      onContinue={() => set(goOn, true)}
     />
   );
 }
 
 function LevelHeader() {
-  const dispatch = useSend();
+  const { set } = useJourney();
   const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
   return (
     <>
       <Header />
-      <Tabs index={tab} onPressToTab={(index) => dispatch(systemAction.setActiveSheetButton.trigger(index, meta))} />
+      <Tabs index={tab} onPressToTab={(index) => set(systemAction.setActiveSheetButton, index)} />
       {tab !== missionTabs.tasks && <LevelPicker />}
     </>
   );

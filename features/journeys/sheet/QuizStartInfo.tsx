@@ -22,7 +22,7 @@ export interface QuizStartInfoProps {
   isBusy: boolean;
   /** False from the moment that the view begins to go. */
   isInSight: boolean;
-  onJoinForm: (form: Form) => void;
+  onJoinForm: (form: Form) => unknown;
   onContinue: () => void;
 }
 
@@ -200,10 +200,9 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
     }, startMs);
   };
   const press = () => {
-    if (!form) return;
-    if (action === 'start') start();
-    else if (action === 'continue') onContinue();
-    else onJoinForm(form);
+    if (!form) return undefined;
+    if (action === 'start') return start();
+    return action === 'continue' ? onContinue() : onJoinForm(form);
   };
   return (
     <Button

@@ -39,7 +39,7 @@ function Card({ title, text, onPress }: CardProps) {
       {!!text && <Text color={ink}>{text}</Text>}
       <View style={styles.foot}>
         <Icon outline="arrow-right-circle-outline" size={24} color={ink} />
-        {!hasPlainDuelCards && <Picture name="prizes" size={56} opacity={0.5} style={styles.picture} />}
+        {!hasPlainDuelCards && <Picture name="prizes" size={64} opacity={0.8} style={styles.picture} />}
       </View>
     </Touchable>
   );

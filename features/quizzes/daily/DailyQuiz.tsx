@@ -98,7 +98,7 @@ function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }
       {children === null ? (
         <ActivityIndicator color={ink} />
       ) : (
-        <Text size="SmallSize" weight="700" align="center" numberOfLines={1} style={{ color: ink }}>
+        <Text size="SmallSize" weight="700" align="center" numberOfLines={2} style={{ color: ink }}>
           {children}
         </Text>
       )}

@@ -1,4 +1,4 @@
-import { Dialog } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { useCountdown } from './useCountdown';
 
 interface Props {
@@ -11,7 +11,7 @@ interface Props {
 export function FormTimer({ deadline, isStopped, onTimeIsUpForm }: Props) {
   const onTimeUp = () => {
     const positiveButton = { text: 'Bitir', onPress: onTimeIsUpForm };
-    Dialog.current?.create('Uyarı', 'Sınavın geçerlilik süresi sona ermiştir.', { positiveButton }, true, 'warning');
+    show({ title: 'Uyarı', text: 'Sınavın geçerlilik süresi sona ermiştir.', icon: 'warning', buttons: { positiveButton } });
   };
   useCountdown(deadline, isStopped, { onTimeUp });
   return null;

@@ -4,7 +4,7 @@ import { IFormUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { Icon, Text } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { rightColor, wrongColor } from './answers/answerColors';
@@ -45,9 +45,14 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     if (formUType === IFormUType.Duello && !goesOn) finish();
     if (untimed.includes(formUType)) return;
     const what = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
-    const text = t(goesOn && question?.Duration ? 'dialog_next_question' : 'dialog_finish');
-    const message = `${what} ${t('dialog_header_time_expired_title')}`;
-    Dialog.current?.create(t('dialog_warning'), message, { positiveButton: { text, onPress: finish } }, true, 'warning');
+    const button = t(goesOn && question?.Duration ? 'dialog_next_question' : 'dialog_finish');
+    // At once, also in place of a question: nobody can go on until this is said.
+    show({
+      title: t('dialog_warning'),
+      text: `${what} ${t('dialog_header_time_expired_title')}`,
+      icon: 'warning',
+      buttons: { positiveButton: { text: button, onPress: finish } },
+    });
   };
 
   return (

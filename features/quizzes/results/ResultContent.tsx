@@ -5,7 +5,7 @@ import type { Form, LeaderboardEntry } from '#/data/records';
 import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
 import { Button, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate, navigateBack, returnTo } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -88,12 +88,15 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
     );
   }
   const confirm = () =>
-    showAs('Popup', 'InContent', (dialog) =>
-      dialog.create(t('quiz_result_sure'), t('quiz_result_sure_description'), {
+    show({
+      in: 'Popup',
+      title: t('quiz_result_sure'),
+      text: t('quiz_result_sure_description'),
+      buttons: {
         positiveButton: { text: t('dialog_complete_upper'), onPress: () => onCompleteForm(form) },
         negativeButton: { text: t('dialog_cancel_upper') },
-      }),
-    );
+      },
+    });
   return (
     <View style={styles.actions}>
       {form.Stat?.Status !== 'CON' && (

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useStore } from 'react-redux';
 import type { ScreenStore } from '#/data/core';
 import { IFormUType } from '#/data/form';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
 import type { PlayState } from '../playSlices';
@@ -21,12 +21,12 @@ export function useDuelWaiting(kind: string | undefined) {
     if (!isWaiting) return;
     timer.start(() => {
       if (store.getState().currentInfo.questions?.length || Dialog.current?.isVisible()) return;
-      const negativeButton = { text: t('dialog_cancel'), onPress: leaveQuiz };
-      const title = isDuel ? '' : t('dialog_info');
-      const text = t(isDuel ? 'quiz_duel_pool_starting' : 'quiz_waiting_question');
-      showAs(isDuel ? 'Popup' : 'BottomSheet', 'InContent', (dialog) =>
-        dialog.create(title, text, { negativeButton }, true, isDuel ? waitingIcon() : 'info'),
-      );
+      show({
+        ...(isDuel
+          ? { in: 'Popup', text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
+          : { in: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
+        buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
+      });
     }, pauseMs);
     return timer.stop;
   }, [isWaiting, isDuel, store, timer]);

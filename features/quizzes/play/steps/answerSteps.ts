@@ -4,7 +4,7 @@ import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
-import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { QuizErrorMessage } from '#/ui-kit/texts';
 import { goOn } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
@@ -27,8 +27,8 @@ function followRefusal({ ErrorCode }: ApiError, { formDetail }: PlayInfo, meta: 
   if (formDetail && outOfStep.includes(String(ErrorCode))) {
     return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
   }
-  const text = QuizErrorMessage(ErrorCode) || t('dialog_error_occurred');
-  tellInSheet({ title: t('dialog_error'), text, button: 'dialog_okay', icon: 'error' });
+  const own = QuizErrorMessage(ErrorCode);
+  tellInSheet({ text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay', icon: 'error' });
   return [];
 }
 
@@ -98,8 +98,8 @@ const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
   if (isLastQuestion(info)) {
     if (form.FormUType === IFormUType.Quiz) return concat(from(stopClocks(meta)), afterPause(() => openResult(form)));
     const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
-    const text = t(isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed');
-    tellInSheet({ title: t('dialog_success'), text, button: 'dialog_complete_upper', onPress: leaveQuiz });
+    const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
+    tellInSheet({ title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
   if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, meta);

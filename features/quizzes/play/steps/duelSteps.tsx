@@ -4,7 +4,7 @@ import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
-import { Dialog, showAs, tell } from '#/ui-kit/dialog';
+import { Dialog, show, showAs, tell } from '#/ui-kit/dialog';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -97,11 +97,11 @@ const showPair: Epic<PlayState> = (record$, state$) =>
     pushNotifications.cancelLocal();
     pushNotifications.removeDelivered();
     Dialog.current?.dismiss();
-    const show = () => {
+    const showBoth = () => {
       if (state$.value.currentInfo.questions?.length) return;
-      showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent(t('quiz_type_duel'), <DuelPair stats={stats} />, null, false));
+      show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} /> });
     };
-    return afterPause(() => Dialog.current?.notify(show, false), 250);
+    return afterPause(() => Dialog.current?.notify(showBoth, false), 250);
   })(record$, state$);
 
 const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
@@ -115,9 +115,14 @@ const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<Pla
 });
 
 function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => void) {
-  showAs('Popup', 'InContent', (dialog) => {
-    const positiveButton = { text: t('quiz_continue'), onPress };
-    dialog.create(t(title), t('quiz_navigate_result'), { positiveButton }, true, <EndPicture name={picture} />);
+  tell({
+    in: 'Popup',
+    title,
+    text: 'quiz_navigate_result',
+    icon: <EndPicture name={picture} />,
+    button: 'quiz_continue',
+    buttonKind: 'positiveButton',
+    onPress,
   });
 }
 

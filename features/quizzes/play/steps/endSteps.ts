@@ -6,7 +6,6 @@ import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
 import { ask, tellUnknown } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
-import { t } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
 import type { PlayState } from '../playSlices';
@@ -48,20 +47,20 @@ export function endRun(form: Form, meta: ActionMeta): ActionRecord[] | Observabl
   if (hasRunsLeft(form)) return afterPause(() => (isSurvey ? thankForRun(form) : openResult(form)));
   if (isSurvey) {
     return afterPause(() =>
-      tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+      tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
     );
   }
   return complete(form, true, meta);
 }
 
 function thankForRun(form: Form) {
-  const text = tenant.surveyThanks ?? t('quiz_survey_completed');
+  const text = tenant.surveyThanks ? { own: tenant.surveyThanks } : 'quiz_survey_completed';
   tellInSheet({ title: endText(form), text, button: 'dialog_continue_upper', onPress: leaveQuiz });
 }
 
 function celebrate(form: Form) {
   const onPress = () => openRanking(form);
-  tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_result_upper', onPress });
+  tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
 const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state, meta }: Run<PlayState>) => {
@@ -102,7 +101,7 @@ const endEarly = onSet(myFormAction.formCompleteSuccess, (answer, { state, meta 
   }
   if (form.FormUType !== IFormUType.Survey) return complete(form, false, meta);
   return afterPause(() =>
-    tellInSheet({ title: t('dialog_success'), text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
+    tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_okay', onPress: leaveQuiz }),
   );
 });
 

@@ -3,7 +3,7 @@ import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
 import { Dialog } from '#/ui-kit/dialog';
-import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { QuizErrorMessage } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, formDeadline, hasRunsLeft, isOneByOne, questionDeadline } from '../runRules';
 import { afterPause, afterPress, complete, openResult } from './endSteps';
@@ -65,8 +65,8 @@ function endOfForm(form: Form, meta: ActionMeta) {
   }
   return afterPause(() =>
     tellInSheet({
-      title: t('dialog_info'),
-      text: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM),
+      title: 'dialog_info',
+      text: { own: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
       button: 'dialog_okay',
       icon: 'info',
       onPress: leaveQuiz,

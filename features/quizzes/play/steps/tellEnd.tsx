@@ -3,37 +3,26 @@ import { isSameId } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
-import { type DialogIconType, showAs } from '#/ui-kit/dialog';
+import { type Notice, show, tell } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
 import { hasRunsLeft } from '../runRules';
 
-interface Sheet {
-  title: string;
-  text: string;
-  button: TextKey;
-  icon?: DialogIconType;
-  onPress?: () => void;
-}
-
-export function tellInSheet({ title, text, button, icon = 'success', onPress }: Sheet): void {
-  showAs('BottomSheet', 'InContent', (dialog) =>
-    dialog.create(title, text, { positiveButton: { text: t(button), onPress } }, true, icon),
-  );
-}
+export const tellInSheet = (notice: Notice): void =>
+  tell({ in: 'BottomSheet', icon: 'success', buttonKind: 'positiveButton', ...notice });
 
 /** "TEST TAMAMLANDI!", or what the kind of form calls it. */
-export function endText(form: Form | null): string {
+export function endText(form: Form | null): TextKey {
   switch (form?.FormUType) {
     case IFormUType.Duello:
-      return t('quiz_duel_completed_upper');
+      return 'quiz_duel_completed_upper';
     case IFormUType.RealTime:
-      return t('quiz_real_completed_upper');
+      return 'quiz_real_completed_upper';
     case IFormUType.Survey:
-      return t('quiz_survey_completed_upper');
+      return 'quiz_survey_completed_upper';
     default:
-      return t('quiz_default_completed_upper');
+      return 'quiz_default_completed_upper';
   }
 }
 
@@ -42,8 +31,8 @@ export function tellDailyResult(result: FormAnswerResult | undefined, question: 
   const onPress = () => reset('Main');
   if (!result) {
     return tellInSheet({
-      title: t('dialog_success'),
-      text: t('quiz_daily_completed_title'),
+      title: 'dialog_success',
+      text: 'quiz_daily_completed_title',
       button: 'dialog_complete_upper',
       onPress,
     });
@@ -53,7 +42,7 @@ export function tellDailyResult(result: FormAnswerResult | undefined, question: 
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
   const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', content, { positiveButton }, false, 'success'));
+  show({ in: 'BottomSheet', content, buttons: { positiveButton } });
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
@@ -76,11 +65,13 @@ const anotherChance = 'Merak etme tekrar denemek için şansın var.';
 /** For somebody who opens a quiz that is over already. Its frame is the same in every language. */
 export function tellSummary(form: Form, onClose: () => void): void {
   const isPassed = form.Stat?.Status === 'CMP';
-  const positiveButton = { text: 'KAPAT', onPress: onClose };
-  const icon = isPassed ? 'success' : 'error';
-  showAs('BottomSheet', 'InContent', (dialog) =>
-    dialog.createContent(isPassed ? 'SÜPER' : 'Bilgilendirme', <Summary form={form} isPassed={isPassed} />, { positiveButton }, true, icon),
-  );
+  show({
+    in: 'BottomSheet',
+    title: isPassed ? 'SÜPER' : 'Bilgilendirme',
+    content: <Summary form={form} isPassed={isPassed} />,
+    icon: isPassed ? 'success' : 'error',
+    buttons: { positiveButton: { text: 'KAPAT', onPress: onClose } },
+  });
 }
 
 function Summary({ form, isPassed }: { form: Form; isPassed: boolean }) {
