@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { MissionNode } from '#/data/records';
 import { Icon, Touchable } from '#/ui-kit/base';
-import { closeDialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { GoalPopupList } from './GoalPopupList';
@@ -23,22 +23,17 @@ export function openLevels({ levels, levelIndex, popupType, onSnapToItem }: Leve
   const level = levels[levelIndex];
   const title = t('navigation_levels');
   if (popupType !== 'Slider') {
-    showAs('Popup', 'Separated', (dialog) =>
-      dialog.createFullContent(<GoalPopupList items={levels} activeIndex={levelIndex} />, buttons, title),
-    );
+    show({ title, card: <GoalPopupList items={levels} activeIndex={levelIndex} />, buttons });
     return;
   }
   if (level) onSnapToItem?.(level);
-  showAs('BottomSheet', 'Separated', (dialog) =>
-    dialog.createFullContent(
-      <View style={styles.sheet}>
-        <CloseStrip />
-        <GoalSliderPopupList items={levels} activeIndex={levelIndex} onSnapToItem={onSnapToItem} />
-      </View>,
-      buttons,
-      title,
-    ),
+  const card = (
+    <View style={styles.sheet}>
+      <CloseStrip />
+      <GoalSliderPopupList items={levels} activeIndex={levelIndex} onSnapToItem={onSnapToItem} />
+    </View>
   );
+  show({ in: 'BottomSheet', title, card, buttons });
 }
 
 function CloseStrip() {

@@ -10,7 +10,7 @@ import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/co
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, connectSlice, reset, Text, useTenant } from '#/ui-kit';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { codeCalls, codeState } from './pieces/codeForm';
 import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { t } from '#/ui-kit/texts';
@@ -57,7 +57,7 @@ const closingMs = 200;
 /** The new password holds already; the person is signed in once they say so. */
 function showSuccess(answer: TokenResponse): void {
   const goOn = () => {
-    Dialog.current?.close();
+    closeDialog();
     setTimeout(() => {
       void completeSignIn(answer, {
         needsNoApplication: true,
@@ -66,7 +66,7 @@ function showSuccess(answer: TokenResponse): void {
       });
     }, closingMs);
   };
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', <SuccessSheet onConfirm={goOn} />));
+  show({ in: 'BottomSheet', content: <SuccessSheet onConfirm={goOn} /> });
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {

@@ -10,7 +10,6 @@ export type {
 } from './DialogHost';
 export { Dialog, setRef } from './dialogRef';
 export { closeDialog, isDialogOpen, show } from './show';
-export { showAs } from './showAs';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';
 export { ask, type Notice, type Question, tell, tellUnknown } from './tell';

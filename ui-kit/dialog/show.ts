@@ -11,6 +11,8 @@ interface Shown {
   text?: string | null;
   /** In place of a text. */
   content?: ReactNode;
+  /** Draws all of itself. The title is then only for screen readers, and the buttons for the back button and Escape. */
+  card?: ReactNode;
   icon?: DialogIconType;
   buttons?: DialogButtons;
   /** Something won, or to be bought. */
@@ -24,9 +26,10 @@ interface Shown {
 }
 
 /** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
-export function show({ in: type, title, text, content, icon, buttons, reward }: Shown): void {
+export function show({ in: type, title, text, content, card, icon, buttons, reward }: Shown): void {
   const raise = (host: DialogHost) => {
     if (reward) host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
+    else if (card) host.createFullContent(card, buttons, title ?? undefined);
     else if (content) host.createContent(title, content, buttons, !!icon, icon);
     else host.create(title, text, buttons, !!icon, icon);
   };

@@ -5,7 +5,6 @@ import { ScoreTile, tellScore } from '#/features/missions/prizes/ScoreTile';
 import { bandText, type PrizeBand, prizeBands } from '#/features/missions/prizes/prizeBands';
 import { Reward } from '#/features/rewards/Reward';
 import { Text } from '#/ui-kit/base';
-import { showAs } from '#/ui-kit/dialog';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -35,7 +34,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
   const { Colors } = useTheme();
   const [isOpen, setOpen] = useState(isFirst);
   const tell = (prize: MissionPrize) =>
-    showAs('Popup', 'InContent', (dialog) => tellScore(dialog, prize, t('dialog_close_upper')));
+    tellScore(prize, { in: 'Popup', button: t('dialog_close_upper') });
   return (
     <FoldingCard
       openChevron="down"

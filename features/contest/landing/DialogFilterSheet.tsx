@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { RadioRow } from '../RadioRow';
 import type { DateOrder } from './OwnOutfits';
@@ -21,7 +21,7 @@ export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
   const [marked, setMarked] = useState(dateFilter);
   const apply = () => {
     setDateFilter(marked);
-    Dialog.current?.close();
+    closeDialog();
   };
   return (
     <View style={styles.sheet}>
@@ -29,7 +29,7 @@ export function DialogFilterSheet({ dateFilter, setDateFilter }: Props) {
         <Text size="HeaderSize" weight="700">
           Filtrele
         </Text>
-        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

@@ -6,7 +6,7 @@ import type { Party, Post, Topic, User } from '#/data/records';
 import { loadParty } from '#/features/rankings/loadParty';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, Text } from '#/ui-kit/base';
-import { Dialog, showSheet } from '#/ui-kit/dialog';
+import { closeDialog, Dialog, showSheet } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { dateText } from '#/ui-kit/texts';
@@ -61,7 +61,7 @@ function Outfit(props: CardDetailProps & { item: Post }) {
   const isOpen = isVotingOpen(topic);
   const canEdit = !isFinished && !!hasJoined && isSameId(author?.PartyUId, user?.UserUId);
   const closeAnd = (act: () => void) => () => {
-    Dialog.current?.close();
+    closeDialog();
     act();
   };
   return (

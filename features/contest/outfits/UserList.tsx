@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { PagedResult, Party } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, List, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -46,7 +46,7 @@ export function UserList({ postUId, above }: UserListProps) {
     <View style={[styles.sheet, { height: height * (above ? 0.8 : 0.6) }]}>
       <View style={styles.head}>
         {above ? <View style={styles.title} /> : title}
-        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()}>
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

@@ -1,4 +1,4 @@
-import { showAs } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 
 const title = 'Beğeni İşlemi Hakkında';
 
@@ -6,10 +6,10 @@ const title = 'Beğeni İşlemi Hakkında';
 export function askForVote(vote: () => void): void {
   const text = 'Beğenmek istediğinizden emin misiniz? Bu yarışmada beğeni işlemi geri alınamaz.';
   const buttons = { positiveButton: { text: 'Evet, beğen!', onPress: vote }, negativeButton: { text: 'Vazgeç' } };
-  showAs('Popup', 'InContent', (dialog) => dialog.create(title, text, buttons, true, 'warning'));
+  show({ in: 'Popup', title, text, icon: 'warning', buttons });
 }
 
 export function tellVoteStays(): void {
   const text = 'Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!';
-  showAs('Popup', 'InContent', (dialog) => dialog.create(title, text, { negativeButton: { text: 'Kapat' } }, true, 'warning'));
+  show({ in: 'Popup', title, text, icon: 'warning', buttons: { negativeButton: { text: 'Kapat' } } });
 }

@@ -1,32 +1,37 @@
 import { StyleSheet, View } from 'react-native';
 import type { PhotoWish } from '#/platform/photos';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 /** A sheet that asks where another picture comes from. */
 export function askForSource(onChosen: (from: PhotoWish['from']) => void): void {
   const closeAnd = (from: PhotoWish['from']) => () => {
-    Dialog.current?.close();
+    closeDialog();
     onChosen(from);
   };
-  showAs('BottomSheet', 'InContent', (dialog) =>
-    dialog.createContent(
-      ' ',
+  show({
+    in: 'BottomSheet',
+    title: ' ',
+    content: (
       <View style={styles.content}>
-        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={() => Dialog.current?.close()} style={styles.close}>
+        <Touchable
+          aria-label={t('dialog_close_lowercase')}
+          hitSlop={10}
+          onPress={closeDialog}
+          style={styles.close}
+        >
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
         <Text text="upload_photo" size="HeaderSize" weight="600" align="center" />
-      </View>,
-      {
-        positiveButton: { text: 'Kamera', defaultClose: false, onPress: closeAnd('camera') },
-        negativeButton: { text: t('choose_from_gallery'), defaultClose: false, onPress: closeAnd('library') },
-      },
-      true,
-      'info',
+      </View>
     ),
-  );
+    icon: 'info',
+    buttons: {
+      positiveButton: { text: 'Kamera', defaultClose: false, onPress: closeAnd('camera') },
+      negativeButton: { text: t('choose_from_gallery'), defaultClose: false, onPress: closeAnd('library') },
+    },
+  });
 }
 
 const styles = StyleSheet.create({

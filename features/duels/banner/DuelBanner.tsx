@@ -9,7 +9,7 @@ import { _notification, setNotification } from '#/shell/notifications/duelNotifi
 import type { PageName } from '#/shell/routes/routes';
 import { rootStore, type RootState } from '#/shell/rootStore';
 import { duelsChanged } from '#/shell/shellSignals';
-import { Dialog, tell } from '#/ui-kit/dialog';
+import { Dialog, isDialogOpen, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -21,7 +21,7 @@ const Notification = createDuelNotifications<RootState>('currentInfo');
 export function DuelBanner() {
   const forms = useSelector(({ currentInfo }: RootState) => currentInfo.forms);
   // Under a dialog nobody could press it.
-  const isUnderDialog = useSyncExternalStore(watchDialog, () => !!Dialog.current?.isVisible());
+  const isUnderDialog = useSyncExternalStore(watchDialog, isDialogOpen);
   const page = useSyncExternalStore(watchPages, activeRouteName);
   const isAtGoal = forms?.[0]?.Status === 'PND' && requestPages.includes(page);
   const isWatching = useWatch(!!forms?.length);

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
@@ -18,7 +18,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
   const width = useScreenSize().width * 0.85;
   const text = plainTextOf(Description);
   const goOn = () => {
-    Dialog.current?.close();
+    closeDialog();
     gotToAnnouncements?.();
   };
   return (
@@ -41,7 +41,7 @@ export function AnnouncementPopup({ MediaUrl, Name, Description, gotToAnnounceme
         <Text text="go_to_announcements" weight="700" color="#0B2239" />
         <Icon outline="arrow-right" size={20} color="#0B2239" />
       </Touchable>
-      <Touchable hitSlop={10} onPress={() => Dialog.current?.close()}>
+      <Touchable hitSlop={10} onPress={closeDialog}>
         <Text text="dialog_close_lowercase" color="SecondaryTextColor" />
       </Touchable>
     </View>

@@ -4,7 +4,7 @@ import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Image, pictureAddress, Text } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel } from '#/ui-kit/widgets/Carousel';
@@ -32,7 +32,6 @@ export function NewNotificationList({ notifications }: { notifications: readonly
     setActiveIndex(index);
     analytics.event('showNewNotification', { commessageId: notifications[index]?.CommessageId });
   };
-  const close = () => Dialog.current?.close();
   return (
     <View style={[styles.popup, { width: width * 0.9, backgroundColor: Colors.DefaultBackground }]}>
       <Carousel
@@ -51,17 +50,17 @@ export function NewNotificationList({ notifications }: { notifications: readonly
       {active?.ActionLink ? (
         <>
           <Button text="notification_forms_info" onPress={() => follow(active)} />
-          <Button text="dialog_close_upper" look="plain" onPress={close} />
+          <Button text="dialog_close_upper" look="plain" onPress={closeDialog} />
         </>
       ) : (
-        <Button text="dialog_close_upper" onPress={close} />
+        <Button text="dialog_close_upper" onPress={closeDialog} />
       )}
     </View>
   );
 }
 
 function follow(notification: Commessage) {
-  Dialog.current?.close();
+  closeDialog();
   followNotification(notification);
 }
 

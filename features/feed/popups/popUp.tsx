@@ -1,7 +1,7 @@
 import { happensBehind } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import { Dialog, showCard } from '#/ui-kit/dialog';
+import { Dialog, isDialogOpen, showCard } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { rememberNew } from '../notifications/newNotifications';
 import { AnnouncementPopup } from './AnnouncementPopup';
@@ -15,7 +15,7 @@ export function popUpNotifications(notifications: readonly Commessage[] | null):
   const [first] = notifications ?? [];
   if (!notifications || !first) return;
   void rememberNew(notifications);
-  if (!Dialog.current || Dialog.current.isVisible() || happensBehind()) return;
+  if (!Dialog.current || isDialogOpen() || happensBehind()) return;
   analytics.event('showNewNotification', { commessageId: first.CommessageId });
   showCard(t('menu_notifications'), <NewNotificationList notifications={notifications} />);
 }

@@ -2,16 +2,15 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Topic } from '#/data/records';
 import { Button, Icon, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 
 /** What somebody can do about an answer. The sheet stays until the outcome takes its place. */
 export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () => void }) {
   const [isSaving, setSaving] = useState(false);
-  const close = () => Dialog.current?.close();
   const reply = () => {
-    close();
+    closeDialog();
     navigate('FeedbackReply', { topic });
   };
   const solve = () => {
@@ -20,7 +19,7 @@ export function TicketActions({ topic, onSolved }: { topic: Topic; onSolved: () 
   };
   return (
     <View style={styles.sheet}>
-      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={close} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog} style={styles.close}>
         <Icon outline="close" size={24} />
       </Touchable>
       <Button text="feedback_reply" look="outline" disabled={isSaving} onPress={reply} />

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { Dialog, show } from '#/ui-kit/dialog';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
 import { useTheme } from '#/ui-kit/theme';
 import type { Consent } from './nextConsent';
@@ -30,9 +30,7 @@ export function askForConsent(consent: Consent, user: User): Promise<boolean> {
       onPress: () => canAgree && answer(true),
     };
     const negativeButton = { text: 'İptal', onPress: () => answer(false) };
-    showAs('BottomSheet', 'InContent', (dialog) =>
-      dialog.createContent('Bilgi', content, { positiveButton, negativeButton }, true, 'info'),
-    );
+    show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons: { positiveButton, negativeButton } });
     Dialog.current?.hold();
   });
 }

@@ -3,7 +3,7 @@ import { compare } from '#/data/core';
 import type { Evaluation, EvaluationDashboardItem } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -21,7 +21,7 @@ export function Trend({ rate, size }: { rate: number | null | undefined; size: n
 
 /** What a figure is made of. */
 export function openParts(item: EvaluationDashboardItem): void {
-  showAs('Popup', 'InContent', (dialog) => dialog.createContent(null, <EvaluationParts {...item} />));
+  show({ in: 'Popup', content: <EvaluationParts {...item} /> });
 }
 
 function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: EvaluationDashboardItem) {
@@ -29,7 +29,7 @@ function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: Evaluatio
   const parts = [...(ChildrenEvaluation ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
   return (
     <View style={styles.content}>
-      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={() => Dialog.current?.close()} style={styles.close}>
+      <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={12} onPress={closeDialog} style={styles.close}>
         <Icon outline="close" size={22} />
       </Touchable>
       <Text size="HeaderSize" weight="700" align="center" style={styles.title}>

@@ -5,7 +5,7 @@ import { LastBadges } from '#/features/rewards/badges/LastBadges';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Text } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
-import { Dialog, showCard } from '#/ui-kit/dialog';
+import { closeDialog, showCard } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
@@ -45,7 +45,7 @@ function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
         text="dialog_continue_upper"
         label="dialog_positive_button"
         look="positive"
-        onPress={() => Dialog.current?.close()}
+        onPress={closeDialog}
         style={styles.button}
       />
     </View>

@@ -4,7 +4,6 @@ import { NativeLoader } from '#/data/core';
 import type { MissionPrize } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
 import { bandText, type PrizeBand, prizeBands } from '../prizes/prizeBands';
 import { ScoreTile, tellScore } from '../prizes/ScoreTile';
 import { Picture } from '#/ui-kit/pictures';
@@ -85,7 +84,7 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
                 prize={prize}
                 size={50}
                 textStyle={styles.regular}
-                onPress={() => Dialog.current && tellScore(Dialog.current, prize, 'KAPAT')}
+                onPress={() => tellScore(prize, { button: 'KAPAT' })}
               />
             );
           })}

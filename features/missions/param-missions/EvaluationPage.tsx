@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Evaluation } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { contrastOf, useTheme } from '#/ui-kit/theme';
@@ -105,7 +105,7 @@ function figureSize(text: string, room: number): number {
 
 function showSummary(name: string | undefined, summary: string) {
   const content = <HtmlView html={summary} size="SmallSize" gap={0} style={styles.summary} />;
-  Dialog.current?.createContent(name, content, { positiveButton: { text: 'Tamam' } }, true, 'info');
+  show({ title: name, content, icon: 'info', buttons: { positiveButton: { text: 'Tamam' } } });
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { MissionPrize } from '#/data/records';
 import { ServerIcon, Text, Touchable } from '#/ui-kit/base';
-import type { DialogHost } from '#/ui-kit/dialog';
+import { type DialogType, show } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { scoreLabel, scoreSentence } from './scorePrize';
 
@@ -31,8 +31,14 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   );
 }
 
+interface Told {
+  in?: DialogType;
+  button: string;
+  more?: ReactNode;
+}
+
 /** Tells in a dialog how such a prize is earned. */
-export function tellScore(dialog: DialogHost, prize: MissionPrize, closeText: string, more?: ReactNode): void {
+export function tellScore(prize: MissionPrize, { in: type, button, more }: Told): void {
   const content = (
     <View style={styles.told}>
       <Text align="center">{scoreSentence(prize)}</Text>
@@ -40,7 +46,7 @@ export function tellScore(dialog: DialogHost, prize: MissionPrize, closeText: st
     </View>
   );
   const title = prize.ScoreType?.Name ?? 'İşlem Puanı';
-  dialog.createContent(title, content, { negativeButton: { text: closeText } }, true, iconOf(prize));
+  show({ in: type, title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
 }
 
 const styles = StyleSheet.create({

@@ -3,7 +3,6 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import type { Id, Mission, MissionPrize, ValueInfo } from '#/data/records';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { showAs } from '#/ui-kit/dialog';
 import { Reward } from '#/features/rewards/Reward';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -121,9 +120,8 @@ function showScore(prize: MissionPrize, mission: Mission | null | undefined): vo
   const isRunning = mission?.Stat?.Status === 'CON';
   const { WinState, EarnedWinState, ValueInfos: values } = prize.Stat ?? {};
   const isWon = (isRunning ? WinState : EarnedWinState) && !!values?.length;
-  showAs('Popup', 'InContent', (dialog) =>
-    tellScore(dialog, prize, t('dialog_close_upper'), isWon && <Winnings values={values} isRunning={isRunning} />),
-  );
+  const more = isWon && <Winnings values={values} isRunning={isRunning} />;
+  tellScore(prize, { in: 'Popup', button: t('dialog_close_upper'), more });
 }
 
 function Winnings({ values, isRunning }: { values: readonly ValueInfo[]; isRunning: boolean }) {

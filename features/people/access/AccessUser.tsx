@@ -6,7 +6,7 @@ import type { PagedResult, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { ask, showAs } from '#/ui-kit/dialog';
+import { ask } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { t, textLanguage, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -109,14 +109,13 @@ function askToAccess({ PartyUId, Name = '' }: User) {
     textLanguage() === 'en'
       ? `Are you sure you want to view ${Name}?`
       : `${Name} isimli kullanıcıyı görüntülemek istediğinize emin misiniz?`;
-  showAs('Popup', 'InContent', () =>
-    ask({
-      title: 'access_user_popup_title',
-      text: { own: question },
-      positive: { text: 'dialog_yes_button_lower', onPress: () => accessAs(PartyUId) },
-      negative: { text: 'dialog_no_button_lower' },
-    }),
-  );
+  ask({
+    in: 'Popup',
+    title: 'access_user_popup_title',
+    text: { own: question },
+    positive: { text: 'dialog_yes_button_lower', onPress: () => accessAs(PartyUId) },
+    negative: { text: 'dialog_no_button_lower' },
+  });
 }
 
 const Users = connectSlice(

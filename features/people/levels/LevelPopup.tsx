@@ -4,7 +4,7 @@ import { plainNumber } from '#/data/core';
 import type { Mission, MissionNode } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Image, Text } from '#/ui-kit/base';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
@@ -48,7 +48,7 @@ export function LevelPopup({ mission }: { mission: Mission }) {
           onPress={(at) => carousel.current?.show(at)}
         />
       )}
-      <Button title="Tamam" tone={Colors.TertiaryColor} onPress={() => Dialog.current?.close()} style={styles.button} />
+      <Button title="Tamam" tone={Colors.TertiaryColor} onPress={closeDialog} style={styles.button} />
     </View>
   );
 }

@@ -5,12 +5,12 @@ import { myOrganizationAction } from '#/data/organization';
 import { pickPhoto } from '#/platform/photos';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Button } from '#/ui-kit/base';
-import { ask, Dialog, showAs } from '#/ui-kit/dialog';
+import { ask, closeDialog, show } from '#/ui-kit/dialog';
 
 // The phone opens nothing over a sheet that is still closing.
 const closingMs = 500;
 function afterClosing(go: () => unknown) {
-  Dialog.current?.close();
+  closeDialog();
   setTimeout(() => void go(), closingMs);
 }
 
@@ -22,14 +22,13 @@ async function choosePicture({ ask }: Pick<ScreenStore, 'ask'>) {
 const isTabbed = currentRoot === 'T';
 
 function askToDelete(onDelete: () => void) {
-  showAs('Popup', 'InContent', () =>
-    ask({
-      title: 'dialog_warning_2',
-      text: isTabbed ? 'dialog_remove_photo_description' : 'delete_pp_question',
-      positive: { text: 'settings_exit_dialog_close' },
-      negative: { text: 'delete_upper', onPress: onDelete },
-    }),
-  );
+  ask({
+    in: 'Popup',
+    title: 'dialog_warning_2',
+    text: isTabbed ? 'dialog_remove_photo_description' : 'delete_pp_question',
+    positive: { text: 'settings_exit_dialog_close' },
+    negative: { text: 'delete_upper', onPress: onDelete },
+  });
 }
 
 /** Lets people change the picture by which others know them. */
@@ -55,11 +54,11 @@ export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
         text="dialog_cancel"
         look="plain"
         textStyle={styles.underlined}
-        onPress={() => Dialog.current?.close()}
+        onPress={closeDialog}
       />
     </View>
   );
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createContent('', content, null, false, null, true));
+  show({ in: 'BottomSheet', content });
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import type { App, AuthInfo } from '#/data/records';
 import { switchApp } from '#/shell/session/switchApp';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { ask, Dialog, showAs } from '#/ui-kit/dialog';
+import { ask, show } from '#/ui-kit/dialog';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import type { ProfileState } from './profileStore';
 
@@ -35,13 +35,12 @@ export function AppSelection({ app, userApps }: AppSelectionProps) {
   const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === productLine);
   if (apps.length < 2) return null;
   const choose = ({ AppId, Name }: App) =>
-    Dialog.current?.create(
-      'Uygulama Değiştir',
-      `${Name} uygulamasına geçmek istediğinize emin misiniz?`,
-      { positiveButton: { text: 'Evet', onPress: () => switchApp(AppId) }, negativeButton: { text: 'Hayır' } },
-      true,
-      'warning',
-    );
+    show({
+      title: 'Uygulama Değiştir',
+      text: `${Name} uygulamasına geçmek istediğinize emin misiniz?`,
+      icon: 'warning',
+      buttons: { positiveButton: { text: 'Evet', onPress: () => switchApp(AppId) }, negativeButton: { text: 'Hayır' } },
+    });
   return (
     <View style={styles.area}>
       <Text role="heading" size="HeaderSize" weight="700" style={styles.title}>
@@ -64,15 +63,14 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
   if (!userInfo || userInfo.IsImpersonating || apps.length < 2) return null;
   const choose = ({ AppId, Name }: App) => {
     if (isSameId(AppId, activeId)) return;
-    showAs('Popup', 'InContent', () =>
-      ask({
-        title: 'dialog_warning_2',
-        text: { own: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
-        icon: 'info',
-        positive: { text: 'dialog_yes_button_lower', onPress: () => switchApp(AppId) },
-        negative: { text: 'dialog_no_button_lower' },
-      }),
-    );
+    ask({
+      in: 'Popup',
+      title: 'dialog_warning_2',
+      text: { own: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
+      icon: 'info',
+      positive: { text: 'dialog_yes_button_lower', onPress: () => switchApp(AppId) },
+      negative: { text: 'dialog_no_button_lower' },
+    });
   };
   return (
     <View style={styles.menu}>

@@ -7,7 +7,7 @@ import { periodName } from '#/features/transactions/periodName';
 import { useScreenSize } from '#/platform/screen';
 import { Button, List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { Dialog, showCard } from '#/ui-kit/dialog';
+import { closeDialog, showCard } from '#/ui-kit/dialog';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -81,7 +81,7 @@ function ScoreDetails() {
         <Text weight="700">Puan</Text>
       </View>
       <Movements />
-      <Button title="KAPAT" onPress={() => Dialog.current?.close()} style={styles.close} />
+      <Button title="KAPAT" onPress={closeDialog} style={styles.close} />
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { BehaviorSubject, filter, firstValueFrom, Observable, type Subscriber } 
 import { type ActionRecord, ajax, combineUrls, noteChange, PexaLog } from '#/data/core';
 import type { FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
-import { Dialog, tell } from '#/ui-kit/dialog';
+import { closeDialog, tell } from '#/ui-kit/dialog';
 import { themeConst } from '#/ui-kit/theme';
 import { hubEvents, noteDuel, stopDuel } from './duel/hubEvents';
 import { leaveQuiz } from './steps/leave';
@@ -163,7 +163,7 @@ function lose(lost: Line) {
   const told = listener;
   close();
   if (!lost.isLeft) {
-    Dialog.current?.close();
+    closeDialog();
     tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
   }
   for (const record of stopDuel()) told?.next(record);

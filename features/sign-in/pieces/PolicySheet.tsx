@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base/Button';
-import { Dialog, showAs } from '#/ui-kit/dialog';
+import { closeDialog, show } from '#/ui-kit/dialog';
 import { HtmlPage } from '#/ui-kit/html/HtmlPage';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -19,7 +19,6 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
   const { Colors, Space } = useTheme();
   const { height } = useScreenSize();
   const insets = useSafeAreaInsets();
-  const close = () => Dialog.current?.close();
   return (
     <View
       style={[
@@ -32,19 +31,19 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
       <View style={styles.buttons}>
         {onConfirm ? (
           <>
-            <Button look="outline" label="dialog_cancel_button" text="dialog_cancel_button" onPress={close} style={styles.button} />
+            <Button look="outline" label="dialog_cancel_button" text="dialog_cancel_button" onPress={closeDialog} style={styles.button} />
             <Button
               label="login_privacy_confirm"
               text="login_privacy_confirm"
               onPress={() => {
-                close();
+                closeDialog();
                 onConfirm();
               }}
               style={styles.button}
             />
           </>
         ) : (
-          <Button label="dialog_close" text="dialog_close" onPress={close} style={styles.button} />
+          <Button label="dialog_close" text="dialog_close" onPress={closeDialog} style={styles.button} />
         )}
       </View>
     </View>
@@ -53,7 +52,7 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
 
 export function showPolicySheet(props: PolicySheetProps): void {
   const title = t('privacy_policy_description_1');
-  showAs('BottomSheet', 'InContent', (dialog) => dialog.createFullContent(<PolicySheet {...props} />, null, title));
+  show({ in: 'BottomSheet', title, card: <PolicySheet {...props} /> });
 }
 
 const styles = StyleSheet.create({

@@ -4,7 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { FundrixCard as Card, User } from '#/data/records';
 import { Button, Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { Dialog, showAs, tell } from '#/ui-kit/dialog';
+import { show, tell } from '#/ui-kit/dialog';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { type CardField, cardFieldNames, cardFields, plainValue, problemOf, problemsOf, valuesOf } from './cardRules';
@@ -37,15 +37,13 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     setOpen(false);
   };
   const askToSave = () =>
-    showAs('Popup', 'InContent', () =>
-      Dialog.current?.create(
-        'Bilgilendirme',
-        'Değişiklikleri kaydetmek istediğinize emin misiniz?',
-        { positiveButton: { text: 'Evet', onPress: save }, negativeButton: { text: 'Vazgeç' } },
-        true,
-        'info',
-      ),
-    );
+    show({
+      in: 'Popup',
+      title: 'Bilgilendirme',
+      text: 'Değişiklikleri kaydetmek istediğinize emin misiniz?',
+      icon: 'info',
+      buttons: { positiveButton: { text: 'Evet', onPress: save }, negativeButton: { text: 'Vazgeç' } },
+    });
 
   const drawField = (field: CardField) => {
     const { title, label, mask, placeholder } = cardFields[field];

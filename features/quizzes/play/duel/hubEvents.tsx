@@ -4,7 +4,7 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { systemAction } from '#/shell/systemActions';
-import { Dialog, showAs, tell } from '#/ui-kit/dialog';
+import { closeDialog, Dialog, show, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
 import { t, type TextKey } from '#/ui-kit/texts';
@@ -114,14 +114,12 @@ function tellVictory(FormId: Id | null) {
   const onPress = () => leaveFor('DuelResult', { Form: { FormId }, Status: IDuelErrorCode.USER_LEFT });
   const negativeButton = { text: t('dialog_result_upper'), onPress };
   const icon = <Drawing name="duels" size={64} />;
-  showAs('Popup', 'InContent', (dialog) =>
-    dialog.create('Zafer', t('quiz_duel_completed_match_leave'), { negativeButton }, true, icon),
-  );
+  show({ in: 'Popup', title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons: { negativeButton } });
 }
 
 function tellCalledOff(text: TextKey, inLobby: TextKey) {
   if (activeRouteName() === 'StartDuelDetail') {
-    Dialog.current?.close();
+    closeDialog();
     toast({ text: t(inLobby) });
     return;
   }

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useStore } from 'react-redux';
 import type { ScreenStore } from '#/data/core';
 import { IFormUType } from '#/data/form';
-import { Dialog, show } from '#/ui-kit/dialog';
+import { isDialogOpen, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
 import type { PlayState } from '../playSlices';
@@ -20,7 +20,7 @@ export function useDuelWaiting(kind: string | undefined) {
   useEffect(() => {
     if (!isWaiting) return;
     timer.start(() => {
-      if (store.getState().currentInfo.questions?.length || Dialog.current?.isVisible()) return;
+      if (store.getState().currentInfo.questions?.length || isDialogOpen()) return;
       show({
         ...(isDuel
           ? { in: 'Popup', text: t('quiz_duel_pool_starting'), icon: waitingIcon() }

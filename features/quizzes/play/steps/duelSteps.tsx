@@ -4,7 +4,7 @@ import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
-import { Dialog, show, showAs, tell } from '#/ui-kit/dialog';
+import { closeDialog, Dialog, show, tell } from '#/ui-kit/dialog';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { AnswerPopup } from '../duel/AnswerPopup';
@@ -70,17 +70,12 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     const { activeQuestionDeadline: deadline } = state.currentInfo;
     const duration = activeQuestion(state.currentInfo)?.Duration || usualSeconds;
     const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
-    showAs('Popup', 'InContent', (dialog) =>
-      dialog.createFullContent(
-        <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />,
-        null,
-        t('answer_popup_text'),
-      ),
-    );
+    const card = <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />;
+    show({ in: 'Popup', title: t('answer_popup_text'), card });
     return from(duelHub.answer(answer)).pipe(
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
-        Dialog.current?.close();
+        closeDialog();
         tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
         return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
       }),

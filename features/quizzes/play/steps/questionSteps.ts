@@ -2,7 +2,7 @@ import { type ActionMeta, type ActionRecord, onSuccess, type Run } from '#/data/
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
-import { Dialog } from '#/ui-kit/dialog';
+import { closeDialog } from '#/ui-kit/dialog';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, formDeadline, hasRunsLeft, isOneByOne, questionDeadline } from '../runRules';
@@ -31,7 +31,7 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { state, meta }
   const { formDetail } = state.currentInfo;
   if (questions?.length) {
     // It spoke about the question before.
-    Dialog.current?.close();
+    closeDialog();
     return openQuestion(questions, formDetail, meta);
   }
   // Nothing is left to ask: the form itself says why.
