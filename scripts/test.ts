@@ -159,7 +159,7 @@ async function provideBrowser(): Promise<boolean> {
   }
   if (process.platform === 'linux' && process.getuid?.() === 0) {
     console.log('Installing a browser …');
-    const command = 'apt-get update && apt-get install -y --no-install-recommends chromium fonts-liberation';
+    const command = 'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell fonts-liberation';
     const install = spawn(command, { shell: true, stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
     await ended(install);
     if (findBrowser()) {
