@@ -85,3 +85,14 @@ test('Somebody buys a reward by keyboard', async () => {
   await phone.see('1.000');
   await hears(phone, 'button Kahve Çeki');
 });
+
+test('Whoever signs in without the consent is led to its box', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.start();
+  await phone.type('login_username', 'ayse@brellium.test');
+  await pressByKey(phone, 'button Giriş Yap');
+  await hears(phone, 'checkbox Kabul Et');
+  await phone.page.keyboard.press('Space');
+  await pressByKey(phone, 'button Giriş Yap');
+  await phone.see('login_otp_input');
+});
