@@ -129,8 +129,8 @@ export class Phone {
     const exact = { exact: true };
     return this.page
       .getByText(words, exact)
-      // A whole page is named, too, and nobody means that.
-      .or(this.page.getByLabel(words, exact).and(this.page.locator(':not(main)')))
+      // A whole page or menu is named, too, and nobody means that.
+      .or(this.page.getByLabel(words, exact).and(this.page.locator(':not(main, nav)')))
       .or(this.page.getByPlaceholder(words, exact))
       .or(this.page.getByTestId(words))
       .filter({ visible: true })

@@ -76,7 +76,7 @@ test('Nobody is praised who is no longer named, and no answer is taken for succe
   await phone.type('Kullanıcı Ara', 'Selin');
   await phone.see('Selin Eren');
   await phone.press('sendKudos');
-  await phone.page.getByRole('textbox', { name: 'Kullanıcı Ara' }).click();
+  await phone.page.getByRole('combobox', { name: 'Kullanıcı Ara' }).click();
   await phone.press('Selin Eren');
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Kudos', method: 'POST' });

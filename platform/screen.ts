@@ -21,6 +21,12 @@ export function useScreenSize(): Size {
   return columnIn(useWindowDimensions());
 }
 
+/** Beyond this, the layouts no longer hold. */
+export const largestFontScale = 1.3;
+
+/** How much larger than usual letters are drawn, as the system asks. */
+export const useFontScale = () => Math.min(largestFontScale, useWindowDimensions().fontScale);
+
 /** The same, for what is not drawn. */
 export const screenSize = (): Size => columnIn(Dimensions.get('window'));
 

@@ -6,9 +6,9 @@ import { Platform, StyleSheet, View } from 'react-native';
 import type { Metrics } from 'react-native-safe-area-context';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { ajax } from '#/data/core';
+import { followControlKeys } from '#/platform/controlKeys';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { screenSize } from '#/platform/screen';
-import { pressBySpaceBar } from '#/platform/spaceBar';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
 import { column } from '#/ui-kit/base/column';
@@ -54,7 +54,7 @@ function Frame() {
   // Whatever follows the pages begins once the container can say which one is open.
   const stops = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    stops.current = [trackRoutes(), followPageHistory(), listenForLinks(), followOtherPages(), pressBySpaceBar()];
+    stops.current = [trackRoutes(), followPageHistory(), listenForLinks(), followOtherPages(), followControlKeys()];
   }, []);
   useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '#/config/tenants';
 import {
@@ -25,6 +25,7 @@ import { SlidingPages } from './pieces/SlidingPages';
 import { SubmitButton } from './pieces/SubmitButton';
 import { areAllRight, useCheckedText, useNewPassword } from '#/ui-kit/widgets/useCheckedText';
 import { useCodeEntry } from './pieces/useCodeEntry';
+import { useConsent } from './pieces/useConsent';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 
 interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
@@ -51,13 +52,13 @@ export function ForgotPasswordForm({
   const { needsRenewalConsent: needsConsent } = useTenant();
   useLanguage();
   const email = useCheckedText(isEmailAddress);
-  const [hasConsent, setConsent] = useState(false);
+  const consent = useConsent(needsConsent);
   const fresh = useNewPassword(isNewPassword);
 
-  const send = () => areAllRight(email) && (hasConsent || !needsConsent) && onSubmit(email.text);
+  const send = () => areAllRight(email) && consent.check() && onSubmit(email.text);
   const onClear = () => {
     email.clear();
-    setConsent(false);
+    consent.clear();
     fresh.password.clear();
     fresh.confirmation.clear();
   };
@@ -68,7 +69,7 @@ export function ForgotPasswordForm({
   const readPolicy = () =>
     showPolicySheet({
       address: `${TenantConfiguration.Velmora.DefaultUrl}/velmora/velmora-password-kvkk.html`,
-      onConfirm: () => setConsent(true),
+      onConfirm: consent.give,
     });
 
   return (
@@ -89,7 +90,7 @@ export function ForgotPasswordForm({
             isWrong={email.hasError}
             error={email.hasError ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}` : null}
           />
-          {needsConsent && <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />}
+          {needsConsent && <ConsentRow {...consent.row} onRead={readPolicy} />}
           <SubmitButton text="forgot_password_button" isBusy={isLoading} onPress={send} />
           <Touchable role="link" label="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
             <Text text="reset_password_remember" align="center" />

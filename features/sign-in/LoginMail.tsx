@@ -9,6 +9,7 @@ import { ConsentRow } from './pieces/ConsentRow';
 import { asTyped } from './pieces/PasswordInput';
 import { showPolicySheet } from './pieces/PolicySheet';
 import { SubmitButton } from './pieces/SubmitButton';
+import { useConsent } from './pieces/useConsent';
 import { systemConst } from '#/shell/systemConst';
 import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
@@ -45,14 +46,13 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   const { DefaultUrl } = useTheme();
   const { needsMailConsent: needsConsent, hasMailIcon } = useTenant();
   const [email, setEmail] = useState('');
-  const [hasConsent, setConsent] = useState(false);
+  const consent = useConsent(needsConsent);
 
   const canSend = email.length >= shortest;
-  // Without the consent the red box says what is missing.
-  const send = () => canSend && (hasConsent || !needsConsent) && onSubmit(email);
+  const send = () => canSend && consent.check() && onSubmit(email);
   const clear = () => {
     setEmail('');
-    setConsent(false);
+    consent.clear();
   };
 
   return (
@@ -78,8 +78,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
       />
       {needsConsent && (
         <ConsentRow
-          isGiven={hasConsent}
-          onChange={setConsent}
+          {...consent.row}
           onRead={() => showPolicySheet({ address: `${DefaultUrl}/tuvwendax/tuvwendax-policy-4.html` })}
         >
           <Text size={12}>

@@ -12,6 +12,7 @@ import { PhoneInput } from './pieces/PhoneInput';
 import { phoneLength } from './pieces/phoneNumber';
 import { showPolicySheet } from './pieces/PolicySheet';
 import { SubmitButton } from './pieces/SubmitButton';
+import { useConsent } from './pieces/useConsent';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
 import { loadGuestToken, sendCode } from './codeSteps';
@@ -89,18 +90,17 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   useLanguage();
   const [nationalId, setNationalId] = useState('');
   const [phone, setPhone] = useState('');
-  const [hasConsent, setConsent] = useState(false);
+  const consent = useConsent(true);
 
   const canSend = phone.length === phoneLength && nationalId.length >= shortestId;
-  // Without the consent the red box says what is missing.
-  const send = () => canSend && hasConsent && onSubmit(phone, nationalId);
+  const send = () => canSend && consent.check() && onSubmit(phone, nationalId);
   const clear = () => {
     setNationalId('');
     setPhone('');
-    setConsent(false);
+    consent.clear();
   };
   const readPolicy = () =>
-    showPolicySheet({ address: `${DefaultUrl}/dunmar/dunmar-policy-1.html`, onConfirm: () => setConsent(true) });
+    showPolicySheet({ address: `${DefaultUrl}/dunmar/dunmar-policy-1.html`, onConfirm: consent.give });
 
   return (
     <CodeSignIn {...form} title={t('login_otp_header')} description={t('login_otp_description')} onClear={clear}>
@@ -115,7 +115,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
         onChangeText={setNationalId}
       />
       <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
-      <ConsentRow isGiven={hasConsent} onChange={setConsent} onRead={readPolicy} />
+      <ConsentRow {...consent.row} onRead={readPolicy} />
       <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />
     </CodeSignIn>
   );

@@ -10,6 +10,7 @@ import { deviceInfo } from '#/platform/deviceInfo';
 import { takeFocus } from '#/platform/focus';
 import { updates } from '#/platform/updates';
 import { Icon, outOfReach, Text, Touchable } from '#/ui-kit/base';
+import { landmark } from '#/ui-kit/base/landmark';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useDrawnLater } from '#/ui-kit/useDrawnLater';
@@ -43,7 +44,13 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   }, [isClosed]);
   return (
     <Provider store={drawerStore}>
-      <View ref={menu} tabIndex={-1} style={styles.drawer} {...outOfReach(isClosed)}>
+      <View
+        ref={menu}
+        tabIndex={-1}
+        {...landmark('navigation', t('button_menu'))}
+        {...outOfReach(isClosed)}
+        style={styles.drawer}
+      >
         {isDrawn && <Content navigation={navigation} />}
       </View>
     </Provider>

@@ -1,6 +1,7 @@
 import { type Ref, useLayoutEffect, useRef } from 'react';
-import { Platform, type View, type ViewProps } from 'react-native';
+import type { View, ViewProps } from 'react-native';
 import { enterPage } from '#/platform/focus';
+import { landmark } from '#/ui-kit/base/landmark';
 
 /** What a browser has to know of a page to announce it. Phones announce theirs by themselves. */
 export function usePageFocus(isInFront: boolean, title: string | undefined): ViewProps & { ref?: Ref<View> } {
@@ -8,5 +9,5 @@ export function usePageFocus(isInFront: boolean, title: string | undefined): Vie
   useLayoutEffect(() => {
     if (isInFront) enterPage(view.current);
   }, [isInFront]);
-  return Platform.OS === 'web' ? { ref: view, role: 'main', 'aria-label': title } : {};
+  return { ref: view, ...landmark('main', title) };
 }

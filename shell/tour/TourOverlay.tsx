@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { landmark } from '#/ui-kit/base/landmark';
 import { Path, Svg } from '#/ui-kit/base/svg';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -76,7 +77,7 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const [title, body] = text.split(':');
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
   return (
-    <View role="dialog" style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+    <View {...landmark('dialog', title)} style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
       <Touchable aria-label={t('dialog_close_lowercase')} label="tour_close" onPress={tour.stop} style={styles.close}>
         <Icon outline="close" size={25} />
       </Touchable>

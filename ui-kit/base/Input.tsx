@@ -1,8 +1,9 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { largestFontScale } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { inkOf, largestFontScale, Text } from './Text';
+import { inkOf, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   placeholderKey?: TextKey;

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use } from 'react';
 import { Platform, StyleSheet, Text as PlainText, type TextProps as PlainTextProps, type TextStyle } from 'react-native';
+import { largestFontScale } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import {
   darkenedOn,
@@ -21,9 +22,6 @@ export interface TextProps extends Omit<PlainTextProps, 'children'> {
   color?: ThemeColorName | (string & {});
   align?: TextStyle['textAlign'];
 }
-
-/** Beyond this, the layouts no longer hold. */
-export const largestFontScale = 1.3;
 
 const InsideText = createContext(false);
 

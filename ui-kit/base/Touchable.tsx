@@ -74,6 +74,8 @@ export function Touchable({
       accessibilityRole={role}
       testID={label}
       aria-busy={isBusy || undefined}
+      // Nothing to press, or only a larger reach of something else: a keyboard passes over it.
+      tabIndex={role === 'none' ? -1 : undefined}
       {...rest}
       disabled={disabled}
       onPress={onPress && press}

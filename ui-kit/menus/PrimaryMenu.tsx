@@ -8,8 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { largestFontScale } from '#/platform/screen';
 import { Icon } from '../base/Icon';
-import { inkOf, largestFontScale, Text } from '../base/Text';
+import { inkOf, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
@@ -108,7 +109,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
         <Touchable
           ref={box}
           aria-label={props.isWrong ? `${caption}, ${t('field_wrong')}` : undefined}
-          aria-expanded={isOpen}
+          aria-expanded={canOpen ? isOpen : undefined}
           role={canOpen ? 'button' : 'none'}
           activeOpacity={canOpen ? 0.6 : 1}
           disabled={!canOpen}

@@ -7,6 +7,7 @@ import { Touchable } from '../base/Touchable';
 import { connectSlice } from '../connectSlice';
 import { equalShares } from '../menus/equalShares';
 import { Drawing } from '../pictures/Drawing';
+import { t, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { Awaited } from './Awaited';
 import { highestFirst } from './highestFirst';
@@ -53,6 +54,7 @@ export function ScoreList({
   iconContainerStyle,
 }: IScoreListProps) {
   const { Colors, Text: Sizes } = useTheme();
+  useLanguage();
   const sorted = highestFirst(scoreInfos ?? []);
   const shown = showOnlyDefault ? sorted.filter((score) => score.IsDefault) : sorted;
   const isOneRow = columnCount === 1;
@@ -61,6 +63,7 @@ export function ScoreList({
 
   const drawScore = (score: ScoreRecord, index: number, row: ScoreRecord[]) => {
     const isLast = index === row.length - 1;
+    const name = score.Name || score.ScoreTypeName;
     return (
       <Touchable
         key={`sli_${score.ScoreTypeId ?? index}`}
@@ -75,7 +78,10 @@ export function ScoreList({
           scoreStyle,
         ]}
       >
-        <View style={[styles.icon, iconContainerStyle]}>
+        <View
+          {...(!showScoreName && { role: 'img', 'aria-label': name || score.Abbreviation || t('score_title') })}
+          style={[styles.icon, iconContainerStyle]}
+        >
           {score.Name === 'Certificate' ? (
             <Drawing name="certificate" size={Sizes.HeaderHugeSize} fill={Colors.ScoreIconColor} isFilled />
           ) : (
@@ -88,7 +94,7 @@ export function ScoreList({
           </Text>
           {showScoreName && (
             <Text size="MinSize" color="PrimaryDarkColor" numberOfLines={1}>
-              {score.Name || score.ScoreTypeName}
+              {name}
             </Text>
           )}
         </View>

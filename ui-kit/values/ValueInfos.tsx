@@ -55,9 +55,10 @@ export const ValueInfos = memo(function ValueInfos({
   const infos = valueInfos ?? none;
   const textColor = (StyleSheet.flatten(textStyle)?.color as string | undefined) ?? Colors.SecondaryColor;
 
+  const hasIcon = ({ Icon: name }: ValueInfo) => !hideIcon && !!name && (!!renderIcon || isIconName(name));
   const drawUnit = (info: ValueInfo) => {
     if (hideIcon) return null;
-    if (!info.Icon || !(renderIcon || isIconName(info.Icon))) {
+    if (!info.Icon || !hasIcon(info)) {
       return (
         <Text size="MinSize" color="SecondaryColor" style={[styles.unit, textStyle, styles.unitSize]}>
           {unitText(info)}
@@ -72,7 +73,12 @@ export const ValueInfos = memo(function ValueInfos({
   const drawItem = (info: ValueInfo, index: number) => {
     const text = `${prefix ? `${prefix}: ` : ''}${isMultiplier(info) ? 'x' : ''}${valueText(info, format)}`;
     return (
-      <View key={`vi_${info.Id}_${index}`} style={[styles.item, itemStyle]}>
+      <View
+        key={`vi_${info.Id}_${index}`}
+        // An icon says nothing.
+        {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
+        style={[styles.item, itemStyle]}
+      >
         {renderValue ? (
           renderValue(text, info)
         ) : (

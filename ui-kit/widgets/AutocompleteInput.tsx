@@ -41,6 +41,8 @@ export interface IAutocompleteInputProps<Item> {
 }
 
 const pauseMs = 600;
+// In a browser the tabulator would otherwise walk through all of them before it came to the next field.
+const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
 /** A text field whose suggestions open under it, over what follows. */
 export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
@@ -89,6 +91,7 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
       label={props.rowLabel ?? `autocomplete_${keyOf(item)}`}
       details={props.detailsOf?.(item)}
       role="menuitem"
+      {...reachedByArrows}
       onPress={() => select(item)}
       style={styles.item}
     >
@@ -100,6 +103,8 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
       <Input
         ref={field}
         testID={props.label}
+        role="combobox"
+        aria-expanded={isOpen}
         value={text}
         onChangeText={type}
         onFocus={() => setOpen(true)}

@@ -32,13 +32,12 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
       <View style={[styles.raised, Elevation.Level4, { backgroundColor: ground }]}>
         <Touchable
           label={`chapter_${ChapterId}`}
-          aria-label={Name}
           activeOpacity={0.95}
           onPress={onPress}
           style={styles.card}
         >
           {/* Its words can be read beside the middle, too. */}
-          <Animated.View style={[StyleSheet.absoluteFill, { opacity: aside(0.6) }]}>
+          <Animated.View role="img" aria-label={Name} style={[StyleSheet.absoluteFill, { opacity: aside(0.6) }]}>
             <Image source={MediaUrl} placeholder={<View />} style={StyleSheet.absoluteFill} />
           </Animated.View>
           {darkensLaterChapters && !isFirst && <View style={[StyleSheet.absoluteFill, styles.dark]} />}

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
@@ -33,7 +33,7 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   // On the smallest phones the period takes two lines, and something of the description must be seen.
-  const folded = foldedHeight + (width < 360 ? 24 : 0);
+  const folded = (foldedHeight + (width < 360 ? 24 : 0)) * useFontScale();
   const [natural, setNatural] = useState(0);
   const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '#/ui-kit/base/Icon';
 import { Text } from '#/ui-kit/base/Text';
@@ -7,6 +7,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 
 interface ConsentRowProps {
+  box?: Ref<View>;
   isGiven: boolean;
   onChange: (isGiven: boolean) => void;
   /** Shows what the consent is about. */
@@ -16,13 +17,14 @@ interface ConsentRowProps {
 }
 
 /** A consent that somebody gives before a code is sent. */
-export function ConsentRow({ isGiven, onChange, onRead, children }: ConsentRowProps) {
+export function ConsentRow({ box, isGiven, onChange, onRead, children }: ConsentRowProps) {
   const { Colors } = useTheme();
   useLanguage();
   const color = isGiven ? Colors.PrimaryColor : '#B00020';
   return (
     <View style={styles.row}>
       <Touchable
+        ref={box}
         aria-label={t('accept')}
         role="checkbox"
         label="privacy_policy"

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import type { Phone } from './Phone';
+
+const openPhone = usePhones();
+
+/** What a screen reader says of whatever has the focus: its role and its name. */
+async function heard(phone: Phone): Promise<string> {
+  const reader = await phone.page.context().newCDPSession(phone.page);
+  const { result } = await reader.send('Runtime.evaluate', { expression: 'document.activeElement' });
+  const { nodes } = await reader.send('Accessibility.getPartialAXTree', { objectId: result.objectId, fetchRelatives: false });
+  await reader.detach();
+  return `${nodes[0]?.role?.value} ${nodes[0]?.name?.value}`;
+}
+
+/** Goes on with the tabulator until something is heard, and presses a key there. */
+async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
+  const way: string[] = [];
+  for (let now = await heard(phone); now !== wanted; now = await heard(phone)) {
+    way.push(now);
+    if (way.length > 40) throw new Error(`"${wanted}" is not among ${way.join(', ')}`);
+    await phone.page.keyboard.press('Tab');
+  }
+  await phone.page.keyboard.press(key);
+}
+
+const hears = (phone: Phone, wanted: string) => expect.poll(() => heard(phone)).toBe(wanted);
+
+test('A page says its name, and the way back ends where somebody has left', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await hears(phone, 'main Ana Sayfa');
+  await pressByKey(phone, 'tab Soru Listesi', 'Space');
+  await phone.see('Haftalık Test 2');
+  const form = phone.page.getByRole('button', { name: /^Haftalık Test 2/ });
+  await form.focus();
+  const left = await heard(phone);
+  await phone.page.keyboard.press('Enter');
+  await hears(phone, 'main Haftalık Test 2');
+  expect(await phone.page.title()).toBe('Haftalık Test 2');
+  await pressByKey(phone, 'button Geri');
+  await hears(phone, left);
+});
+
+test('Somebody praises a colleague by keyboard, and is led to what is missing', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('SendKudos');
+  await phone.see('Takdir Başlığı Seçiniz');
+  await pressByKey(phone, 'button Gönder');
+  await hears(phone, 'button Takdir Başlığı Seçiniz, eksik veya hatalı');
+  await phone.page.keyboard.press('Space');
+  await pressByKey(phone, 'radio Takım Oyuncusu', 'ArrowDown');
+  await pressByKey(phone, 'radio Güler Yüz', 'Space');
+  await hears(phone, 'button Güler Yüz');
+
+  await pressByKey(phone, 'button Gönder');
+  await hears(phone, 'combobox Kullanıcı Ara, eksik veya hatalı');
+  await phone.page.keyboard.type('kemal');
+  await expect.poll(() => phone.page.getByRole('menuitem').count()).toBe(1);
+  await phone.page.keyboard.press('ArrowDown');
+  await pressByKey(phone, 'menuitem Kemal Sönmez Kuzey');
+  await pressByKey(phone, 'button Gönder');
+  await hears(phone, 'textbox Bir not bırak.., eksik veya hatalı');
+  await phone.page.keyboard.type('Teşekkürler');
+  await pressByKey(phone, 'button Gönder');
+  await pressByKey(phone, 'button Tamam');
+  await phone.isAt('Index');
+});
+
+test('Somebody buys a reward by keyboard', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Market');
+  await phone.see('Telefon');
+  await pressByKey(phone, 'button Elektronik');
+  await pressByKey(phone, 'radio Yaşam');
+  await phone.see('Kahve Çeki');
+  await pressByKey(phone, 'button Kahve Çeki');
+  await pressByKey(phone, 'button SATIN AL');
+  await phone.see('Satın alma işlemi tamamlandı.');
+  await pressByKey(phone, 'button KAPAT');
+  await phone.see('1.000');
+  await hears(phone, 'button Kahve Çeki');
+});
+
+test('Whoever signs in without the consent is led to its box', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.start();
+  await phone.type('login_username', 'ayse@brellium.test');
+  await pressByKey(phone, 'button Giriş Yap');
+  await hears(phone, 'checkbox Kabul Et');
+  await phone.page.keyboard.press('Space');
+  await pressByKey(phone, 'button Giriş Yap');
+  await phone.see('login_otp_input');
+});

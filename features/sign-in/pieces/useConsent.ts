@@ -1,0 +1,19 @@
+import { useRef, useState } from 'react';
+import type { View } from 'react-native';
+import { pointOut } from '#/platform/focus';
+
+/** What somebody has to agree to before a form is sent, for a `ConsentRow`. */
+export function useConsent(isNeeded: boolean) {
+  const box = useRef<View>(null);
+  const [isGiven, setGiven] = useState(false);
+  return {
+    row: { box, isGiven, onChange: setGiven },
+    give: () => setGiven(true),
+    clear: () => setGiven(false),
+    /** Leads to the box, whose colour not everybody sees. */
+    check(): boolean {
+      if (isNeeded && !isGiven) pointOut(box.current);
+      return isGiven || !isNeeded;
+    },
+  };
+}

@@ -1,2 +1,0 @@
-/** A phone's own keyboard settings see to that. */
-export const pressBySpaceBar = () => () => undefined;
