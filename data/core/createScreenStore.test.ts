@@ -5,7 +5,7 @@ import type { Call } from './calls';
 import { clearingRecords } from './clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
-import { changing, telling } from './facts';
+import { changingWhen, telling } from './facts';
 import { RequestError } from './ajax';
 import { onSet, onSuccess } from './pipelines';
 import { failedTriggers } from './retryRequests';
@@ -47,7 +47,7 @@ function makeDomain() {
     other: reading(),
     write: ask,
     balance: telling(reading(), 'balance'),
-    buy: changing((query: Query) => ask(query), 'balance'),
+    buy: changingWhen((bought: string[]) => bought.length > 0, (query: Query) => ask(query), 'balance'),
   };
   const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
   const answer = (id: string, given: Answer | string[]) => {
@@ -235,7 +235,7 @@ describe('a screen store', () => {
   });
 
   it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
-    const { actions, waiting, refuse } = makeDomain();
+    const { answer, actions, waiting, refuse } = makeDomain();
     const steps: unknown[] = [];
     const read = { loaded: slice<string[] | null>(null, actions.balance), sent: slice<string[] | null>(null, actions.buy) };
     const store = createScreenStore({ currentInfo: read }, [onSuccess(actions.balance, (found) => void steps.push(found))]);
@@ -263,6 +263,10 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(asked + 1);
     refuse('me1');
     expect(failedTriggers(behind.getState().currentInfo)).toHaveLength(1);
+    // This answer says that nothing has changed.
+    void store.ask(actions.buy, { id: 'air' });
+    answer('air1', []);
+    expect(info().loaded).toEqual(['20']);
   });
 
   it('runs no request twice', () => {

@@ -43,8 +43,14 @@ export function noteChange(...facts: readonly Fact[]): void {
  * For what is sent: names what it changes. Every page that shows such a fact has it on its way again as soon as there
  * is an answer, and also when none came, since it may have got through.
  */
-export function changing<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
-  const tell = { next: () => noteChange(...facts), error: () => noteChange(...facts) };
+export const changing = <P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> => changingWhen(() => true, call, ...facts);
+
+/** The same for what changes them with some answers only. */
+export function changingWhen<P, A>(isChange: (answer: A) => boolean, call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
+  const tell = {
+    next: (answer: A) => isChange(answer) && noteChange(...facts),
+    error: () => noteChange(...facts),
+  };
   const send = (payload: P): Observable<A> => call(payload).pipe(tap(tell));
   return Object.assign(send, { departure: call.departure, writes: call.writes });
 }

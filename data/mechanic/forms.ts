@@ -1,9 +1,9 @@
 import { departs, get, post, reading, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
-import { changing, telling } from '../core/facts';
+import { changing, changingWhen, telling } from '../core/facts';
 import { onEach, slice } from '../core/slices';
 import { myFormAction } from '../form/actions';
-import { IFormUType } from '../form/typeCodes';
+import { IFormPartyStatStatus, IFormUType } from '../form/typeCodes';
 import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
 import type { FormJoinRequest, FormLifelineUsage, FormPartyStat, FormPrizeScore } from '../records';
 import type { FormQuestion, FormQuestionPrizePartyStat, GroupedPageEntry, Id } from '../records';
@@ -57,6 +57,9 @@ function withGroups(query: FormsQuery): FormsQuery {
   };
 }
 
+/** The end of a run pays, and takes the form from the list of those still to be played. */
+const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatus !== IFormPartyStatStatus.Continue;
+
 export const api = {
   getFormGroups: get<string, FormGroup[]>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserFormGroups: get<string, FormGroup[]>('/api/Users/Current/FormGroups', 'formUType!={}'),
@@ -77,8 +80,8 @@ export const api = {
     '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
     surveyQuery,
   ),
-  // The end of a run pays, and any answer may bring it.
-  answerQuestion: changing(
+  answerQuestion: changingWhen(
+    endsRun,
     post<FormAnswer, Result<FormAnswerResult>>('/api/FormQuestions/{FormId}/Answer', whole),
     'balance',
     'forms',

@@ -44,7 +44,7 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   renderLeaderboardItem?: (row: LeaderboardEntry, index: number) => ReactElement | null;
   renderTopLeaderboard?: (rows: LeaderboardEntry[]) => ReactElement | null;
   renderMyRank?: (row: LeaderboardEntry) => ReactNode;
-  renderValues?: (row: LeaderboardEntry) => ReactNode;
+  renderValues?: (row: LeaderboardEntry, isOnPodium?: boolean) => ReactNode;
   /** The own row has been asked for; called before the list moves. */
   onScrollPosition?: (index: number) => void;
   ref?: Ref<LeaderboardHandle>;

@@ -15,7 +15,7 @@ export interface LeaderboardItemProps extends PartyPictures {
   referencePartyUId?: string | null;
   onItemClick?: (item: LeaderboardEntry) => void;
   /** In place of the values; the time stays. */
-  renderValues?: (item: LeaderboardEntry) => ReactNode;
+  renderValues?: (item: LeaderboardEntry, isOnPodium?: boolean) => ReactNode;
 }
 
 /** A row of a ranking: place, picture, name and what was reached. */

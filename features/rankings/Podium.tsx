@@ -66,7 +66,7 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
       </Text>
       <Duration seconds={item.Duration} />
       {renderValues ? (
-        renderValues(item)
+        renderValues(item, true)
       ) : (
         <ValueInfos
           valueInfos={item.ValueInfos}
@@ -83,7 +83,7 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
 
 const styles = StyleSheet.create({
   podium: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 12 },
-  card: { alignItems: 'center', gap: 2 },
+  card: { maxWidth: '33%', alignItems: 'center', gap: 2 },
   lower: { marginTop: 10 },
   lowNumber: { marginTop: 20, marginBottom: 24 },
   crown: { height: 30 },

@@ -54,11 +54,12 @@ function Ranking({ form }: { form?: Partial<Form> }) {
         referencePartyUId={form?.Stat?.PartyUId ?? user?.PartyUId}
         showMyPosition
         showProfile
-        renderValues={({ ValueInfos: infos }) => (
+        renderValues={({ ValueInfos: infos }, isOnPodium) => (
           <ValueInfos
             valueInfos={rankingValues(infos, !!form?.HasQuestionPrize)}
             showEarnedValue
             useSeparator
+            containerStyle={isOnPodium && styles.centred}
             textStyle={{ color: Colors.PrimaryTextColor }}
             renderIcon={(name) => (
               <Icon
@@ -102,6 +103,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 12, padding: 12, borderRadius: 12 },
   words: { flex: 1, gap: 2 },
+  centred: { justifyContent: 'center' },
   icon: { marginLeft: 3, alignSelf: 'center' },
   empty: { flex: 0, minHeight: 400 },
 });
