@@ -35,7 +35,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
   return (
     <View style={look}>
       <Touchable
-        aria-label={t('navigation_change_pp')}
+        aria-label={onUserImagePress && t('navigation_change_pp')}
         label="profile_picture"
         role={onUserImagePress ? 'button' : 'none'}
         disabled={!onUserImagePress}
