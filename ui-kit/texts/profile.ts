@@ -59,10 +59,6 @@ export const profileTexts = {
   ],
   my_points: ['Puanlarım', 'My Points'],
   navigation_access_user: ['Kullanıcı Erişimi', 'User Access'],
-  password_unknown: [
-    'Şifrenin değişip değişmediği anlaşılamadı. Eski şifren geçmezse yenisini kullan.',
-    "We couldn't tell whether your password has changed. If the old one no longer works, use the new one.",
-  ],
   profile_delete_photo: ['Fotoğraf Sil', 'Delete Photo'],
   profile_level_title: ['Seviyem', 'My Level'],
   profile_pick_photo: ['Fotoğraf Seç', 'Pick Photo'],
