@@ -25,8 +25,9 @@ async function startInTeamMode(theme: string): Promise<Phone> {
 test('Under a team’s name stands nothing of its manager’s, and pages about persons ask for a member', async () => {
   const phone = await startInTeamMode('Dunmar');
   await lookAt(phone, 't1');
-  await phone.see('Kuzey');
-  for (const page of ['Profile', 'TransactionDetail', 'MonthlyPerformance', 'GradingPerformance']) {
+  await phone.see('Son Rozetler');
+  expect(await phone.page.getByTestId('index_user_Name').innerText()).toBe('Kuzey');
+  for (const page of ['Profile', 'Badges', 'Goods', 'TransactionDetail', 'MonthlyPerformance', 'GradingPerformance']) {
     await phone.open(page);
     await phone.see('Kullanıcı Seçimi Yapın', 'Kuzey');
     // The choice is there, and nothing covers it.

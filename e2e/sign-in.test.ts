@@ -404,8 +404,10 @@ it('somebody who is signed in changes their password', async () => {
   await fill('Yanlis1', 'Abcde1', 'Abcde1');
   await phone.see('Mevcut şifren hatalı.');
   await phone.press('KAPAT');
+  await phone.control('wait', { path: '/PasswordChange', ms: 1500 });
   await fill(usualPassword, 'Abc de1', 'Abcde1');
-  await phone.see('Şifren başarıyla değiştirildi.');
-  await phone.press('KAPAT');
+  // Who has left by then hears of it, too.
+  await phone.page.goBack();
   await atHome(phone);
+  await phone.see('Şifren başarıyla değiştirildi.');
 });

@@ -22,7 +22,14 @@ const badges = [badge(1, 'gold', 'WTG'), badge(2, 'silver', 'DST'), badge(3, 'cu
 const slices = { currentInfo: { userBadges: slice<UserReward[] | null>(badges) } };
 const store = createScreenStore(slices);
 const BadgeList = createBadgeList<StateOf<typeof slices>>('currentInfo');
-const voucher = { ...badge(4, 'cinema', 'ERN'), Name: 'Sinema Bileti', RewardCount: 2, IsManual: true };
+const voucher: UserReward = {
+  ...badge(4, 'cinema', 'ERN'),
+  Name: 'Sinema Bileti',
+  RewardCount: 2,
+  IsManual: true,
+  WinTime: '2026-03-12T10:00:00',
+  PrizeUseEndTime: '9999-12-31T00:00:00',
+};
 
 export const rewardEntries: GalleryEntry[] = [
   {

@@ -3,7 +3,7 @@ import { myAuthAction, myAuthConst } from '#/data';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { PasswordInput } from './pieces/PasswordInput';
@@ -42,7 +42,7 @@ type State = StateOf<typeof slices>;
 const passwordStore = createScreenStore(slices, [
   onDone(myAuthAction.changeUserPassword, tellChanged),
   onRefused(myAuthAction.changeUserPassword, tellNotChanged),
-  onUnknown(myAuthAction.changeUserPassword, () => tellNotChanged({})),
+  onUnknown(myAuthAction.changeUserPassword, () => tellUnknown({ text: 'password_unknown' })),
 ]);
 
 interface PasswordValues {
@@ -110,12 +110,8 @@ const Busy = createLoader<State>('currentInfo', [myAuthConst.ChangeUserPassword]
 /** Somebody who is signed in replaces their password. */
 export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> {
   store = passwordStore;
-
-  componentWillUnmount() {
-    super.componentWillUnmount();
-    // An answer that comes later belongs to no page any more.
-    passwordStore.reset();
-  }
+  // Whoever leaves before the answer still hears which password holds.
+  protected readonly startsEmpty = true;
 
   renderContent() {
     return (

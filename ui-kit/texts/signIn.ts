@@ -61,6 +61,10 @@ export const signInTexts = {
     'Ad Soyad en az 3 karakter olmalıdır.',
     'Name Surname must be at least 3 characters.',
   ],
+  password_unknown: [
+    'Şifrenin değişip değişmediği anlaşılamadı. Eski şifren geçmezse yenisini kullan.',
+    "We couldn't tell whether your password has changed. If the old one no longer works, use the new one.",
+  ],
   account_or_password_error: [
     'Kullanıcı adı veya şifre hatalı. Lütfen tekrar deneyin.',
     'Username or password is incorrect. Please try again.',

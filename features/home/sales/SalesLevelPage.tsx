@@ -17,6 +17,7 @@ export function SalesLevelPage(props: LevelPageProps) {
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const isTeam = useChosen() === 'team';
+  const team = useSelector(({ currentInfo }: HomeState) => (isTeam ? currentInfo.user?.Name : undefined));
   const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
   const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
@@ -33,7 +34,7 @@ export function SalesLevelPage(props: LevelPageProps) {
           <Staircase reached={gaugeProgress(level)} target={thresholdText(level, hasEnglishGauges)} />
           <View style={styles.party}>
             <Text size="SmallSize" numberOfLines={1}>
-              {entry?.Party?.DisplayName || entry?.Party?.Name || '-'}
+              {entry?.Party?.DisplayName || entry?.Party?.Name || team || '-'}
             </Text>
             <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
             {isLoading ? (

@@ -83,17 +83,18 @@ function Points() {
   const { opensScoreDetails } = useTenant();
   const { RemainingScores } = useShownParts();
   const hasMember = useHasMember();
-  const open = !hasMember && opensScoreDetails ? () => openScoreDetails(store) : undefined;
-  return (
-    <Touchable
-      label="my_points"
-      role={open ? 'button' : 'none'}
-      disabled={!open}
-      onPress={open}
-      style={[styles.area, styles.heading]}
-    >
+  const points = (
+    <>
       <Text text={hasMember ? 'compare_user_scores' : 'my_points'} role="heading" size="HeaderSize" weight="700" />
       <RemainingScores showScoreName scoreStyle={styles.balance} />
+    </>
+  );
+  const style = [styles.area, styles.heading];
+  // In a control that is switched off, nobody could ask again for balances that have not come.
+  if (hasMember || !opensScoreDetails) return <View style={style}>{points}</View>;
+  return (
+    <Touchable label="my_points" onPress={() => openScoreDetails(store)} style={style}>
+      {points}
     </Touchable>
   );
 }

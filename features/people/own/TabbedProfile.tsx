@@ -4,7 +4,7 @@ import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
-import { Text } from '#/ui-kit/base';
+import { Shimmer, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
@@ -71,7 +71,9 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
       {hasSegmentLevels && <SegmentLevel onProfile />}
       {hasPaymentCard && <PaymentCard />}
       {!hidesAppSelection && <AppSelection />}
-      {(hasMember || !areAppsComing) && (
+      {!hasMember && areAppsComing ? (
+        <Shimmer width="auto" height={82} radius={12} style={styles.coming} />
+      ) : (
         <>
           <LastBadges
             areOthers={hasMember}
@@ -90,4 +92,5 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
 const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20 },
   centred: { justifyContent: 'center' },
+  coming: { marginHorizontal: 16 },
 });

@@ -13,6 +13,8 @@ import { RewardDots } from '../RewardPages';
 export interface LastBadgesSliderProps {
   lastRewards?: readonly UserReward[] | null;
   title?: string;
+  /** They are not those of whoever is signed in. */
+  areOthers?: boolean;
 }
 
 /** Fewer would not fill it. */
@@ -26,7 +28,7 @@ const standsBack = (offset: PageOffset) => {
 };
 
 /** The latest badges, one after the other. */
-export function LastBadgesSlider({ lastRewards, title = t('reward_last_badges') }: LastBadgesSliderProps) {
+export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSliderProps) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(0);
   if (!lastRewards || lastRewards.length < fewestBadges) return null;
@@ -34,7 +36,7 @@ export function LastBadgesSlider({ lastRewards, title = t('reward_last_badges') 
   return (
     <View style={styles.area}>
       <Text size="HeaderSize" weight="700">
-        {title}
+        {title ?? t(areOthers ? 'their_last_badges' : 'reward_last_badges')}
       </Text>
       <Carousel
         items={lastRewards}

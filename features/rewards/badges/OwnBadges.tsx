@@ -88,7 +88,7 @@ function Content() {
         )}
         emptyStateProps={{
           svg: <EmptyPicture name="medal" />,
-          title: t('reward_badges_empty_state_period'),
+          title: t(isOwn ? 'reward_badges_empty_state_period' : 'empty_state_compare_user_badge'),
           description: null,
         }}
       />

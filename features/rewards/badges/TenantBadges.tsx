@@ -78,6 +78,7 @@ export const TenantBadges = badgePages({
 
 const Slider = createCurrentUserLastBadgesSlider<State>('currentInfo');
 const slider = <Slider />;
+const othersSlider = <Slider areOthers />;
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
 const PeriodMenu = createBadgePeriodList<State>('currentInfo');
 const Badges = createPeriodRewardList<State>('currentInfo', [
@@ -87,6 +88,7 @@ const Badges = createPeriodRewardList<State>('currentInfo', [
 
 function Content() {
   const { Colors } = useTheme();
+  const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
   const hasSlider = useSelector(({ currentInfo }: State) => (currentInfo.lastRewards?.length ?? 0) >= fewestBadges);
   useLanguage();
   const menus = useMemo(
@@ -104,7 +106,11 @@ function Content() {
   );
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <Badges header={hasSlider ? slider : undefined} stickyHeader={menus} emptyText={t('reward_badges_empty_state_period')} />
+      <Badges
+        header={hasSlider ? (isOwn ? slider : othersSlider) : undefined}
+        stickyHeader={menus}
+        emptyText={t(isOwn ? 'reward_badges_empty_state_period' : 'empty_state_compare_user_badge')}
+      />
     </View>
   );
 }

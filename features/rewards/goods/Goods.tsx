@@ -118,8 +118,8 @@ function HeldContent({ isGood }: { isGood: boolean }) {
         drawReward={(goods) => <GoodsCard goods={goods} onPress={open} />}
         emptyStateProps={{
           svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
-          title: t('reward_purchase_goods'),
-          description: t('reward_purches_emptystate_title'),
+          title: t(isOwn ? 'reward_purchase_goods' : 'goods'),
+          description: t(isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty'),
         }}
       />
       <UsageLoader />
