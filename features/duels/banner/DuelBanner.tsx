@@ -23,10 +23,10 @@ export function DuelBanner() {
   // Under a dialog nobody could press it.
   const isUnderDialog = useSyncExternalStore(watchDialog, isDialogOpen);
   const page = useSyncExternalStore(watchPages, activeRouteName);
-  const isAtGoal = page === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestPages.includes(page));
+  const isThere = page === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestPages.includes(page));
   const isWatching = useWatch(!!forms?.length);
   useExpiredNotice(forms);
-  return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isAtGoal} />;
+  return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isThere} />;
 }
 
 const setHandle = (handle: DuelNotificationHandle | null) => {
