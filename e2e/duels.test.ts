@@ -60,7 +60,11 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
 test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
   const [ayse, kemal] = await openTwo();
   await kemal.open('Settings');
+  // Where nobody knows how many duels are left, nobody says that there are none.
+  ayse.expectComplaint(/500/);
+  await ayse.control('fail', { path: '/Duel/Remaining', times: 9 });
   await challengeKemal(ayse);
+  await ayse.control('clear');
   await kemal.see('Bekleyen düello isteğin var.');
   await ayse.press('DEVAM ET');
   await ayse.press('Davetler');
