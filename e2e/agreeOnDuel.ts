@@ -7,8 +7,8 @@ interface Phone {
   settle(): Promise<void>;
 }
 
-/** Ayşe invites Kemal, and he accepts: in browsers as on phones. */
-export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
+/** Ayşe invites Kemal. */
+export async function challengeKemal(ayse: Phone): Promise<void> {
   await ayse.open('StartDuel');
   await ayse.press('DEVAM ET');
   await ayse.see('Arkadaşına Davet Gönder');
@@ -21,7 +21,11 @@ export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
   await ayse.see('Düello isteği başarıyla gönderildi.');
   await ayse.press('TAMAM');
   await ayse.see('Düello talebin iletildi!');
+}
 
+/** She does, and he accepts: in browsers as on phones. */
+export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
+  await challengeKemal(ayse);
   await kemal.open('StartDuel');
   await kemal.press('Bekleyen düello isteğin var.');
   await kemal.press('Kabul Et');

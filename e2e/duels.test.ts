@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { agreeOnDuel } from './agreeOnDuel';
+import { agreeOnDuel, challengeKemal } from './agreeOnDuel';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -55,6 +55,22 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await ayse.press('SONUÇ');
   await ayse.see('KAZANAN', 'Rakibin düelloyu terk etti.');
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
+}, 120_000);
+
+test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
+  const [ayse, kemal] = await openTwo();
+  await kemal.open('Settings');
+  // Where nobody knows how many duels are left, nobody says that there are none.
+  ayse.expectComplaint(/500/);
+  await ayse.control('fail', { path: '/Duel/Remaining', times: 9 });
+  await challengeKemal(ayse);
+  await ayse.control('clear');
+  await kemal.see('Bekleyen düello isteğin var.');
+  await ayse.press('DEVAM ET');
+  await ayse.press('Davetler');
+  await ayse.press('İptal Et');
+  await ayse.see('Şu an herhangi bir düello davetin bulunmuyor');
+  await kemal.seeNoMore('Bekleyen düello isteğin var.');
 }, 120_000);
 
 test('Somebody who finds nobody can give up, and then nobody finds them', async () => {

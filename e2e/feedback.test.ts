@@ -92,7 +92,9 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.see('* Açıklama eklemek zorunludur.');
   await phone.type('Mesajınız...', 'Hâlâ görünmüyor.');
   await phone.press('sendFeedback');
-  await phone.press('Geri Bildirimlerimi Gör');
+  await phone.press('Ana Sayfaya Dön');
+  await phone.see('Hâlâ görünmüyor.');
+  await phone.page.goBack();
   await phone.see('Beklemede');
   await phone.seeNoMore('Okunmamış cevap');
 

@@ -27,9 +27,11 @@ test('A switch that the server does not take over goes back, and another one sta
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  await phone.open('NotificationSettings');
-  const seeSwitch = (name: string, checked: boolean) => phone.page.getByRole('switch', { name, checked }).waitFor();
   phone.expectComplaint(/500/);
+  await phone.control('fail', { path: 'expand=FieldValues' });
+  await phone.open('NotificationSettings');
+  await phone.press('TEKRAR DENE');
+  const seeSwitch = (name: string, checked: boolean) => phone.page.getByRole('switch', { name, checked }).waitFor();
   await phone.control('fail', { path: '/FieldValue' });
   await phone.press('updateFieldReward');
   await seeSwitch('Ödül Bildirimleri', true);

@@ -12,7 +12,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Allowance } from './Allowance';
 import { createCurrentUserSendKudos } from './SendKudosForm';
 
-const { loadCurrentUserKudos, loadKudosConditions, loadKudosUsers, saveKudosShare } = myMechanicAction;
+const { loadCurrentUserKudos, loadKudosConditions, saveKudosShare } = myMechanicAction;
 
 const slices = {
   currentInfo: {
@@ -46,10 +46,10 @@ const store = createScreenStore(slices, [
 /** Praises a colleague. */
 export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   override readonly store = store;
+  protected override readonly startsEmpty = true;
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
-    this.cleanData(this.store, [loadKudosUsers], 'currentInfo');
     void this.store.ask(loadKudosConditions);
     void this.store.ask(loadCurrentUserKudos);
   }

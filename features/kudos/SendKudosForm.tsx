@@ -4,6 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Party, RewardDefinition } from '#/data/records';
 import { pointOut } from '#/platform/focus';
 import { Button, Image, Input, Text, Touchable } from '#/ui-kit/base';
+import { outOfReach } from '#/ui-kit/base/outOfReach';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
@@ -92,24 +93,26 @@ export function SendKudosForm(props: SendKudosFormProps) {
           Takdir Edeceğin Kişi
         </Text>
         <View style={styles.search}>
-          <AutocompleteInput
-            items={kudosUsers?.Data ?? []}
-            keyOf={({ PartyUId }) => `tli_${PartyUId}`}
-            titleOf={({ Name }) => Name ?? ''}
-            drawItem={(party) => <Colleague party={party} />}
-            rowLabel="kudosUser"
-            detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
-            text={colleague?.Name ?? typed}
-            onChangeText={type}
-            onSearch={(text) => onSearch(rewardUId, 1, text)}
-            onEndReached={loadNext}
-            onItemSelected={setColleague}
-            onClear={clear}
-            placeholder={t('compare_search_user')}
-            field={colleagueField}
-            isWrong={isRefused && !colleague && 'unmarked'}
-            emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
-          />
+          <View {...outOfReach(!rewardUId)}>
+            <AutocompleteInput
+              items={kudosUsers?.Data ?? []}
+              keyOf={({ PartyUId }) => `tli_${PartyUId}`}
+              titleOf={({ Name }) => Name ?? ''}
+              drawItem={(party) => <Colleague party={party} />}
+              rowLabel="kudosUser"
+              detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
+              text={colleague?.Name ?? typed}
+              onChangeText={type}
+              onSearch={(text) => onSearch(rewardUId, 1, text)}
+              onEndReached={loadNext}
+              onItemSelected={setColleague}
+              onClear={clear}
+              placeholder={t('compare_search_user')}
+              field={colleagueField}
+              isWrong={isRefused && !colleague && 'unmarked'}
+              emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
+            />
+          </View>
           {!rewardUId && (
             <Touchable
               aria-label={t('compare_search_user')}

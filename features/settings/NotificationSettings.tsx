@@ -4,14 +4,17 @@ import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { createScreenStore, NativeLoader, refusalOf, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { User, UserFieldValue } from '#/data/records';
+import type { User } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { outOfReach } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { t, useLanguage } from '#/ui-kit/texts';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { SettingsPage } from './SettingsPage';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
 
@@ -52,34 +55,39 @@ type Choices = Partial<Record<string, boolean>>;
 function useKeptChoices(): Choices {
   const [kept, setKept] = useState<Choices>({});
   useEffect(() => {
-    void Promise.all(switches.map(async ({ code }) => [code, (await keyValueStore.get(code)) !== 'false'] as const)).then(
-      (all) => setKept(Object.fromEntries(all)),
-      () => undefined,
-    );
+    const read = async ({ code }: (typeof switches)[number]) => {
+      const stored = await keyValueStore.get(code);
+      return [code, stored === null ? undefined : stored !== 'false'] as const;
+    };
+    void Promise.all(switches.map(read)).then((all) => setKept(Object.fromEntries(all)), () => undefined);
   }, []);
   return kept;
 }
 
 interface SwitchesProps {
-  userFields: UserFieldValue[] | null;
+  user: User | null;
   loadFields: () => void;
 }
 
-function NotificationSwitches({ userFields, loadFields }: SwitchesProps) {
+function NotificationSwitches({ user, loadFields }: SwitchesProps) {
   useLanguage();
   const kept = useKeptChoices();
   const [pressed, setPressed] = useState<Choices>({});
 
+  const retry = useFailedLoad();
+
+  /** Undefined as long as nobody knows. What nobody has ever switched is on. */
   const isOn = (code: string) => {
-    const field = userFields?.find(({ Code }) => Code === code);
-    return pressed[code] ?? (field ? field.Value === 'true' : (kept[code] ?? true));
+    const field = user?.FieldValues?.find(({ Code }) => Code === code);
+    return pressed[code] ?? (field ? field.Value === 'true' : (kept[code] ?? (user ? true : undefined)));
   };
+  if (retry && switches.some(({ code }) => isOn(code) === undefined)) return <LoadFailure onRetry={retry} />;
+
   const choose = (code: string, value: boolean) => {
     setPressed((all) => ({ ...all, [code]: value }));
     return keyValueStore.set(code, String(value)).catch(() => undefined);
   };
-  const toggle = async (code: string) => {
-    const before = isOn(code);
+  const toggle = async (code: string, before: boolean) => {
     void choose(code, !before);
     try {
       await firstValueFrom(myCommonApi.saveUserFields([{ Code: code, Value: String(!before) }]));
@@ -95,30 +103,33 @@ function NotificationSwitches({ userFields, loadFields }: SwitchesProps) {
   return (
     <SettingsPage>
       <SettingsHeader>{t('settings_notification')}</SettingsHeader>
-      {switches.map(({ code, text, label }) => (
-        <SettingsRow
-          key={code}
-          label={label}
-          role="switch"
-          aria-checked={isOn(code)}
-          activeOpacity={1}
-          title={t(text)}
-          onPress={() => toggle(code)}
-          end={
-            // The whole row is what is pressed.
-            <View pointerEvents="none" {...outOfReach(true)}>
-              <CustomSwitch value={isOn(code)} />
-            </View>
-          }
-        />
-      ))}
+      {switches.map(({ code, text, label }) => {
+        const value = isOn(code);
+        return (
+          <SettingsRow
+            key={code}
+            label={label}
+            role="switch"
+            aria-checked={value}
+            activeOpacity={1}
+            title={t(text)}
+            onPress={() => value !== undefined && toggle(code, value)}
+            end={
+              // The whole row is what is pressed.
+              <View pointerEvents="none" {...outOfReach(true)}>
+                <Awaited value={value}>{(known) => <CustomSwitch value={known} />}</Awaited>
+              </View>
+            }
+          />
+        );
+      })}
     </SettingsPage>
   );
 }
 
 export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
-  ({ user }: { user: User | null }) => ({ userFields: user?.FieldValues ?? null }),
+  ['user'],
   (_dispatch, _meta, { ask }) => ({ loadFields: () => void ask(loadCurrentUser, fields) }),
 );
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

@@ -33,7 +33,7 @@ function follow(step: Step) {
   logScreen(route);
   if (route !== previous || currentRoot === 'E') {
     if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void followLaunchNotification();
-    if (duelRoutes.includes(route) || previous === 'Teammates') loadDuelStatus();
+    if (duelRoutes.includes(route)) loadDuelStatus();
   }
   keepUserInfo(step);
   if (currentRoot === 'V' && route === 'Quiz') {

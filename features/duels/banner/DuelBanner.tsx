@@ -23,10 +23,10 @@ export function DuelBanner() {
   // Under a dialog nobody could press it.
   const isUnderDialog = useSyncExternalStore(watchDialog, isDialogOpen);
   const page = useSyncExternalStore(watchPages, activeRouteName);
-  const isAtGoal = forms?.[0]?.Status === 'PND' && requestPages.includes(page);
+  const isThere = page === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestPages.includes(page));
   const isWatching = useWatch(!!forms?.length);
   useExpiredNotice(forms);
-  return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isAtGoal} />;
+  return <Notification ref={setHandle} isNews={useNews(isWatching)} isCovered={isUnderDialog || isThere} />;
 }
 
 const setHandle = (handle: DuelNotificationHandle | null) => {
@@ -73,8 +73,7 @@ function useNews(isWatching: RefObject<boolean>) {
       before.current = now;
       const isShown = isNew || !isWatching.current;
       isWatching.current = false;
-      // Whoever plays is there already.
-      return isShown && activeRouteName() !== 'Quiz';
+      return isShown;
     },
     [isWatching],
   );

@@ -55,7 +55,7 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
   return (
     <View style={styles.row}>
       <UserImage imageUrl={party.ImageUrl} size={50} />
-      <Text weight="600" numberOfLines={1} style={styles.name}>
+      <Text weight="600" numberOfLines={2} style={styles.name}>
         {party.DisplayName || party.Name}
       </Text>
       <Touchable

@@ -41,7 +41,7 @@ function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onRe
   return (
     <View style={styles.row}>
       <UserImage imageUrl={Party?.ImageUrl} size={50} />
-      <Text weight="600" numberOfLines={1} style={styles.name}>
+      <Text weight="600" numberOfLines={2} style={styles.name}>
         {Party?.Name}
       </Text>
       <Touchable label="rejectDuel" details={details} hitSlop={8} onPress={() => Party && onReject(Party.PartyUId)}>

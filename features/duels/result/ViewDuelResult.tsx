@@ -125,7 +125,7 @@ function Figures({ entries, wins }: FiguresProps) {
       {entries.map((entry, side) => (
         <View key={side} style={styles.half}>
           <View style={[styles.row, side === 1 && styles.mirrored]}>
-            <Text weight="600" numberOfLines={1} style={styles.name} align={side ? 'right' : 'left'}>
+            <Text weight="600" numberOfLines={2} style={styles.name} align={side ? 'right' : 'left'}>
               {entry?.Party?.Name || '-'}
             </Text>
             <View style={[styles.wins, { backgroundColor: Colors.PrimaryDarkColor }]}>

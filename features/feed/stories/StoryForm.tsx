@@ -130,6 +130,9 @@ export const createCreateStory = connectSlice(
   }),
 );
 
+// As fields of phones do by themselves.
+const growing = { fieldSizing: 'content' } as object;
+
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'space-between' },
   head: { height: 150, paddingHorizontal: 16, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start' },
@@ -146,7 +149,7 @@ const styles = StyleSheet.create({
   },
   choice: { alignItems: 'center', gap: 4 },
   foot: { height: '25%', flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
-  title: { flex: 1, minWidth: 0, maxHeight: 120, color: '#FFFFFF', fontSize: 18, padding: 8 },
+  title: { flex: 1, minWidth: 0, maxHeight: 120, color: '#FFFFFF', fontSize: 18, padding: 8, ...growing },
   post: { minHeight: 44, borderRadius: 22, paddingHorizontal: 20, justifyContent: 'center', backgroundColor: '#FFFFFF' },
   off: { opacity: 0.5 },
 });

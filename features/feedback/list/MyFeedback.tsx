@@ -1,4 +1,4 @@
-import { createScreenStore, NativeLoader, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
@@ -12,13 +12,17 @@ const { allTopics, topicPosts, activeTopic } = myCommunicationReducer;
 const slices = { currentInfo: { allTopics, topicPosts, activeTopic } };
 type State = StateOf<typeof slices>;
 
-/** A conversation opens once there is something in it, if its reader still waits for it. */
-const openConversation = onSuccess(loadTopicPosts, (posts, { state }: Run<State>) => {
+/** If its reader still waits for it. */
+function openConversation({ state }: Run<State>) {
   const topic = state.currentInfo.activeTopic;
-  if (topic && posts?.Data?.length && activeRouteName() === 'MyFeedback') navigate('FeedbackDetail', { topic });
-});
+  if (topic && activeRouteName() === 'MyFeedback') navigate('FeedbackDetail', { topic });
+}
 
-const store = createScreenStore(slices, [openConversation]);
+const store = createScreenStore(slices, [
+  onSuccess(loadTopicPosts, (posts, run: Run<State>) => (posts?.Data?.length ? openConversation(run) : null)),
+  // There it says so, and can be asked for again.
+  onFailure(loadTopicPosts, (_error, run: Run<State>) => openConversation(run)),
+]);
 
 /** The tickets that somebody has opened. */
 export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {

@@ -5,8 +5,7 @@ import type { FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
 import { closeDialog, tell } from '#/ui-kit/dialog';
 import { themeConst } from '#/ui-kit/theme';
-import { hubEvents, noteDuel, stopDuel } from './duel/hubEvents';
-import { leaveQuiz } from './steps/leave';
+import { hubEvents, leaveLostDuel, noteDuel, stopDuel } from './duel/hubEvents';
 
 export interface ConversationMessage {
   FormId: Id;
@@ -164,7 +163,7 @@ function lose(lost: Line) {
   close();
   if (!lost.isLeft) {
     closeDialog();
-    tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveQuiz });
+    tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveLostDuel });
   }
   for (const record of stopDuel()) told?.next(record);
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { clearingRecords } from '#/data/core';
 import type { Commessage, HashtagEntry, PagedResult } from '#/data/records';
 import { links } from '#/platform/links';
 import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -19,8 +18,7 @@ interface DocumentListProps {
   /** Those of the open topic. */
   hashtagCommessages: PagedResult<Commessage> | null;
   isLoading?: boolean;
-  /** Null closes the open topic. */
-  onHashtagClick: (hashtag: string | null) => void;
+  onHashtagClick: (hashtag: string) => void;
 }
 
 function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHashtagClick }: DocumentListProps) {
@@ -28,9 +26,9 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHasht
   useLanguage();
   const [activeName, setActiveName] = useState<string | null>(null);
   const toggle = (name: string) => {
-    const next = name === activeName ? null : name;
-    setActiveName(next);
-    onHashtagClick(next);
+    const isOpen = name === activeName;
+    setActiveName(isOpen ? null : name);
+    if (!isOpen) onHashtagClick(name);
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -103,16 +101,12 @@ const Placeholders = () => (
   </>
 );
 
-const { loadCurrentUserCommessages } = myCommunicationAction;
-
 export const createCurrentUserDocuments = connectSlice(
   DocumentList,
   ['hashtags', 'hashtagCommessages'],
-  (dispatch, meta) => ({
-    onHashtagClick(hashtags: string | null) {
-      for (const record of clearingRecords([loadCurrentUserCommessages], meta.name ?? '')) dispatch(record);
-      if (hashtags) dispatch(loadCurrentUserCommessages.trigger({ commessageUTypes: 'DOC', hashtags }, meta));
-    },
+  (_dispatch, _meta, { ask }) => ({
+    onHashtagClick: (hashtags: string) =>
+      void ask(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
   }),
 );
 

@@ -3,7 +3,7 @@ import { day, minute } from '../../world/clock';
 import { nameOf, partyOf } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
-import { tell } from '../messages/messages';
+import { type Message, tell } from '../messages/messages';
 import { duelForm, type FormPlan, formsOf } from '../quizzes/formSeeds';
 
 export const definitions = { pool: 901, friends: 902 };
@@ -16,6 +16,8 @@ export interface Duel {
   /** "PND" asked, "WTG" accepted, "CON" being played, "CMP" over, "CNL" called off */
   status: string;
   time: number;
+  /** Tells the other one that somebody has asked. */
+  notice?: Message;
   /** Nobody uses the application as them, so the back end plays in their place. */
   played: string[];
 }
@@ -72,16 +74,21 @@ export function challenge(world: World, from: string, to: string): string | null
   if (open(world, from).length) return '9108';
   if (current(world, to)) return '9107';
   if (!remaining(world, to)) return '9106';
-  begin(world, from, to, 'PND');
+  const duel = begin(world, from, to, 'PND');
   const name = nameIn(world, from);
   const text = both(`${name} seni düelloya davet ediyor.`, `${name} challenges you to a duel.`);
-  tell(world, { kind: 'notification', uid: to, name: both('Düello isteği', 'A duel request'), text });
+  duel.notice = tell(world, { kind: 'notification', uid: to, name: both('Düello isteği', 'A duel request'), text });
   return null;
 }
 
 /** Counted anew from each step: a request may be accepted, and a duel begun, in the last moment. */
 export function giveTime(world: World, { form }: Duel): void {
   form.end = world.clock.now() + lastsForMs;
+}
+
+/** What has been answered is no news any more. */
+export function answered({ notice }: Duel): void {
+  if (notice) notice.status = 'CNL';
 }
 
 /** Null when both are in, or the code of the refusal. */
@@ -92,6 +99,7 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   if (current(world, uid)) return '9031';
   if (!remaining(world, uid)) return '9037';
   duel.status = 'WTG';
+  answered(duel);
   giveTime(world, duel);
   const name = nameIn(world, uid);
   const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);

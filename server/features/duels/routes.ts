@@ -12,6 +12,7 @@ import { formLeaderboard, runOf } from '../quizzes/forms';
 import { formsOf } from '../quizzes/formSeeds';
 import {
   accept,
+  answered,
   challenge,
   current,
   definitions,
@@ -37,6 +38,7 @@ const phrases = [
 function decline(world: World, duel: Duel | undefined, refusal: string) {
   if (!duel || duel.status === 'CON') return outcome(refusal);
   duel.status = 'CNL';
+  answered(duel);
   callOff(world, duel.form.id);
   return done();
 }

@@ -21,6 +21,9 @@ export function noteDuel(id: Id | null): void {
   duelId = id;
 }
 
+/** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
+export const leaveLostDuel = () => (duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId } }));
+
 interface AnswerStats {
   QuestionId: Id;
   CorrectOptionIds?: Id[] | null;
