@@ -1,4 +1,5 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ReactElement } from 'react';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { noteMovement } from '#/platform/settled';
 import { whenIdle } from '#/platform/whenIdle';
@@ -34,6 +35,9 @@ const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
 };
 
 const screenOf = ({ name, screen }: Route): MaybeLazy => own[name] ?? (screen === 'Main' ? MainDrawer : page(screen));
+
+// The navigation library calls a layout as a function, in the middle of its own drawing: one that uses hooks would mix with it.
+const aboveBar = ({ children }: { children: ReactElement }) => <AboveBar>{children}</AboveBar>;
 
 const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
   ...headerOptions(look),
@@ -90,7 +94,7 @@ export function RootStack() {
           name={route.name}
           component={screenOf(route)}
           // Without a header, a page draws to both edges and keeps its own distance.
-          layout={route.look === 'hidden' ? undefined : AboveBar}
+          layout={route.look === 'hidden' ? undefined : aboveBar}
           options={() => optionsOf(route)}
         />
       ))}
