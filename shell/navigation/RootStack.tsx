@@ -36,7 +36,7 @@ const own: Partial<Record<FullScreenRoute, MaybeLazy>> = {
 
 const screenOf = ({ name, screen }: Route): MaybeLazy => own[name] ?? (screen === 'Main' ? MainDrawer : page(screen));
 
-// The navigation library calls a layout as a function, in the middle of its own drawing: one that uses hooks would mix with it.
+// Navigation calls a layout as a function while it draws itself, so none may use hooks.
 const aboveBar = ({ children }: { children: ReactElement }) => <AboveBar>{children}</AboveBar>;
 
 const optionsOf = ({ title, titleAlign, look, holdsBack }: Route): NativeStackNavigationOptions => ({
