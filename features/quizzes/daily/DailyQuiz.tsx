@@ -79,7 +79,7 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
     >
       <Text size="MinSize" weight={isToday ? '700' : '400'} numberOfLines={1}>
         {/* Its line is there from the start. */}
-        {name || ' '}
+        {name || '\u00A0'}
       </Text>
       <Icon outline={icon} size={18} color={color ?? 'PrimaryColor'} style={isFaint && styles.faint} />
     </View>

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Text } from '#/ui-kit/base';
+import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { t } from '#/ui-kit/texts';
 import { Carousel, type PageOffset } from '#/ui-kit/widgets/Carousel';
@@ -18,7 +19,7 @@ export interface LastBadgesSliderProps {
 }
 
 /** Fewer would not fill it. */
-export const fewestBadges = 3;
+const fewestBadges = 3;
 
 const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 
@@ -31,6 +32,16 @@ const standsBack = (offset: PageOffset) => {
 export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSliderProps) {
   const { width } = useScreenSize();
   const [index, setIndex] = useState(0);
+  const { isComing } = useLoad();
+  if (!lastRewards?.length && isComing) {
+    return (
+      <View style={[styles.area, styles.coming]}>
+        <Shimmer width={160} height={24} />
+        <Shimmer width={120} height={120} radius={60} />
+        <Shimmer width="60%" />
+      </View>
+    );
+  }
   if (!lastRewards || lastRewards.length < fewestBadges) return null;
   const shown = Math.min(index, lastRewards.length - 1);
   return (
@@ -65,4 +76,6 @@ export const createCurrentUserLastBadgesSlider = connectSlice(LastBadgesSlider, 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', gap: 8, paddingVertical: 12, overflow: 'hidden' },
   description: { width: '90%' },
+  // As high as what comes.
+  coming: { height: 267 },
 });

@@ -13,7 +13,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
 import { badgeSlices, inOrder, openFirstGroup } from './badgeGroups';
 import { badgePages } from './badgePages';
-import { createCurrentUserLastBadgesSlider, fewestBadges } from './LastBadgesSlider';
+import { createCurrentUserLastBadgesSlider } from './LastBadgesSlider';
 import { createPeriodRewardList } from './PeriodRewardList';
 
 const { loadBadgePeriodDefinitions, setActiveBadgePeriodCode } = myCommonAction;
@@ -89,7 +89,6 @@ const Badges = createPeriodRewardList<State>('currentInfo', [
 function Content() {
   const { Colors } = useTheme();
   const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
-  const hasSlider = useSelector(({ currentInfo }: State) => (currentInfo.lastRewards?.length ?? 0) >= fewestBadges);
   useLanguage();
   const menus = useMemo(
     () => (
@@ -107,7 +106,7 @@ function Content() {
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Badges
-        header={hasSlider ? (isOwn ? slider : othersSlider) : undefined}
+        header={isOwn ? slider : othersSlider}
         stickyHeader={menus}
         emptyText={t(isOwn ? 'reward_badges_empty_state_period' : 'empty_state_compare_user_badge')}
       />
