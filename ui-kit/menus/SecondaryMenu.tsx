@@ -4,6 +4,7 @@ import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type View
 import { getMemberValue } from '#/data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
+import { useLoad } from '../failedLoad';
 import { readableOn, useTheme } from '../theme';
 import { equalShares } from './equalShares';
 import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
@@ -30,6 +31,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   const { items, valueMember, activeItemValue } = props;
   const { Colors, Space } = useTheme();
   const strip = useRef<ScrollView>(null);
+  const { isComing } = useLoad();
   const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
 
   // The choice can change without a press, and must be in sight then, too.
@@ -38,6 +40,8 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
     if (activeIndex >= 0) scrollTo(activeIndex);
   }, [activeIndex]);
 
+  // Otherwise it would push down what is already there.
+  if (!items && isComing) return <View style={[styles.coming, { marginVertical: Space.MidSmall }]} />;
   if (!items || (items.length === 1 && !props.showSingleItem)) return null;
   const scrolls = items.length > 2;
 
@@ -164,6 +168,7 @@ function captionOf<Item extends object>(item: Item, { titleMember, countMember }
 }
 
 const styles = StyleSheet.create({
+  coming: { height: 36 },
   row: { flexDirection: 'row' },
   wrapping: { flexWrap: 'wrap', rowGap: 8 },
   track: { overflow: 'hidden' },

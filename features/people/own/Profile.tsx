@@ -14,7 +14,7 @@ import { openScoreDetails } from '../scores/ScoreDetails';
 import { OwnProfileScreen } from './OwnProfileScreen';
 import { useHasMember, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
-import { createAppPrimaryMenu } from './switchApps';
+import { BelowApps, createAppPrimaryMenu } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
 import { createCurrentUserSeries } from './UserSeries';
 import { createCurrentUserStatistics } from './UserStatistics';
@@ -55,15 +55,19 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
     >
       <Person isRow onUserImagePress={openPhotoSheet} />
       <AppMenu />
-      <Points />
-      <Series />
-      {hasQuizStatistics && <Statistics />}
-      <LastBadges
-        areOthers={hasMember}
-        title={t(hasMember ? 'badges' : 'reward_earned_badges')}
-        onPressAll={() => navigate('Badges')}
-      />
-      {!hidesGoodsInProfile && <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />}
+      <BelowApps>
+        <Points />
+        <Series />
+        {hasQuizStatistics && <Statistics />}
+        <LastBadges
+          areOthers={hasMember}
+          title={t(hasMember ? 'badges' : 'reward_earned_badges')}
+          onPressAll={() => navigate('Badges')}
+        />
+        {!hidesGoodsInProfile && (
+          <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
+        )}
+      </BelowApps>
     </ScrollView>
   );
 });

@@ -4,7 +4,7 @@ import { myMechanicConst } from '#/data/mechanic';
 import { myOrganizationConst } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
-import { Shimmer, Text } from '#/ui-kit/base';
+import { Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
@@ -16,7 +16,7 @@ import { OwnProfileScreen } from './OwnProfileScreen';
 import { PasswordMenu } from './PasswordMenu';
 import { useHasMember, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
-import { createCurrentUserAppSelection, useAreAppsComing } from './switchApps';
+import { BelowApps, createCurrentUserAppSelection } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
 
 /** One's own profile in the tabbed shell. */
@@ -52,7 +52,6 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
   const hasMember = useHasMember();
-  const areAppsComing = useAreAppsComing();
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
   return (
@@ -71,20 +70,16 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
       {hasSegmentLevels && <SegmentLevel onProfile />}
       {hasPaymentCard && <PaymentCard />}
       {!hidesAppSelection && <AppSelection />}
-      {!hasMember && areAppsComing ? (
-        <Shimmer width="auto" height={82} radius={12} style={styles.coming} />
-      ) : (
-        <>
-          <LastBadges
-            areOthers={hasMember}
-            title={t(hasMember ? 'badges' : 'reward_earned_badges')}
-            onPressAll={() => navigate('Badges')}
-          />
-          {!hidesGoodsInProfile && (
-            <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
-          )}
-        </>
-      )}
+      <BelowApps>
+        <LastBadges
+          areOthers={hasMember}
+          title={t(hasMember ? 'badges' : 'reward_earned_badges')}
+          onPressAll={() => navigate('Badges')}
+        />
+        {!hidesGoodsInProfile && (
+          <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
+        )}
+      </BelowApps>
     </ScrollView>
   );
 });
@@ -92,5 +87,4 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
 const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20 },
   centred: { justifyContent: 'center' },
-  coming: { marginHorizontal: 16 },
 });

@@ -1,13 +1,15 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonConst } from '#/data/common';
 import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
 import type { App, AuthInfo } from '#/data/records';
 import { switchApp } from '#/shell/session/switchApp';
-import { Text } from '#/ui-kit/base';
+import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ask, show } from '#/ui-kit/dialog';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
+import { useHasMember } from './profileParts';
 import type { ProfileState } from './profileStore';
 
 interface Menu {
@@ -80,11 +82,14 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
 }
 
 /** What stands below the menu waits for it, or it would be pushed down under somebody's finger. */
-export const useAreAppsComing = () =>
-  useSelector(
+export function BelowApps({ children }: { children: ReactNode }) {
+  const hasMember = useHasMember();
+  const areComing = useSelector(
     ({ currentInfo: { userApps, actionStatuses } }: ProfileState) =>
       !userApps && hasActionStatuses(actionStatuses, [myCommonConst.LoadCurrentUserApps]),
   );
+  return areComing && !hasMember ? <Shimmer width="auto" height={82} radius={12} style={styles.coming} /> : children;
+}
 
 export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 'userApps']);
 export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps', 'userInfo']);
@@ -93,4 +98,5 @@ const styles = StyleSheet.create({
   area: { paddingHorizontal: 4 },
   title: { paddingHorizontal: 12 },
   menu: { paddingHorizontal: 8 },
+  coming: { marginHorizontal: 16 },
 });
