@@ -1,3 +1,14 @@
+/** Every text asks, at each drawing, and always for the same few colours. */
+function remembered<Colors extends string[], Answer>(work: (...colors: Colors) => Answer): (...colors: Colors) => Answer {
+  const known = new Map<string, Answer>();
+  return (...colors) => {
+    const key = colors.join();
+    const answer = known.get(key) ?? work(...colors);
+    known.set(key, answer);
+    return answer;
+  };
+}
+
 /** Red, green and blue from 0 to 255 of a "#" colour; null for any other form. */
 export function channelsOf(color: string): [number, number, number] | null {
   const digits = /^#([0-9a-f]{3}|[0-9a-f]{6}|[0-9a-f]{8})$/i.exec(color)?.[1];
@@ -21,10 +32,10 @@ function onWhite(color: string): number[] {
   return (channelsOf(color) ?? [255, 255, 255]).map((part) => 255 + (part - 255) * share);
 }
 
-function luminanceOf(color: string): number {
+const luminanceOf = remembered((color: string) => {
   const [red, green, blue] = onWhite(color).map(lightOf);
   return 0.2126 * (red ?? 0) + 0.7152 * (green ?? 0) + 0.0722 * (blue ?? 0);
-}
+});
 
 /** Contrast from 1 (the same) to 21 (black on white); plain text wants 4.5, large text 3. */
 export function contrastOf(one: string, other: string): number {
@@ -47,7 +58,7 @@ export const readableOn = (background: string, ...wanted: string[]): string => f
 export const visibleOn = (background: string, ...wanted: string[]): string => firstOn(background, forShapes, wanted);
 
 /** A colour for words, mixed with a darker one as little as it takes to read them on the background. */
-export function darkenedOn(background: string, color: string, darker: string): string {
+export const darkenedOn = remembered((background: string, color: string, darker: string) => {
   const [from, to] = [color, darker].map(onWhite);
   for (let share = 0; share < 1; share += 0.05) {
     const channels = from?.map((part, i) => Math.round(part + ((to?.[i] ?? 0) - part) * share)) ?? [];
@@ -55,4 +66,4 @@ export function darkenedOn(background: string, color: string, darker: string): s
     if (contrastOf(background, mixed) >= forWords) return mixed;
   }
   return darker;
-}
+});
