@@ -47,15 +47,14 @@ const rewardTotals = (call: Call) => {
     .filter((holding) => within(holding.time))
     .map((holding) => holdingRecord(holding));
   const wanted = call.query.list('rewardUType');
-  return ['BDG', 'GDS']
-    .filter((type) => !wanted.length || wanted.includes(type))
-    .flatMap((RewardUType) => {
-      const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
-      const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
-      return ofType.length
-        ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
-        : [];
-    });
+  // What somebody has bought is told where it is asked for.
+  return (wanted.length ? wanted : ['BDG']).flatMap((RewardUType) => {
+    const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
+    const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
+    return ofType.length
+      ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
+      : [];
+  });
 };
 
 /** Badges bring points, and so do sales, for which a type of their own or a certain activity is asked. */
