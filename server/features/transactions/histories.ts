@@ -8,7 +8,6 @@ import { nameOf } from '../../world/people';
 import { scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
 import { statusOf, type MissionPlan } from '../missions/plans';
-import { pointsWon } from '../missions/prizes';
 import { takesPart } from '../missions/ranking';
 import { holdingRecord, holdingsOf } from '../rewards/rewards';
 
@@ -35,6 +34,15 @@ function endedMissions(call: Call): MissionPlan[] {
       ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
       takesPart(world, plan, uid),
   );
+}
+
+/** Missions pay for some levels while they still run. */
+function missionPoints(call: Call): { plan: MissionPlan; paid: Entry[] }[] {
+  const paid = entries(call, 'Mission');
+  return [...new Set(paid.map(({ missionId = 0 }) => missionId))].flatMap((id) => {
+    const plan = missionsOf(call.world).byId.get(id);
+    return plan ? [{ plan, paid: paid.filter(({ missionId }) => missionId === id) }] : [];
+  });
 }
 
 function line(entry: Entry): ScoreLine[] {
@@ -101,18 +109,17 @@ export const histories: Routes = {
   },
   [`GET /api/${own}/Missions/PrizeScores`](call) {
     const kind = call.query.text('missionUType');
-    const ended = endedMissions(call).filter((plan) => !kind || plan.kind === kind);
+    const all = missionPoints(call).filter(({ plan }) => !kind || plan.kind === kind);
     return page(
-      ended.flatMap((plan) => {
-        const points = pointsWon(call.world, plan, call.person.uid);
-        const Mission = {
+      all.map(({ plan, paid }) => ({
+        Mission: {
           MissionId: plan.id,
           Name: plan.name,
           BeginTime: timeText(plan.begin),
           EndTime: timeText(plan.end),
-        };
-        return points ? [{ Mission, TotalScore: scoreValues(points) }] : [];
-      }),
+        },
+        TotalScore: total(paid),
+      })),
       call.query,
     );
   },
@@ -173,7 +180,9 @@ export const histories: Routes = {
         MissionUType,
         ContinueMissionCount: running.length,
         CompletedMissionCount: ended.length,
-        TotalScore: scoreValues(ended.reduce((sum, plan) => sum + pointsWon(world, plan, uid), 0)),
+        TotalScore: total(
+          missionPoints(call).flatMap(({ plan, paid }) => (plan.kind === MissionUType ? paid : [])),
+        ),
       };
     });
   },
