@@ -25,7 +25,7 @@ export function showLines(lines: readonly Line[], buttons: DialogButtons, corner
             {typeof value === 'string' ? (
               <Text align="center">{value}</Text>
             ) : (
-              <ValueInfos valueInfos={value} fontSize={12} useSeparator isNullable={false} />
+              <ValueInfos valueInfos={value} fontSize={12} useSeparator showDecimal isNullable={false} />
             )}
           </View>
         ))}
