@@ -76,3 +76,25 @@ test('A team’s performance is its own, and an evaluation, which knows persons 
   await phone.press('manager_clear');
   await phone.see('Satış Adedi', 'Performansım');
 });
+
+test('A member’s place in a month’s ranking lies beside the choice, not below it', async () => {
+  const phone = await startInTeamMode('Dunmar');
+  await phone.open('GradingPerformance');
+  await lookAt(phone, 't1', 'u1');
+  await phone.press('Liderlik Tablosu');
+  await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
+});
+
+test('What a member sells does not read as what their manager earns', async () => {
+  const phone = await openPhone('Zarel');
+  await phone.startAs('kemal');
+  await phone.press('Zarel İletişim');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('drawer_navigation_close');
+  await phone.open('TransactionDetail');
+  await phone.see('Takımımdan Kazandığım', 'Adet');
+  await lookAt(phone, 't1', 'u1');
+  await phone.see('Satış', 'Kişi');
+  await phone.seeNoMore('Takımımdan Kazandığım');
+});

@@ -34,7 +34,7 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await phone.startAs('ayse');
   await phone.open('DataEntry');
   await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '3');
+  await fillInSale(phone, 'product_a4', '2.5');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
   await phone.press('OK');
@@ -42,6 +42,8 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await phone.open('TransactionDetail');
   await phone.press('Insurance');
   await phone.see('Yıldız Market', 'Declared');
+  // In the list and in the details.
+  expect(await phone.page.getByText('2,5', { exact: true }).count()).toBe(2);
   await phone.press('DELETE');
   await phone.see(/^Are you sure|code transaction will be deleted/);
   await phone.press('DELETE');

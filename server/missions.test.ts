@@ -3,6 +3,7 @@ import type {
   Commessage,
   LeaderboardEntry,
   Mission,
+  MissionAggregate,
   MissionGroup,
   PagedResult,
   ScoreTransaction,
@@ -92,6 +93,10 @@ test('a level pays when it is done, a ranking when its mission has ended', async
     );
     const { Data: badges } = await get<PagedResult<UserReward>>('/api/Users/Current/Badges/Last?pageSize=200', token);
     const prize = Data.find((entry) => entry.Summary === 'Telefon Yarışı ödülü')?.Score;
+    // What missions have paid, those that still run included, is what the history tells of them.
+    const booked = Data.filter(({ ReferenceType }) => ReferenceType === 'Mission').reduce((sum, { Score = 0 }) => sum + Score, 0);
+    const kinds = await get<MissionAggregate[]>('/api/Users/Current/Missions/Aggregated', token);
+    expect(kinds.reduce((sum, { TotalScore }) => sum + (TotalScore?.[0]?.EarnedValue ?? 0), 0)).toBe(booked);
     return { prize, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };
   };
   const { bronze } = await paid();

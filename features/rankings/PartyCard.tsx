@@ -47,7 +47,7 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
         {
           backgroundColor: Colors.DefaultBackground,
           width: Math.min(window.width - 40, 440),
-          maxHeight: window.height * 0.82,
+          maxHeight: window.height * 0.88,
         },
       ]}
     >
@@ -62,7 +62,8 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
       </Touchable>
       <ScrollView contentContainerStyle={styles.content}>
         <UserImage
-          size={120}
+          // On a short phone the values below stay in sight.
+          size={window.height < 640 ? 72 : 120}
           imageUrl={party.ImageUrl}
           defaultImageUri={isUser ? defaultImageUri : defaultGroupImageUri}
           isGrup={PartyUType === 'GRP'}

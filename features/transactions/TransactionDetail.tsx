@@ -6,7 +6,7 @@ import { myMechanicConst as c } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
-import { pageOfPersons } from '#/shell/manager/ofPersons';
+import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { t } from '#/ui-kit/texts';
@@ -59,14 +59,17 @@ const TransactionContent = pageOfPersons(function TransactionContent() {
   const { Colors } = useTheme();
   const sisterOrders = useSelector(({ talqoraInfo }: TransactionState) => talqoraInfo.userOrderTransactions);
   const earnsFromTeam = useTenant().earnsFromTeam && systemConst.isManagerAccount;
+  // What a member sells is the member's, and no manager's share of it.
+  const isMember = useChosen() !== null;
+  const isOwnShare = earnsFromTeam && !isMember;
   const header = useMemo(
     () => (
       <>
         <PeriodList />
-        <TotalsList earnsFromTeam={earnsFromTeam} />
+        <TotalsList earnsFromTeam={isOwnShare} />
       </>
     ),
-    [earnsFromTeam],
+    [isOwnShare],
   );
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

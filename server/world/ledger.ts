@@ -14,6 +14,8 @@ export interface Entry {
   amount: number;
   kind: 'Mission' | 'Form' | 'Activity' | 'Manual' | 'Order' | 'Reward';
   text: string;
+  /** Which mission has paid. */
+  missionId?: number;
   /** Where points were spent outside the application. */
   channel?: 'TALQORA';
   time: number;

@@ -111,6 +111,8 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
   const shape: ViewStyle = {
     borderRadius: Space.Large,
     padding: Space.Small,
+    // Two share the row, and the chosen one's heavier letters need as much of it as they can get.
+    paddingHorizontal: scrolls ? Space.Small : 4,
     // Two may come to stand one above the other, where a margin at one side would be crooked.
     marginLeft: !scrolls || index === 0 ? 0 : Space.MidSmall,
     marginRight: !scrolls || index === count - 1 ? 0 : Space.MidSmall,

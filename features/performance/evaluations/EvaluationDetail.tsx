@@ -36,9 +36,9 @@ export class EvaluationDetail extends NativeLoader<ScreenProps<'EvaluationDetail
 /** The server's words on how a value came about. */
 function showSummary({ Name, CurrentTransactionSummary }: Evaluation): void {
   const content = (
-    <View style={styles.summary}>
+    <ScrollView contentContainerStyle={styles.summary}>
       <HtmlView html={CurrentTransactionSummary ?? ''} />
-    </View>
+    </ScrollView>
   );
   const buttons = { positiveButton: { text: t('dialog_okay') } };
   show({ in: 'Popup', title: Name, content, icon: 'info', buttons });

@@ -85,7 +85,7 @@ export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerfor
     return (
       <>
         <GradingContent />
-        <ManagerButton />
+        <ManagerButton position="top" />
       </>
     );
   }

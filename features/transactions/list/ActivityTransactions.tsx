@@ -7,7 +7,7 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { isGrouping, type Place, SummaryType } from '../Place';
+import { type Place, SummaryType } from '../Place';
 import { additions, deductions } from '../totals/cards';
 import type { TransactionState } from '../transactionStore';
 import { activityTable } from './activityTable';
@@ -66,10 +66,11 @@ export function ActivityTransactions(props: Props) {
   const load = useLoad();
   useLanguage();
 
+  const showRewards = () => show(rewardTable(lists.userRewardTransactions?.Data), lists.userRewardTransactions);
   const choose = (): Shown => {
     switch (place.summaryType) {
       case SummaryType.Performance:
-        if (earnsFromTeam) return show(rewardTable(isGrouping(place.filter)), lists.userRewardTransactions);
+        if (earnsFromTeam) return showRewards();
         return show(
           activityTable({
             tenant,
@@ -82,7 +83,7 @@ export function ActivityTransactions(props: Props) {
       case SummaryType.Missions:
         return show(missionTable(), lists.userMissionTransactions);
       case SummaryType.Rewards:
-        return show(rewardTable(false), lists.userRewardTransactions);
+        return showRewards();
       case SummaryType.Uploads: {
         const isAddition = directionOf(place);
         if (isAddition === undefined && tenant.paysByCard) return show(movementTable(), lists.userScoreTransactions);

@@ -111,11 +111,11 @@ function Cell({ isTitle, children }: { isTitle?: boolean; children: ReactNode })
 export const cellOf = (text: string | number | null | undefined) => <Cell>{text}</Cell>;
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
-  width: 68,
+  width: 77,
   draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/YYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
-  <ValueInfos valueInfos={values} useSeparator isNullable={false} />
+  <ValueInfos valueInfos={values} useSeparator showDecimal isNullable={false} />
 );
 
 /** Points as the server books them, in the form in which values are shown. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Traits } from '#/config/traits';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
-import { isSameId } from '#/data/core';
+import { isSameId, numberSeparator } from '#/data/core';
 import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
 import { ask, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
@@ -36,7 +36,7 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
         ),
       },
       namesCustomers
-        ? { title: t('transaction_quantity'), draw: ({ DeclareQuantity }) => cellOf(DeclareQuantity) }
+        ? { title: t('transaction_quantity'), draw: ({ DeclareQuantity }) => cellOf(quantityText(DeclareQuantity)) }
         : {
             title: t('transaction_general_score'),
             draw: ({ ActivityTransactionScores }) => valuesCell(valuesOf(ActivityTransactionScores)),
@@ -52,6 +52,10 @@ export function activityTable(context: ActivityContext): Table<ActivityTransacti
     open: (transaction) => () => showActivity(transaction, context),
   };
 }
+
+/** Half a unit can be sold, too. */
+const quantityText = (quantity: number | null | undefined) =>
+  quantity == null ? '' : numberSeparator(quantity, '.', true);
 
 const waiting = 'DEC';
 const marks: Readonly<Record<string, readonly [ThemeColorName, SolidIconName]>> = {
@@ -110,7 +114,7 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
       value: actor,
     },
     { title: t('transaction_time'), value: dateText(transaction.TransactionTime, 'DD/MM/YYYY HH:mm') },
-    (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: String(Quantity) },
+    (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: quantityText(Quantity) },
     unit && { title: t('transaction_unit_value'), value: [unit] },
     !hidesDeclared && { title: t('transaction_may_earn'), value: scores },
     { title: t('transaction_earned'), value: isEarned ? scores : [] },

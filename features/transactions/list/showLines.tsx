@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ValueInfo } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { type DialogButtons, show } from '#/ui-kit/dialog';
@@ -14,26 +14,29 @@ export interface Line {
 /** All about one transaction, line by line. */
 export function showLines(lines: readonly Line[], buttons: DialogButtons, corner?: ReactNode): void {
   const content = (
-    <View style={styles.lines}>
+    <View style={styles.content}>
       {corner}
-      {lines.map(({ title, value }) => (
-        <View key={title} style={styles.line}>
-          <Text weight="700" align="center">
-            {title}
-          </Text>
-          {typeof value === 'string' ? (
-            <Text align="center">{value}</Text>
-          ) : (
-            <ValueInfos valueInfos={value} fontSize={12} useSeparator isNullable={false} />
-          )}
-        </View>
-      ))}
+      <ScrollView contentContainerStyle={styles.lines}>
+        {lines.map(({ title, value }) => (
+          <View key={title} style={styles.line}>
+            <Text weight="700" align="center">
+              {title}
+            </Text>
+            {typeof value === 'string' ? (
+              <Text align="center">{value}</Text>
+            ) : (
+              <ValueInfos valueInfos={value} fontSize={12} useSeparator showDecimal isNullable={false} />
+            )}
+          </View>
+        ))}
+      </ScrollView>
     </View>
   );
   show({ in: 'Popup', title: t('transaction_detail'), content, icon: 'info', buttons });
 }
 
 const styles = StyleSheet.create({
-  lines: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  content: { alignSelf: 'stretch', flexShrink: 1 },
+  lines: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
   line: { alignItems: 'center', gap: 2 },
 });

@@ -44,9 +44,11 @@ const kindOfGain = ({ SourceRewardUType, SourceActivityUId }: RewardTransaction)
   return SourceRewardUType === 'CMN' ? 'Komisyon Kazanım' : 'Bonus Kazanım';
 };
 
-/** Points from badges, goods and the team's sales, one by one or summed up by where they came from. */
-export function rewardTable(isSummedUp: boolean): Table<RewardTransaction> {
-  // Both kinds of answers fill the same list, and the one that stands there may be older than the choice.
+/**
+ * Points from badges, goods and the team's sales, one by one or summed up by where they came from. Both kinds of answers
+ * fill the same list, and the one that stands there may be older than the choice.
+ */
+export function rewardTable(rows: readonly RewardTransaction[] | undefined): Table<RewardTransaction> {
   const isSum = ({ Scores }: RewardTransaction) => !!Scores;
   const nameOf = (row: RewardTransaction) =>
     (isSum(row) ? row.SourceName : row.SourceActivityName || row.SourceMissionName) || '-';
@@ -70,7 +72,7 @@ export function rewardTable(isSummedUp: boolean): Table<RewardTransaction> {
     columns: [
       { title: t('transaction_name'), share: 1.4, draw: (row) => cellOf(nameOf(row)) },
       {
-        title: isSummedUp ? 'Adet' : t('transaction_who_one'),
+        title: rows?.some(isSum) ? 'Adet' : t('transaction_who_one'),
         draw: (row) => cellOf(isSum(row) ? row.TotalQuantity : row.SourcePartyName || '-'),
       },
       { title: t('transaction_general_score'), draw: (row) => valuesCell(scoresOf(row)) },

@@ -151,7 +151,14 @@ function Figures({ block: { title, values }, ink }: { block: Block; ink?: string
           <Text size="SmallSize" color={ink}>
             {t(title)}
           </Text>
-          <ValueInfos valueInfos={values} useSeparator isNullable={false} textStyle={ink && { color: ink }} showEarnedValue={false} />
+          <ValueInfos
+            valueInfos={values}
+            useSeparator
+            showDecimal
+            isNullable={false}
+            textStyle={ink && { color: ink }}
+            showEarnedValue={false}
+          />
         </>
       )}
     </View>

@@ -49,9 +49,18 @@ it("the team's commission counts in place of one's own sales", () => {
 });
 
 it('before it is paid out, nobody has earned what the team sells', () => {
-  const titleOf = (all: Totals) => summaryCards(all, of('Zarel', true))[0]?.blocks[2].title;
+  const titlesOf = (all: Totals) => summaryCards(all, of('Zarel', true))[0]?.blocks.flatMap(({ title }) => title ?? []);
   const paid = { ...totals, aggregatedRewards: [{ RewardUType: 'CMN' }] };
-  expect([titleOf(totals), titleOf(paid)]).toEqual(['transaction_may_earn', 'transaction_earned']);
+  expect(titlesOf(totals)).toEqual(['transaction_continue', 'transaction_may_earn']);
+  expect(titlesOf(paid)).toEqual(['transaction_completed', 'transaction_earned']);
+});
+
+it('goods that the server tells twice count once', () => {
+  const goods = { RewardUType: 'GDS', TotalEarnedReward: 2, TotalScore: [{ ScoreTypeId: 1, Value: 7 }] };
+  const [badges] = totals.aggregatedRewards ?? [];
+  const all = { ...totals, aggregatedRewards: badges ? [badges, goods] : [], aggregatedGoods: [goods] };
+  const rewards = summaryCards(all, of('Dunmar'))[SummaryType.Rewards];
+  expect(rewards && figures(rewards)).toBe('6//47/');
 });
 
 it('what is not earned yet is nothing, and what has been taken is no gain', () => {
@@ -74,8 +83,10 @@ it('only activities with something below them open', () => {
 });
 
 it.each<[SummaryType, string, string[]]>([
-  [SummaryType.Rewards, 'Dunmar', ['4//40/40', '1//-/-']],
-  [SummaryType.Rewards, 'Demo', ['4//40/40']],
+  [SummaryType.Rewards, 'Dunmar', ['4//40/', '1//-/']],
+  [SummaryType.Rewards, 'Demo', ['4//40/']],
+  // Nobody earns what they spend.
+  [SummaryType.Expenses, 'Demo', ['7//-/']],
   // Only uploads of this application have rows.
   [SummaryType.Uploads, 'Demo', ['-//-/', '3//9/']],
   [SummaryType.Quizzes, 'Velmora', ['6//-/-']],

@@ -69,13 +69,11 @@ const summaryTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', null],
   [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', null],
 };
-/** Of what a manager earns from the team. Before it is paid out, nobody has earned it. */
-const teamTitles = (isPaid: boolean): Titles => [
-  'transaction_completed',
-  null,
-  isPaid ? 'transaction_earned' : 'transaction_may_earn',
-  null,
-];
+/** Of what a manager earns from the team. Before it is paid out, nobody has earned it, and not all of it is approved. */
+const teamTitles = (isPaid: boolean): Titles =>
+  isPaid
+    ? ['transaction_completed', null, 'transaction_earned', null]
+    : ['transaction_continue', null, 'transaction_may_earn', null];
 
 const rowTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Performance]: [
@@ -85,9 +83,9 @@ const rowTitles: Readonly<Record<SummaryType, Titles>> = {
     'transaction_earned',
   ],
   [SummaryType.Missions]: ongoing,
-  [SummaryType.Rewards]: ['transaction_total', null, 'transaction_earned', 'transaction_earned'],
+  [SummaryType.Rewards]: summaryTitles[SummaryType.Rewards],
   [SummaryType.Uploads]: uploaded,
-  [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', 'transaction_earned'],
+  [SummaryType.Expenses]: summaryTitles[SummaryType.Expenses],
   [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', 'transaction_earned'],
 };
 
@@ -151,7 +149,9 @@ function performance(totals: Totals): Figures {
 }
 
 function rewards({ aggregatedRewards, aggregatedGoods }: Totals): Figures {
-  const all = aggregatedRewards?.length ? [...aggregatedRewards, ...(aggregatedGoods ?? [])] : [];
+  // Goods may be told twice, among all rewards and by themselves.
+  const others = aggregatedRewards?.filter(({ RewardUType = '' }) => !ofType(aggregatedGoods, RewardUType));
+  const all = aggregatedRewards?.length ? [...(others ?? []), ...(aggregatedGoods ?? [])] : [];
   return {
     count: sum(all, ({ TotalEarnedReward }) => TotalEarnedReward),
     scores: addUp(all.map(({ TotalScore }) => asValues(TotalScore))),

@@ -55,14 +55,6 @@ export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, 
   });
 }
 
-/** The points that a mission's prizes bring somebody, as the ranking stands. */
-export function pointsWon(world: World, plan: MissionPlan, partyUId: string): number {
-  const reference = referenceParty(world, plan, partyUId);
-  return plan.levels
-    .flatMap((level) => prizeRecords(world, plan, level, reference))
-    .reduce((sum, { Stat }) => sum + (Stat?.ValueInfos?.[0]?.EarnedValue ?? 0), 0);
-}
-
 /** Hands somebody what a level has brought them. */
 function pay(
   world: World,
@@ -78,7 +70,7 @@ function pay(
     const amount = prize.Stat.ValueInfos?.[0]?.EarnedValue;
     if (amount) {
       const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
-      book(world, { uid, score: 'points', amount, kind: 'Mission', text, time });
+      book(world, { uid, score: 'points', amount, kind: 'Mission', missionId: plan.id, text, time });
       won.push(both(`${amount} puan`, `${amount} points`));
     } else if (prize.Reward) {
       give(world, uid, prize.Reward.RewardUId, time);

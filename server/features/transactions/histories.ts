@@ -8,7 +8,6 @@ import { nameOf } from '../../world/people';
 import { scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
 import { statusOf, type MissionPlan } from '../missions/plans';
-import { pointsWon } from '../missions/prizes';
 import { takesPart } from '../missions/ranking';
 import { holdingRecord, holdingsOf } from '../rewards/rewards';
 
@@ -37,6 +36,15 @@ function endedMissions(call: Call): MissionPlan[] {
   );
 }
 
+/** Missions pay for some levels while they still run. */
+function missionPoints(call: Call): { plan: MissionPlan; paid: Entry[] }[] {
+  const paid = entries(call, 'Mission');
+  return [...new Set(paid.map(({ missionId = 0 }) => missionId))].flatMap((id) => {
+    const plan = missionsOf(call.world).byId.get(id);
+    return plan ? [{ plan, paid: paid.filter(({ missionId }) => missionId === id) }] : [];
+  });
+}
+
 function line(entry: Entry): ScoreLine[] {
   return [{ Score: Math.abs(entry.amount), ScoreType: scoreTypes[entry.score] }];
 }
@@ -47,15 +55,14 @@ const rewardTotals = (call: Call) => {
     .filter((holding) => within(holding.time))
     .map((holding) => holdingRecord(holding));
   const wanted = call.query.list('rewardUType');
-  return ['BDG', 'GDS']
-    .filter((type) => !wanted.length || wanted.includes(type))
-    .flatMap((RewardUType) => {
-      const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
-      const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
-      return ofType.length
-        ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
-        : [];
-    });
+  // What somebody has bought is told where it is asked for.
+  return (wanted.length ? wanted : ['BDG']).flatMap((RewardUType) => {
+    const ofType = rewards.filter((reward) => reward.RewardUType === RewardUType);
+    const Value = ofType.reduce((sum, reward) => sum + (reward.ScoreInfos?.[0]?.Value ?? 0), 0);
+    return ofType.length
+      ? [{ RewardUType, TotalEarnedReward: ofType.length, TotalScore: [{ ...scoreTypes.points, Value }] }]
+      : [];
+  });
 };
 
 /** Badges bring points, and so do sales, for which a type of their own or a certain activity is asked. */
@@ -102,18 +109,17 @@ export const histories: Routes = {
   },
   [`GET /api/${own}/Missions/PrizeScores`](call) {
     const kind = call.query.text('missionUType');
-    const ended = endedMissions(call).filter((plan) => !kind || plan.kind === kind);
+    const all = missionPoints(call).filter(({ plan }) => !kind || plan.kind === kind);
     return page(
-      ended.flatMap((plan) => {
-        const points = pointsWon(call.world, plan, call.person.uid);
-        const Mission = {
+      all.map(({ plan, paid }) => ({
+        Mission: {
           MissionId: plan.id,
           Name: plan.name,
           BeginTime: timeText(plan.begin),
           EndTime: timeText(plan.end),
-        };
-        return points ? [{ Mission, TotalScore: scoreValues(points) }] : [];
-      }),
+        },
+        TotalScore: total(paid),
+      })),
       call.query,
     );
   },
@@ -174,7 +180,9 @@ export const histories: Routes = {
         MissionUType,
         ContinueMissionCount: running.length,
         CompletedMissionCount: ended.length,
-        TotalScore: scoreValues(ended.reduce((sum, plan) => sum + pointsWon(world, plan, uid), 0)),
+        TotalScore: total(
+          missionPoints(call).flatMap(({ plan, paid }) => (plan.kind === MissionUType ? paid : [])),
+        ),
       };
     });
   },
