@@ -82,6 +82,29 @@ test('Somebody has four votes, and one that is taken back can be given again', a
   await phone.see('savePostFavorite');
 });
 
+test('Outfits that somebody puts in order begin with the first one, and stay in order', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  await phone.press('contest_detail_3');
+  await phone.press('Kombinler');
+  await phone.see('savePostFavorite');
+  await phone.page.mouse.move(200, 500);
+  await phone.page.mouse.wheel(0, 2500);
+  await phone.page.getByRole('button', { name: 'Ara' }).click();
+  await phone.press('En çok oyu alan');
+  await phone.page.getByRole('button', { name: 'Ara' }).last().click();
+  await phone.seeNoMore('En çok oyu alan');
+  const first = phone.page.getByText('29 Kişi');
+  await expect.poll(() => first.isVisible()).toBe(true);
+  await expect.poll(async () => ((await first.boundingBox())?.y ?? 9999) < 844).toBe(true);
+
+  await phone.press('outfit_votes');
+  await phone.isAt('MyVotes');
+  const answer = phone.page.waitForResponse(/\/Posts\?/);
+  await phone.press('header_back');
+  expect((await answer).url()).toContain('orderBy=like');
+});
+
 test('Where votes are for good, people are asked first and told afterwards', async () => {
   const phone = await openContests();
   await phone.control('reset');

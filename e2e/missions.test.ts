@@ -126,6 +126,10 @@ test('A card leads through its sub-missions and opens the one that it shows', as
   await phone.press('Sigorta için ayrı hedefin var.');
   await phone.isAt('MissionDetail');
   await phone.see('Sigorta');
+  await phone.press('header_back');
+  // The missions have been asked for anew.
+  await phone.page.waitForLoadState('networkidle');
+  await phone.see('Sigorta için ayrı hedefin var.');
 });
 
 test('A manager sees the missions of a team or a member, never their own under that name', async () => {

@@ -19,7 +19,7 @@ export interface BottomSheetProps {
   header?: ReactNode;
   children?: ReactNode;
   /** Called each time the sheet goes up or down. */
-  onMove?: () => void;
+  onMove?: (isFull: boolean) => void;
   ref?: Ref<BottomSheetHandle>;
 }
 
@@ -53,7 +53,7 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
   const move = (toFull: boolean) => {
     if (toFull === isFull) return;
     setFull(toFull);
-    onMove?.();
+    onMove?.(toFull);
   };
   useImperativeHandle(ref, () => ({ expand: () => move(true) }));
 

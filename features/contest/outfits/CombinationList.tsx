@@ -1,12 +1,12 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
-import { hasActionStatuses, type RequestStates } from '#/data/core';
+import { clearingRecords, hasActionStatuses, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult, Post, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
-import { Icon, List, Shimmer } from '#/ui-kit/base';
+import { Icon, List, type ListRef, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
@@ -42,6 +42,7 @@ export function OutfitList(props: OutfitListProps) {
   const { navigation, topic, isFinished, posts, favPosts, user, activeFilter, isLoading } = props;
   const { Colors } = useTheme();
   const [showFilter, setShowFilter] = useState(false);
+  const list = useRef<ListRef<Post>>(null);
   const author = useAuthorPopup(user);
 
   const topicId = topic?.TopicId ?? posts?.Data[0]?.TopicId;
@@ -81,11 +82,15 @@ export function OutfitList(props: OutfitListProps) {
           topic={topic}
           active={activeFilter}
           onMark={props.setFilter}
-          onSearch={() => props.getTopic(topic.TopicId, activeFilter)}
+          onSearch={() => {
+            list.current?.scrollToOffset({ offset: 0, animated: false });
+            props.getTopic(topic.TopicId, activeFilter);
+          }}
           onClose={() => setShowFilter(false)}
         />
       )}
       <List
+        ref={list}
         items={posts?.Data}
         keyOf={({ PostUId }, index) => PostUId ?? index}
         drawItem={(post) => (
@@ -141,6 +146,8 @@ export const createCombinationList = connectSlice(
     setFilter: (order: string) => dispatch(systemAction.setActiveFilter.trigger(order, meta)),
     getTopic(TopicId: Id, order: unknown) {
       const wanted = { TopicId, PageSize: 25, Expand: 'PostMedias,Party,Favourites', OrderBy: order ? String(order) : undefined };
+      // In another order it is another list: no page of the former one may stay behind the first.
+      for (const record of clearingRecords([myCommunicationAction.loadTopicPosts], meta.name ?? '')) dispatch(record);
       dispatch(myCommunicationAction.loadTopicPosts.trigger(wanted, meta));
     },
   }),

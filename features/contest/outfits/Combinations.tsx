@@ -77,10 +77,16 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
     const topic = this.props.route.params?.topic;
     if (!topic) return;
     const wanted = { TopicId: topic.TopicId, Expand, PageSize: 25 };
+    // Whoever comes back from an outfit or their votes finds the order that they have chosen, and goes on where they were.
+    const { shownOrder: order, posts } = this.store.getState().currentInfo;
+    const pages = Number(posts?.PageNumber ?? 1);
     void this.store.ask(myOrganizationAction.loadCurrentUser);
     this.store.set(setActiveTopic, topic);
     void this.store.ask(loadFavoriteTopic, wanted);
-    void this.store.ask(loadTopicPosts, wanted);
+    for (let page = 1; page <= pages; page++) {
+      const PageNumber = page > 1 ? page : undefined;
+      void this.store.ask(loadTopicPosts, { ...wanted, PageNumber, OrderBy: order ?? undefined });
+    }
   }
 
   override renderContent() {

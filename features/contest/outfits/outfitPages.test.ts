@@ -12,7 +12,10 @@ it('a page that comes again brings its outfits up to date where they stand', () 
   const shown = page(2, post('a'), post('b'), post('c'));
   const again = page(2, post('d'), post('b', 5));
   expect(joinPage(shown, { payload: again })).toEqual(page(2, post('a'), post('b', 5), post('c'), post('d')));
-  expect(joinPage(shown, { payload: page(1, post('x')) })).toEqual(page(1, post('x')));
+  const first = page(1, post('x'), post('b', 5));
+  expect(joinPage(shown, { payload: first })).toEqual(first);
+  const followed = page(2, post('x'), post('b', 5), post('a'), post('c'));
+  expect(joinPage(shown, { payload: { ...first, HasNext: true } })).toEqual(followed);
 });
 
 it('a vote counts once', () => {

@@ -6,10 +6,15 @@ const { loadTopicPosts, savePostFavorite, deletePostFavorite } = myCommunication
 
 type Outfits = PagedResult<Post> | null;
 
-/** A page may come again after a vote: its outfits take the places that they had. */
+/** A page may come again, after a vote or when somebody comes back: what lies around it stays. */
 export function joinPage(state: Outfits, { payload }: Pick<ActionRecord<PagedResult<Post>>, 'payload'>): Outfits {
   if (!payload?.Data) return null;
-  if (!state || Number(payload.PageNumber) === 1) return payload;
+  if (!state) return payload;
+  if (Number(payload.PageNumber) === 1) {
+    if (!payload.HasNext || Number(state.PageNumber) === 1) return payload;
+    const first = new Set(payload.Data.map(({ PostUId }) => PostUId));
+    return { ...state, Data: [...payload.Data, ...state.Data.filter(({ PostUId }) => !first.has(PostUId))] };
+  }
   const fresh = new Map(payload.Data.map((post) => [post.PostUId, post]));
   const known = new Set(state.Data.map(({ PostUId }) => PostUId));
   const places = state.Data.map((post) => fresh.get(post.PostUId) ?? post);

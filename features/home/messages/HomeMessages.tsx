@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector, useStore } from 'react-redux';
@@ -11,6 +12,7 @@ import { createCurrentUserMottoList, roomForDots } from '#/features/feed/mottos/
 import { createCurrentUserAnnouncements } from '#/features/feed/stories/Announcements';
 import { ofOneself } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
+import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -45,6 +47,8 @@ export function HomeMessages() {
   const { tour } = useTenant();
   const hasAnnouncements = useDrawnLater(activeIndex !== 1);
   useNewAnnouncements();
+  // Whoever has scrolled down would not see what they have chosen.
+  useEffect(() => systemConst.scrollRef?.scrollTo({ y: 0, animated: true }), [activeIndex]);
   return (
     <>
       <TourZone zone={tour === 'home' ? 7 : -1} text={tourStep} style={activeIndex !== 0 && styles.hidden}>

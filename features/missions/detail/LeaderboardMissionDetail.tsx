@@ -58,12 +58,14 @@ function CompetitionContent() {
       ref={sheet}
       onMove={() => setFullDescription(false)}
       pictures={<Picture showLeaderboardImage />}
+      about={
+        <CompetitionHeader
+          isFullDescription={isFullDescription}
+          onFullDescription={() => setFullDescription(!isFullDescription)}
+        />
+      }
       header={
         <>
-          <CompetitionHeader
-            isFullDescription={isFullDescription}
-            onFullDescription={() => setFullDescription(!isFullDescription)}
-          />
           <MissionTabRow
             names={['leaderboard', 'prizes']}
             active={tab}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Drawing, type DrawingName } from '#/ui-kit/pictures/Drawing';
@@ -36,6 +37,7 @@ interface TabRowProps<Value> {
 /** Buttons of equal width, the active one in the tenant's tab colours. */
 export function TabRow<Value extends string | number>({ tabs: all, active, onPress }: TabRowProps<Value>) {
   const { Colors, Elevation } = useTheme();
+  const { width } = useScreenSize();
   const border = Colors.PrimaryLinearGradientStartColor;
   return (
     <View role="tablist" style={styles.row}>
@@ -60,7 +62,8 @@ export function TabRow<Value extends string | number>({ tabs: all, active, onPre
             <View style={[styles.face, isDisabled && styles.disabled]}>
               <Drawing name={drawing} size={24} fill={ink} isFilled={isActive} />
               <Text
-                size={12}
+                // On the smallest phones the longest word would be broken.
+                size={Math.min(12, width / 30)}
                 weight={isActive ? '600' : '400'}
                 color={ink}
                 align="center"

@@ -92,12 +92,14 @@ function MissionContent() {
       ref={sheet}
       onMove={() => setFullDescription(false)}
       pictures={<Pictures />}
+      about={
+        <Header
+          isFullDescription={isFullDescription}
+          onFullDescription={() => setFullDescription(!isFullDescription)}
+        />
+      }
       header={
         <>
-          <Header
-            isFullDescription={isFullDescription}
-            onFullDescription={() => setFullDescription(!isFullDescription)}
-          />
           <Tabs index={tab} onPressToTab={setTab} />
           {isRanking && ranksTeams && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
           {tab !== missionTabs.tasks && <LevelPicker />}

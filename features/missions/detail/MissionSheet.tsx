@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { useTheme } from '#/ui-kit/theme';
@@ -6,6 +6,8 @@ import { BottomSheet, type BottomSheetHandle } from '#/ui-kit/widgets/BottomShee
 
 interface Props {
   pictures: ReactNode;
+  /** What the mission is about. */
+  about: ReactNode;
   header: ReactNode;
   children: ReactNode;
   onMove: () => void;
@@ -16,9 +18,12 @@ const overlap = 12;
 const lowest = 200;
 
 /** A mission's pictures, and over their lower edge the sheet with everything else. */
-export function MissionSheet({ pictures, header, children, onMove, ref }: Props) {
+export function MissionSheet({ pictures, about, header, children, onMove, ref }: Props) {
   const { Space } = useTheme();
-  const { width } = useScreenSize();
+  const { width, height } = useScreenSize();
+  const [isUp, setUp] = useState(false);
+  // On a short phone there would be no room left for a ranking.
+  const hidesAbout = isUp && height < 650;
   const restHeight = (area: number) => {
     const below = area - width * 0.34 + overlap;
     return below > 0 ? below : area - lowest;
@@ -29,8 +34,16 @@ export function MissionSheet({ pictures, header, children, onMove, ref }: Props)
       <BottomSheet
         ref={ref}
         restHeight={restHeight}
-        onMove={onMove}
-        header={<View style={{ paddingHorizontal: Space.Standard }}>{header}</View>}
+        onMove={(isFull) => {
+          setUp(isFull);
+          onMove();
+        }}
+        header={
+          <View style={{ paddingHorizontal: Space.Standard }}>
+            {!hidesAbout && about}
+            {header}
+          </View>
+        }
       >
         {children}
       </BottomSheet>

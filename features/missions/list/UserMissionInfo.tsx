@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Mission, MissionMedia } from '#/data/records';
+import type { Id, Mission, MissionMedia } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { DropDown } from '#/ui-kit/menus/DropDown';
@@ -23,11 +23,12 @@ export interface IUserMissionInfoProps {
 export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMissionInfoProps) {
   const { missionInfo, renderMissionImage, onMissionSelected } = props;
   const { Colors, Elevation } = useTheme();
-  // The list draws other missions with the same card while it scrolls; they start with their own first tab.
-  const [choice, setChoice] = useState<{ of: Mission; child: Mission | null } | null>(null);
+  // The list draws other missions with the same card while it scrolls, and the same one anew once it is loaded again. An
+  // id belongs to one mission only, so each shows its own choice.
+  const [chosenId, setChosenId] = useState<Id | null>(null);
   if (!missionInfo) return <MissionPlaceholder />;
 
-  const child = choice?.of === missionInfo ? choice.child : null;
+  const child = missionInfo.Children?.find(({ MissionId }) => MissionId === chosenId) ?? null;
   const shown = child ?? missionInfo;
   const hasChildren = !!missionInfo.Children?.length;
   return (
@@ -42,11 +43,7 @@ export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMission
         <MissionWords shown={shown} main={missionInfo} />
       </Touchable>
       {hasChildren && (
-        <SubMissionTabs
-          mission={missionInfo}
-          child={child}
-          onChoose={(one) => setChoice({ of: missionInfo, child: one })}
-        />
+        <SubMissionTabs mission={missionInfo} child={child} onChoose={(one) => setChosenId(one?.MissionId ?? null)} />
       )}
     </View>
   );

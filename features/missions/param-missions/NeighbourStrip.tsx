@@ -23,8 +23,9 @@ export function NeighbourStrip({ mission, neighbours, showEarned = false, defaul
   const { Text: Sizes } = useTheme();
   const { width } = useScreenSize();
   const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
-  // Smaller on the smallest phones, where a period of two months would be cut off.
+  // Smaller on the smallest phones, where a period of two months and the rank between would be cut off.
   const timeSize = Math.min(Sizes.MinSize, width / 34);
+  const rankSize = Math.min(Sizes.SmallSize, width / 32);
   return (
     <View style={styles.strip}>
       <View style={styles.neighbours}>
@@ -39,7 +40,7 @@ export function NeighbourStrip({ mission, neighbours, showEarned = false, defaul
         <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
           {shortPeriodText(mission)}
         </Text>
-        <Text size="SmallSize" weight="700" align="center" numberOfLines={1} style={styles.centre}>
+        <Text size={rankSize} weight="700" align="center" numberOfLines={1} style={styles.centre}>
           {rank > -1 ? `${t('mission_param_now')} ${rank}${t('mission_param_rank')}` : ''}
         </Text>
         <Text size={timeSize} color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>

@@ -91,7 +91,8 @@ function useZoom() {
 
 const styles = StyleSheet.create({
   sheet: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
+  // On a short phone the words need more than the lower half.
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%', minHeight: 420 },
   foot: { flexShrink: 1, padding: 16 },
   words: { flexGrow: 0, flexShrink: 1 },
   title: { marginTop: 20 },
