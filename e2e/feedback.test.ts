@@ -80,7 +80,7 @@ test('An answer is marked until it has been read, and so is the next one after a
   await seeAnswerMarked(phone);
   await phone.open('Feedback');
   await phone.see('Okunmamış cevap');
-  await phone.press('Geri Bildirimlerim');
+  await phone.press('Geri Bildirimlerim, Okunmamış cevap');
   await phone.press('Detay: Puanlarım eksik');
   await phone.press('Aksiyonlar');
   await phone.see('Cevap Yaz');
@@ -111,4 +111,23 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.press('Tamam');
   await phone.seeNoMore('Cevaplandı');
   await phone.seeNoMore('Okunmamış cevap');
+});
+
+test('A reply that is answered after its writer has gone back stands in the conversation', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('MyFeedback');
+  await phone.press('Detay: Puanlarım eksik');
+  await phone.press('Aksiyonlar');
+  await phone.press('Cevap Yaz');
+  await phone.type('Mesajınız...', 'Hâlâ görünmüyor.');
+  await phone.control('wait', { path: '/api/Posts', method: 'POST', ms: 1500 });
+  await phone.press('sendFeedback');
+  await phone.page.goBack();
+  await phone.see('Merhaba Ayşe, puanların bugün yüklenecek.');
+  await phone.see('Geri Bildirimin Gönderildi', 'Hâlâ görünmüyor.');
+  await phone.page.goBack();
+  await phone.seeNoMore('Geri Bildirimin Gönderildi');
+  await phone.isAt('FeedbackDetail');
 });

@@ -11,10 +11,10 @@ test('What is new pops up once, and the bell wears a dot until the notifications
   await phone.press('KAPAT');
   await phone.seeNoMore('Yeni yarışma');
 
+  await phone.see('unread_notifications');
   await phone.open('Missions');
   await phone.press('Ana Sayfa');
-  await phone.see('unread_notifications');
-  await phone.press('Bildirimler');
+  await phone.press('Bildirimler, Yeni');
   await phone.see('Yeni yarışma');
   await phone.page.goBack();
   await phone.see('Aylık Adet');

@@ -51,9 +51,10 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await pressByKey(phone, 'button Gönder');
   await hears(phone, 'button Takdir Başlığı Seçiniz, eksik veya hatalı');
   await phone.page.keyboard.press('Space');
-  await pressByKey(phone, 'radio Takım Oyuncusu', 'ArrowDown');
+  await hears(phone, 'radio Takım Oyuncusu');
+  await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'radio Güler Yüz', 'Space');
-  await hears(phone, 'button Güler Yüz');
+  await hears(phone, 'button Takdir Başlığı: Güler Yüz');
 
   await pressByKey(phone, 'button Gönder');
   await hears(phone, 'combobox Kullanıcı Ara, eksik veya hatalı');
@@ -67,6 +68,25 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await pressByKey(phone, 'button Gönder');
   await pressByKey(phone, 'button Tamam');
   await phone.isAt('Index');
+});
+
+test('New notifications that pop up are turned by keyboard, and a long one beside a short one can be read', async () => {
+  const phone = await openPhone('Demo', { width: 320, height: 568 });
+  await phone.control('reset');
+  await phone.control('tell', { name: 'Kısa', text: 'Göreve git.', link: 'brellium://main/missions' });
+  await phone.control('tell', { name: 'Uzun', text: 'Uzun metin. '.repeat(80) });
+  await phone.startAs('ayse');
+  await phone.see('Uzun');
+  const room = () => phone.find('Uzun').evaluate((title) => {
+    let around = title.parentElement;
+    while (around && around.scrollHeight <= around.clientHeight) around = around.parentElement;
+    return around?.clientHeight;
+  });
+  await expect.poll(room).toBeGreaterThan(200);
+  await pressByKey(phone, 'tab 2 / 2');
+  await phone.see('Detay');
+  await pressByKey(phone, 'button Detay');
+  await phone.isAt('MissionsStack');
 });
 
 test('Somebody buys a reward by keyboard', async () => {

@@ -2,6 +2,7 @@ import { AccessibilityInfo, type View } from 'react-native';
 
 /** Phones move the focus by themselves. */
 export const takeFocus = (_view: unknown) => () => undefined;
+export const enterChoices = (_list: unknown) => undefined;
 export const enterPage = (_page: unknown) => undefined;
 export const returnFocus = () => undefined;
 

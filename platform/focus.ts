@@ -7,6 +7,13 @@ export function takeFocus(view: unknown): () => void {
   };
 }
 
+/** From what is chosen in a list that has opened, or else from its beginning, the arrow keys lead on. */
+export function enterChoices(list: unknown): void {
+  if (!(list instanceof HTMLElement)) return;
+  const first = list.querySelector<HTMLElement>('[aria-checked=true]') ?? list.querySelector<HTMLElement>('[role]');
+  first?.focus();
+}
+
 let front: HTMLElement | null = null;
 /** What had the focus on each page that another one covers. */
 const left = new WeakMap<HTMLElement, HTMLElement>();

@@ -196,16 +196,16 @@ export const myCommunicationApi = {
   ),
   savePostFavorite: patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing),
   deletePostFavorite: del<string, Result<string>>('/api/Posts/{}/Favourite'),
-  getPostsByTopic: get<TopicPostQuery & { Query?: string }, Posts>(
-    '/api/Topics/{TopicId}/Posts',
-    `${postsOfTopic} query=Query`,
+  getPostsByTopic: telling(
+    get<TopicPostQuery & { Query?: string }, Posts>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
+    'messages',
   ),
   getFavoritePostsByTopic: get<TopicPostQuery, Posts>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
   getFavoriteTopic: get<TopicPostQuery, Posts>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
   getLastPosts: get<PostListQuery | void, Posts>('/api/Posts/Last', postList),
   getPopularPosts: get<PostListQuery | void, Posts>('/api/Posts/Popular', postList),
   getFriendPosts: get<PostListQuery | void, Posts>('/api/Posts/Friends', postList),
-  savePost: post<Partial<Post>, Result<Post>>('/api/Posts', whole),
+  savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages'),
   deletePost: del<string, unknown>('/api/Posts', 'postUId!={}'),
   complainPost: post<object, unknown>('/api/PostFeedBacks/Request', whole),
 

@@ -10,6 +10,7 @@ export type Fact =
   | 'forms'
   | 'goods'
   | 'kudos'
+  | 'messages'
   | 'outfits'
   | 'profile'
   | 'sales'

@@ -4,6 +4,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Button } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { DragScroll } from '#/ui-kit/widgets/DragScroll';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { GameTitle } from './GameTitle';
 import { LuckyWheel, type LuckyWheelHandle } from './LuckyWheel';
 
@@ -13,6 +14,7 @@ export function Wheel() {
   const { width } = useScreenSize();
   const wheel = useRef<LuckyWheelHandle>(null);
   const [isLocked, setLocked] = useState(false);
+  const [result, setResult] = useState('');
   const spin = () => {
     setLocked(true);
     wheel.current?.spin();
@@ -23,12 +25,17 @@ export function Wheel() {
       <LuckyWheel
         ref={wheel}
         size={width * 0.85}
-        onSpinningStart={() => console.log('onSpinningStart')}
+        onSpinningStart={() => {
+          console.log('onSpinningStart');
+          setResult('');
+        }}
         onSpinningEnd={(slice) => {
           console.log('onSpinningEnd', slice);
           setLocked(false);
+          setResult(slice.label);
         }}
       />
+      <Spoken>{result}</Spoken>
       <Button title="ÇEVİR" disabled={isLocked} onPress={spin} style={styles.button} />
     </DragScroll>
   );

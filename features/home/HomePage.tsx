@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { newRemembered } from '#/features/feed/notifications/newNotifications';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
 import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
 import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
@@ -73,12 +74,16 @@ function useUnreadMark(): boolean {
   const [hasUnread, setUnread] = useState(false);
   const read = useCallback(() => {
     let isGone = false;
-    keyValueStore.get(systemConst.hasUnreadNotification).then(
-      (mark) => isGone || setUnread(!!mark),
-      () => undefined,
-    );
+    const look = () =>
+      void keyValueStore.get(systemConst.hasUnreadNotification).then(
+        (mark) => isGone || setUnread(!!mark),
+        () => undefined,
+      );
+    look();
+    const stopListening = newRemembered.listen(look);
     return () => {
       isGone = true;
+      stopListening();
     };
   }, []);
   useWhileInFront(read);

@@ -74,7 +74,11 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
     >
       {isFirst && <Icon name="crown" size={24} color="#F5B82E" />}
       <UserImage imageUrl={entry.Party?.ImageUrl} size={isFirst ? 80 : 60} />
-      {!!medal && <Icon name="medal" size={isFirst ? 24 : 20} color={medal} />}
+      {!!medal && (
+        <View role="img" aria-label={`${entry.Rank}.`}>
+          <Icon name="medal" size={isFirst ? 24 : 20} color={medal} />
+        </View>
+      )}
       <Text size="SmallSize" weight="600" numberOfLines={1}>
         {name}
       </Text>

@@ -161,6 +161,7 @@ function TitleMenu({ titles, chosen, onChoose, isMissing, field }: TitleMenuProp
       showSingleItem
       clickSingleItem
       menuHeight={200}
+      spokenTitle="Takdir Başlığı"
       placeholderText="Takdir Başlığı Seçiniz"
       renderItem={({ Name, ImageUrl }) => (
         <View style={styles.title}>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon, type OutlineIconName } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
 const drawings: Record<string, DrawingName> = {
@@ -55,10 +56,14 @@ export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Pr
   return (
     <View style={styles.dotted}>
       {icon}
-      <View
-        testID={isUnread ? 'feedback_unread' : undefined}
-        style={[styles.dot, { backgroundColor: isUnread ? Colors.ErrorColor : 'transparent' }]}
-      />
+      {isUnread && (
+        <View
+          role="img"
+          aria-label={t('feedback_unread')}
+          testID="feedback_unread"
+          style={[styles.dot, { backgroundColor: Colors.ErrorColor }]}
+        />
+      )}
     </View>
   );
 }

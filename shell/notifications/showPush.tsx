@@ -45,7 +45,8 @@ function buttonsFor(url: string): DialogButtons {
 /** Shows a notification that arrives while somebody uses the application. */
 export function showPush(payload: PushPayload): void {
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
-  show({ in: 'Popup', content: <PushPopup {...payload} />, buttons });
+  const spokenTitle = payload.title || t('notifications');
+  show({ in: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
   notificationsArrived.send();
 }
 

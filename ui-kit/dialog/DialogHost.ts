@@ -54,6 +54,8 @@ export interface DialogState extends Omit<DialogInputs, 'visible'> {
   canShow: boolean;
   hasBackdrop?: boolean;
   content?: ReactNode;
+  /** What screen readers call a dialog in which no title is drawn. */
+  spokenTitle?: string;
   iconBackgroundStyle?: StyleProp<ViewStyle>;
   backgroundStyle?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
@@ -68,6 +70,7 @@ const blank = {
   title: undefined,
   message: undefined,
   content: undefined,
+  spokenTitle: undefined,
   imageUrl: undefined,
   cornerCount: undefined,
   buttons: undefined,
@@ -229,6 +232,11 @@ export class DialogHost {
   ): void {
     const looks = { showIcon: !!showIcon, iconType: iconType || 'info', useStyle: !!useStyle };
     this.show({ title: title ?? undefined, content, buttons, ...looks, hasBackdrop: hasBackdrop ?? true }, onShown);
+  }
+
+  /** For the dialog just shown. */
+  setSpokenTitle(spokenTitle: string | undefined): void {
+    this.set({ spokenTitle });
   }
 
   /**

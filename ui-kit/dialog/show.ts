@@ -8,6 +8,8 @@ interface Shown {
   /** The window it lies in, with its buttons inside. Otherwise it appears as dialogs usually do. */
   in?: DialogType;
   title?: string | null;
+  /** For screen readers, where the content draws its own title or has none. */
+  spokenTitle?: string;
   text?: string | null;
   /** In place of a text. */
   content?: ReactNode;
@@ -26,12 +28,13 @@ interface Shown {
 }
 
 /** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
-export function show({ in: type, title, text, content, card, icon, buttons, reward }: Shown): void {
+export function show({ in: type, title, spokenTitle, text, content, card, icon, buttons, reward }: Shown): void {
   const raise = (host: DialogHost) => {
     if (reward) host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
     else if (card) host.createFullContent(card, buttons, title ?? undefined);
     else if (content) host.createContent(title, content, buttons, !!icon, icon);
     else host.create(title, text, buttons, !!icon, icon);
+    if (spokenTitle) host.setSpokenTitle(spokenTitle);
   };
   if (type) showAs(type, 'InContent', raise);
   else if (Dialog.current) raise(Dialog.current);

@@ -29,6 +29,8 @@ export interface IPrimaryMenuProps<Item extends object = object> extends Selecto
   /** Narrowing the list is the caller's work. */
   onSearchSubmit?: (text: string) => void;
   placeholderText?: string;
+  /** Stands above the menu, and screen readers say it with what is chosen. */
+  spokenTitle?: string;
   renderItem?: (item: Item) => ReactNode;
   onEndReach?: () => void;
   /** Marks a menu in which something has to be chosen. */
@@ -75,6 +77,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const open = () => canOpen && setOpen(true);
   const placeholder = props.placeholderText ?? t('menu_select');
   const caption = titleOf(chosen, titleMember) || placeholder;
+  const spoken = chosen && props.spokenTitle ? `${props.spokenTitle}: ${caption}` : caption;
   const isSearched = props.showSearch && (count > searchableCount || props.forceSearch);
 
   const select = (item: Item) => {
@@ -108,7 +111,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
       ) : (
         <Touchable
           ref={box}
-          aria-label={props.isWrong ? `${caption}, ${t('field_wrong')}` : undefined}
+          aria-label={props.isWrong ? `${spoken}, ${t('field_wrong')}` : spoken}
           aria-expanded={canOpen ? isOpen : undefined}
           role={canOpen ? 'button' : 'none'}
           activeOpacity={canOpen ? 0.6 : 1}

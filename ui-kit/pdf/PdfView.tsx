@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { PDFDocumentProxy } from 'pdfjs-dist';
 import { useScreenSize } from '#/platform/screen';
+import { t, useLanguage } from '../texts';
 import { openPdf } from './openPdf';
 import { PdfPlace, type PdfViewProps, usePdf } from './PdfPlace';
 
@@ -27,6 +28,7 @@ export function PdfView(props: PdfViewProps) {
 function Page({ document, number }: { document: PDFDocumentProxy; number: number }) {
   const { width: screen } = useScreenSize();
   const width = screen - 2 * margin;
+  useLanguage();
   const canvas = useRef<HTMLCanvasElement>(null);
   const [height, setHeight] = useState(width * Math.SQRT2);
 
@@ -61,7 +63,7 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
 
   return (
     <View style={[styles.page, { width, height }]}>
-      <canvas ref={canvas} role="img" aria-label={String(number)} style={{ width: '100%', height: '100%' }} />
+      <canvas ref={canvas} role="img" aria-label={`${t('document_page')} ${number}`} style={{ width: '100%', height: '100%' }} />
     </View>
   );
 }

@@ -38,6 +38,7 @@ export const feedbackTexts = {
   feedback_home_button: ['Ana Sayfaya Dön', 'Home Page'],
   feedback_marked_cmp: ['Bu konu çözüldü olarak işaretlendi.', 'This topic has been marked as solved.'],
   feedback_marked_cmp_button: ['Çözüldü olarak işaretle', 'Marked as solved'],
+  feedback_list_button: ['Listeyi Gör', 'Show the List'],
   feedback_my_button: ['Geri Bildirimlerimi Gör', 'Show Feedbacks'],
   feedback_reply: ['Cevap Yaz', 'Reply'],
   feedback_reply_description: ['İleti', 'Message'],

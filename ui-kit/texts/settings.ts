@@ -14,6 +14,7 @@ export const settingsTexts = {
   settings_legal: ['Yasal', 'Legal'],
   settings_about_us: ['Hakkımızda', 'About Us'],
   settings_licences: ['Lisanslar', 'Licenses'],
+  document_page: ['Sayfa', 'Page'],
   open_in_window: ['Sayfayı yeni pencerede aç', 'Open the page in a new window'],
   feature_available: ['Aktif', 'Active'],
   feature_not_available: ['Pasif', 'Passive'],

@@ -84,7 +84,7 @@ export function MainToolbar({
           </Text>
         )}
         <Touchable
-          aria-label={t('notifications')}
+          aria-label={hasUnread === 'true' ? `${t('notifications')}, ${t('notification_new')}` : t('notifications')}
           hitSlop={12}
           onPress={() => navigate('Notifications')}
         >

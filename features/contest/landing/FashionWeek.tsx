@@ -37,7 +37,8 @@ function FashionWeekContent({ navigation, activeMenu, topics, posts, isLoading, 
   const isOwn = activeMenu === contestMenus.own;
 
   useEffect(() => {
-    const openFilter = () => showSheet(<DialogFilterSheet dateFilter={dateFilter} setDateFilter={setDateFilter} />);
+    const sheet = <DialogFilterSheet dateFilter={dateFilter} setDateFilter={setDateFilter} />;
+    const openFilter = () => showSheet('Filtrele', sheet);
     navigation.setOptions({ headerRight: isOwn ? () => <FilterButton onPress={openFilter} /> : undefined });
   }, [navigation, isOwn, dateFilter]);
 

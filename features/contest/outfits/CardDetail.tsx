@@ -38,7 +38,7 @@ export function CardDetail(props: CardDetailProps) {
   useEffect(() => {
     const host = Dialog.current;
     if (!showDetail || !item || !host) return undefined;
-    showSheet(<OutfitSheet {...latest.current} item={item} />);
+    showSheet(item.Description ?? '', <OutfitSheet {...latest.current} item={item} />);
     const stop = host.watch(() => {
       if (host.isVisible()) return;
       stop();

@@ -118,8 +118,7 @@ function Voters({ item }: { item: Post }) {
   const { PostUId, ChildrenInfo } = item;
   const count = useVoterCount(item);
   if (!count || !PostUId) return null;
-  const openVoters = () =>
-    showSheet(<UserList postUId={PostUId} />);
+  const openVoters = () => showSheet('Kombini Oylayanlar', <UserList postUId={PostUId} />);
   return (
     <Touchable
       disabled={!ChildrenInfo?.FavouriteCount}

@@ -1,5 +1,6 @@
 import type { Commessage, Id } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { signal } from '#/platform/signal';
 import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '#/shell/systemConst';
 
@@ -14,10 +15,14 @@ async function storedIds(): Promise<Id[]> {
   }
 }
 
+/** The bell has got its dot. */
+export const newRemembered = signal();
+
 /** From now on the bell wears a dot, and the list marks these as new. */
 export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
   await keyValueStore.set(hasUnreadNotification, 'true');
+  newRemembered.send();
   const ids = new Set([...(await storedIds()), ...notifications.map(({ CommessageId }) => CommessageId)]);
   await keyValueStore.set(notificationList, JSON.stringify([...ids]));
 }

@@ -3,11 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
-import { Button, Image, pictureAddress, Text } from '#/ui-kit/base';
+import { Button, Image, outOfReach, pictureAddress, Text } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { plainTextOf } from '#/ui-kit/html/parseHtml';
 import { useTheme } from '#/ui-kit/theme';
-import { Carousel } from '#/ui-kit/widgets/Carousel';
+import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import { followNotification } from '../notifications/followNotification';
@@ -19,12 +19,15 @@ export function NewNotificationList({ notifications }: { notifications: readonly
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   const [activeIndex, setActiveIndex] = useState(0);
+  const carousel = useRef<CarouselHandle>(null);
   const tallest = useRef(0);
   const [cardHeight, setCardHeight] = useState(height * 0.4);
   const active = notifications[activeIndex];
 
-  const measure = (wanted: number) => {
-    if (wanted <= tallest.current || wanted >= height * 0.6) return;
+  const measure = (card: number) => {
+    // One that is too tall scrolls, and also beside short ones there has to be something to see of it.
+    const wanted = card < height * 0.6 ? card : height * 0.4;
+    if (wanted <= tallest.current) return;
     tallest.current = wanted;
     setCardHeight(wanted);
   };
@@ -35,6 +38,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
   return (
     <View style={[styles.popup, { width: width * 0.9, backgroundColor: Colors.DefaultBackground }]}>
       <Carousel
+        ref={carousel}
         items={notifications}
         keyOf={({ CommessageId }) => CommessageId}
         drawItem={(notification, index) => (
@@ -45,7 +49,12 @@ export function NewNotificationList({ notifications }: { notifications: readonly
         style={[styles.cards, { height: cardHeight }]}
       />
       {notifications.length > 1 && (
-        <PageDots count={notifications.length} activeIndex={activeIndex} color={Colors.PrimaryColor} />
+        <PageDots
+          count={notifications.length}
+          activeIndex={activeIndex}
+          color={Colors.PrimaryColor}
+          onPress={(index) => carousel.current?.show(index)}
+        />
       )}
       {active?.ActionLink ? (
         <>
@@ -75,7 +84,7 @@ function Card({ notification, isActive, onHeight }: CardProps) {
   const { Name, Description, MediaType, MediaUrl } = notification;
   const box = [styles.media, { height: width * 0.4 }];
   return (
-    <ScrollView>
+    <ScrollView {...outOfReach(!isActive)}>
       <View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height + 30)} style={styles.card}>
         {MediaType === 'IMG' && !!MediaUrl && (
           <View style={box}>

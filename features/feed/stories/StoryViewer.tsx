@@ -138,7 +138,8 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
   return (
     <View style={styles.row}>
       {hasAuthor && <UserImage imageUrl={ReporterUser?.ImageUrl} size={32} />}
-      <View style={styles.names}>
+      {/* Stories go on by themselves. */}
+      <View aria-live="polite" style={styles.names}>
         {hasAuthor && (
           <Text size="SmallSize" weight="700" color="#FFFFFF">
             {ReporterUser?.Name}

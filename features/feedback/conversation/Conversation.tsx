@@ -6,6 +6,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showSheet } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -33,7 +34,7 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
     if (posts) pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
   }, [posts, pause]);
 
-  const openActions = () => showSheet(<TicketActions topic={topic} onSolved={() => saveTopic(topic)} />);
+  const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => saveTopic(topic)} />);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView ref={area} contentContainerStyle={styles.content}>

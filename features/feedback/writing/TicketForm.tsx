@@ -67,6 +67,7 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
           <PrimaryMenu
             {...menu}
             field={topicMenu}
+            spokenTitle={t('feedback_topic')}
             items={topics}
             activeItemValue={topic?.CategoryId}
             placeholderText={t('feedback_select_topic')}
@@ -78,6 +79,7 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
           <PrimaryMenu
             {...menu}
             field={subTopicMenu}
+            spokenTitle={t('feedback_sub_topic')}
             items={subTopics}
             activeItemValue={subTopic?.CategoryId}
             placeholderText={t('feedback_select_sub_topic')}

@@ -6,12 +6,20 @@ import { t } from '#/ui-kit/texts';
 import { UnreadDot } from '../UnreadDot';
 
 /** Leads to all tickets of one's own. */
-export const TicketsButton = () => (
-  <Touchable aria-label={t('feedback_my')} hitSlop={10} onPress={() => navigate('MyFeedback', {})} style={styles.button}>
-    <Icon outline="archive-outline" size={24} color="PrimaryColor" />
-    {hasUnreadFeedback() && <UnreadDot style={styles.dot} />}
-  </Touchable>
-);
+export function TicketsButton() {
+  const isUnread = hasUnreadFeedback();
+  return (
+    <Touchable
+      aria-label={isUnread ? `${t('feedback_my')}, ${t('feedback_unread')}` : t('feedback_my')}
+      hitSlop={10}
+      onPress={() => navigate('MyFeedback', {})}
+      style={styles.button}
+    >
+      <Icon outline="archive-outline" size={24} color="PrimaryColor" />
+      {isUnread && <UnreadDot style={styles.dot} />}
+    </Touchable>
+  );
+}
 
 const styles = StyleSheet.create({
   button: { marginHorizontal: 12 },

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { ApiError } from '#/data/records';
 import { Button, Text } from '#/ui-kit/base';
-import { ask, closeDialog, type DialogType, type Notice, show, tell } from '#/ui-kit/dialog';
+import { ask, closeDialog, type DialogType, type Notice, showSheet, tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, type RouteName } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';
-import { DbsErrorMessage } from '#/ui-kit/texts';
+import { DbsErrorMessage, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 
 /** By the time somebody answers a dialog, they may have left the page that it came from. */
@@ -23,13 +23,13 @@ export const tellMaybeSent = (window?: DialogType): void =>
     in: window,
     title: 'dialog_error',
     text: 'sent_unknown',
-    positive: { text: 'feedback_my_button', onPress: () => navigate('MyFeedback', {}) },
+    positive: { text: 'feedback_list_button', onPress: () => navigate('MyFeedback', {}) },
     negative: { text: 'dialog_okay' },
   });
 
 /** Says that a message has arrived, and leads back or on to all tickets. */
 export function tellSent(goBack: () => void): void {
-  show({ in: 'BottomSheet', content: <SentSheet goBack={goBack} /> });
+  showSheet(t('feedback_send_success'), <SentSheet goBack={goBack} />);
 }
 
 function SentSheet({ goBack }: { goBack: () => void }) {

@@ -148,7 +148,7 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   const size = Sizes.HeaderHugeSize;
   return (
     <Touchable
-      aria-label={t('notifications')}
+      aria-label={hasUnread ? `${t('notifications')}, ${t('notification_new')}` : t('notifications')}
       hitSlop={12}
       onPress={() => navigate('Notifications')}
     >

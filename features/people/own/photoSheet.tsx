@@ -5,7 +5,8 @@ import { myOrganizationAction } from '#/data/organization';
 import { pickPhoto } from '#/platform/photos';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Button } from '#/ui-kit/base';
-import { ask, closeDialog, show } from '#/ui-kit/dialog';
+import { ask, closeDialog, showSheet } from '#/ui-kit/dialog';
+import { t } from '#/ui-kit/texts';
 
 // The phone opens nothing over a sheet that is still closing.
 const closingMs = 500;
@@ -58,7 +59,7 @@ export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
       />
     </View>
   );
-  show({ in: 'BottomSheet', content });
+  showSheet(t('profile_pick_photo'), content);
 }
 
 const styles = StyleSheet.create({
