@@ -34,7 +34,7 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
   const now = world.clock.now();
   const former = runOf(world, form, person.uid);
   if (form.parties && !form.parties.includes(person.uid)) return '9001';
-  if (now < form.begin) return '9010';
+  if (now < form.begin) return '9003';
   if (now >= form.end) return '9002';
   if (former?.status === 'CON') return null;
   if (former && former.number >= form.runs) return '9004';
