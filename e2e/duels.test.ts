@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { DuelInvitation } from '#/data/records';
 import { agreeOnDuel, challengeKemal } from './agreeOnDuel';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
@@ -83,4 +84,18 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   // The back end plays in place of the rival whom he would have met.
   await kemal.see('Kemal Sönmez');
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
+}, 120_000);
+
+test('Whoever has accepted need not wait for a rival who is elsewhere, and finds the way back', async () => {
+  const [ayse, kemal] = await openTwo();
+  const answer = kemal.page.waitForResponse('**/api/Duel/Requests');
+  await ayse.control('duel', { from: 'ayse', to: 'kemal' });
+  await kemal.open('StartDuelDetail');
+  const [request] = (await (await answer).json()) as DuelInvitation[];
+  await kemal.open('ViewDuelRequest', { Form: { FormId: request?.FormId, FormUType: 'DUEL' } });
+  await kemal.press('HEMEN BAŞLA');
+  await kemal.press('Vazgeç');
+  await kemal.press('Rakibin bekliyor!');
+  await ayse.press('Düello isteğin kabul edildi!');
+  await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
 }, 120_000);

@@ -73,6 +73,20 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 });
 
+test('A lifeline whose reply is lost has its effect all the same, also for somebody who leaves and comes back', async () => {
+  const phone = await start(orion);
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.see('12');
+  await phone.control('lose', { path: '/Lifelines' });
+  await phone.press('lifeline_FFC');
+  await phone.press('KAPAT');
+  await phone.seeNoMore('12');
+  await phone.press('header_back');
+  await phone.open('Quiz', { formDetail: orion });
+  await phone.see('48');
+  expect(await phone.find('12').count()).toBe(0);
+});
+
 test('The clock does not interrupt an answer that is under way, and ends a question that has none', async () => {
   const phone = await start(orion);
   await phone.see('48');

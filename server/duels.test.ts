@@ -168,3 +168,23 @@ test('A request that has run out cannot be accepted any more', async () => {
   await control('clock');
   expect(body).toMatchObject({ IsError: true, ErrorCode: '9032' });
 });
+
+test('What a live quiz asks is heard by those who play it alone', async () => {
+  await control('clock?days=2&minutes=5');
+  const selin = await signIn('selin');
+  await control('join?user=selin&form=3034');
+  const player = await Device.connect(selin);
+  await player.hears('question');
+  const { one, other } = await meet();
+  await control('clock');
+  for (const { heard } of [one, other]) expect(heard.map(([event]) => event)).not.toContain('question');
+}, 15_000);
+
+test('Once a duel has begun, nobody is told any more that the rival is waiting', async () => {
+  const news = async (token: string) => JSON.stringify(await get('/api/Users/Current/Notifications', token));
+  const { FormId, kemal, one, other } = await meet();
+  expect(await news(kemal)).toContain('Rakibin bekliyor');
+  for (const { hub } of [one, other]) await hub.invoke('UserDuelReady', FormId);
+  await one.hears('question');
+  expect(await news(kemal)).not.toContain('Rakibin bekliyor');
+});

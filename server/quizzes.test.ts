@@ -49,6 +49,10 @@ test('each run counts once, and only the latest one pays', async () => {
   expect(await join(quiz)).toMatchObject({ IsError: true, ErrorCode: '9008' });
 });
 
+test('a live quiz cannot be joined before it begins, and says so', async () => {
+  expect(await join(3034)).toMatchObject({ IsError: true, ErrorCode: '9003' });
+});
+
 test('an answer that comes long after its time is a pass, and one after the time of the form ends the run', async () => {
   await join(quiz);
   const [question] = await questions(quiz);

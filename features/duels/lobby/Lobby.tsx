@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
 import type { DuelInvitation, FormDefinition, RemainingDuelInfo } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -36,6 +37,7 @@ const searchAfterMs = 1000;
 
 function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading, onJoinPool, acceptForm, rejectForm }: Props) {
   const { Colors } = useTheme();
+  const { height } = useScreenSize();
   const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
   const retry = useFailedLoad();
   const player = useRef<LottiePlayer>(null);
@@ -44,6 +46,8 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
   // Where nobody knows how many are left, the server says whether there is one.
   const hasRights = (remainingDuelCount?.RemainingDuelCount ?? 1) > 0;
   const requests = duelInvitations ?? [];
+  // Whole on short phones, too.
+  const size = Math.min(240, height * 0.36);
   const isChallenged = requests.some(isReceived);
   useEffect(() => {
     if (isChallenged) setTab(2);
@@ -72,7 +76,7 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
       <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
       {tab === 1 ? (
         <ScrollView contentContainerStyle={styles.middle}>
-          {retry ? <LoadFailure onRetry={retry} /> : <Lottie ref={player} source={searching} loop={false} style={styles.animation} />}
+          {retry ? <LoadFailure onRetry={retry} /> : <Lottie ref={player} source={searching} loop={false} style={{ width: size, height: size }} />}
         </ScrollView>
       ) : (
         <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
@@ -137,5 +141,4 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16, borderRadius: 12 },
   words: { flex: 1, gap: 4 },
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-  animation: { width: 240, height: 240 },
 });

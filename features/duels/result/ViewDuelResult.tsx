@@ -134,7 +134,9 @@ function Figures({ entries, wins }: FiguresProps) {
               </Text>
             </View>
           </View>
-          <DuelFigures values={duelValues(entry?.ValueInfos)} />
+          <View style={side === 1 && styles.atEnd}>
+            <DuelFigures values={duelValues(entry?.ValueInfos)} />
+          </View>
         </View>
       ))}
     </View>
@@ -172,6 +174,7 @@ const styles = StyleSheet.create({
   half: { flex: 1, gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   mirrored: { flexDirection: 'row-reverse' },
+  atEnd: { alignItems: 'flex-end' },
   name: { flex: 1 },
   wins: { minWidth: 28, height: 28, paddingHorizontal: 6, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
   ending: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderWidth: 1, borderRadius: 12 },

@@ -134,7 +134,8 @@ const styles = StyleSheet.create({
   animation: { width: 84 },
   content: { flex: 1, gap: 6 },
   week: { flexDirection: 'row' },
-  day: { flex: 1, alignItems: 'center', borderTopWidth: 2, paddingTop: 2, gap: 2 },
+  // The longest name needs more than a seventh of a small phone's week.
+  day: { flexGrow: 1, flexShrink: 1, alignItems: 'center', borderTopWidth: 2, paddingTop: 2, gap: 2 },
   faint: { opacity: 0.5 },
   pill: { height: 40, borderRadius: 20, paddingHorizontal: 10, justifyContent: 'center' },
 });

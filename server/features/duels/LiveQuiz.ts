@@ -39,7 +39,7 @@ export class LiveQuiz {
     if (this.isOver) for (const uid of players) this.send(uid, 'duel_done', { Status: endings.played });
   }
 
-  private players(): string[] {
+  players(): string[] {
     return [...runsOf(this.world).values()].filter(({ formId }) => formId === this.form.id).map(({ uid }) => uid);
   }
 

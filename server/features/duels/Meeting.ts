@@ -2,7 +2,7 @@ import { partyOf } from '../../world/people';
 import type { World } from '../../world/World';
 import { runOf } from '../quizzes/forms';
 import { end, join } from '../quizzes/play';
-import { type Duel, giveTime, rivalOf } from './duels';
+import { answered, type Duel, giveTime, rivalOf } from './duels';
 import { Rounds } from './Rounds';
 
 /** How a duel has ended, as the application knows it. */
@@ -73,6 +73,7 @@ export class Meeting {
     this.ending = ending;
     const isDecided = ending !== endings.cancelled && ending !== endings.notStarted;
     duel.status = isDecided ? 'CMP' : 'CNL';
+    answered(duel);
     duel.form.lostBy = lostBy;
     duel.form.end = Math.min(duel.form.end, world.clock.now());
     for (const uid of isDecided ? this.players : []) {
@@ -140,6 +141,7 @@ export class Meeting {
 
   private joinBoth() {
     giveTime(this.world, this.duel);
+    answered(this.duel);
     for (const uid of this.players) {
       const person = this.world.people.byUId.get(uid);
       if (person) join(this.world, this.duel.form, person);

@@ -16,7 +16,7 @@ export interface Duel {
   /** "PND" asked, "WTG" accepted, "CON" being played, "CMP" over, "CNL" called off */
   status: string;
   time: number;
-  /** Tells the other one that somebody has asked. */
+  /** Tells one of them that the other has asked, or has accepted. */
   notice?: Message;
   /** Nobody uses the application as them, so the back end plays in their place. */
   played: string[];
@@ -104,7 +104,7 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   const name = nameIn(world, uid);
   const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
   const title = both('Rakibin bekliyor', 'Your opponent is waiting');
-  tell(world, { kind: 'notification', uid: duel.from, name: title, text, link: 'brellium://duels' });
+  duel.notice = tell(world, { kind: 'notification', uid: duel.from, name: title, text, link: 'brellium://duels' });
   return null;
 }
 

@@ -106,7 +106,8 @@ function advance(world: World): void {
   for (const meeting of table.meetings) meeting.advance(now);
   for (const quiz of table.quizzes) quiz.advance(now);
   // What has begun comes to its end also when everybody has gone.
-  if (table.peers.size || table.meetings.some(({ ending }) => ending === null)) return;
+  const isGoingOn = table.meetings.some(({ ending }) => ending === null) || table.quizzes.some(({ isOver }) => !isOver);
+  if (table.peers.size || isGoingOn) return;
   clearInterval(table.clock);
   table.clock = undefined;
 }
@@ -114,12 +115,15 @@ function advance(world: World): void {
 const liveFormOf = (world: World, uid: string) =>
   formsOf(world).find((form) => form.kind === 'REAL' && runOf(world, form, uid)?.status === 'CON');
 
+/** The live quizzes that somebody plays just now. */
+const quizzesOf = (world: World, uid: string) =>
+  tableOf(world).quizzes.filter((quiz) => !quiz.isOver && quiz.players().includes(uid));
+
 const missedBy = (world: World, uid: string) => tableOf(world).meetings.findLast((meeting) => meeting.missedBy.has(uid));
 
 /** Who connects and finds nothing going on has missed the end, or waits for something that will never come. */
 function tellThatNothingComes({ world, person: { uid } }: Peer) {
-  const { pool, quizzes } = tableOf(world);
-  if (pool.has(uid) || current(world, uid) || quizzes.some(({ isOver }) => !isOver)) return;
+  if (tableOf(world).pool.has(uid) || current(world, uid) || quizzesOf(world, uid).length) return;
   const missed = missedBy(world, uid);
   if (missed) missed.tellEnd(uid);
   else send(world, uid, 'duel_done', { Status: endings.notStarted });
@@ -135,7 +139,7 @@ export const quizHub: Hub = {
     table.peers.add(peer);
     table.clock ??= setInterval(() => advance(world), stepMs).unref();
     meetingOf(world, person.uid)?.welcome(person.uid);
-    for (const quiz of table.quizzes) if (!quiz.isOver) quiz.welcome(person.uid);
+    for (const quiz of quizzesOf(world, person.uid)) quiz.welcome(person.uid);
     peer.send('join_room', person.uid);
     const waitMs = missedBy(world, person.uid) ? missedEndAfterMs : nothingComesAfterMs;
     setTimeout(() => table.peers.has(peer) && tellThatNothingComes(peer), waitMs).unref();

@@ -24,11 +24,11 @@ export interface Run {
   end?: number;
   answers: Map<number, GivenAnswer>;
   inARow: number;
-  /** When the question in hand was given out. */
-  handedOut: Map<number, number>;
   /** Until when each question can be answered. */
   dueAt: Map<number, number>;
   lifelines: number[];
+  /** Wrong options that a lifeline has taken away. */
+  struck: Set<string>;
   /** What has been put in a question's place, by its position. */
   changed: Map<number, QuestionPlan>;
   /** The points that the run before has brought. */
@@ -207,9 +207,9 @@ export const runsOf = part((world): Runs => {
         end: start + (40 + i * 7) * 1000,
         answers,
         inARow: 0,
-        handedOut: new Map(),
         dueAt: new Map(),
         lifelines: [],
+        struck: new Set(),
         changed: new Map(),
         paidBefore: 0,
       };

@@ -34,7 +34,7 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
   const now = world.clock.now();
   const former = runOf(world, form, person.uid);
   if (form.parties && !form.parties.includes(person.uid)) return '9001';
-  if (now < form.begin) return '9010';
+  if (now < form.begin) return '9003';
   if (now >= form.end) return '9002';
   if (former?.status === 'CON') return null;
   if (former && former.number >= form.runs) return '9004';
@@ -47,9 +47,9 @@ export function join(world: World, form: FormPlan, person: Person): string | nul
     start: now,
     answers: new Map(),
     inARow: 0,
-    handedOut: new Map(),
     dueAt: new Map(),
     lifelines: [],
+    struck: new Set(),
     changed: new Map(),
     paidBefore: former ? pointsIn(former) : 0,
   });
@@ -69,9 +69,9 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
   const open = isSurvey ? all : all.filter((question) => !run.answers.has(question.id));
   const inHand = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
   return inHand.map((question, i) => {
-    const handedOut = run.handedOut.get(question.id) ?? now;
-    run.handedOut.set(question.id, handedOut);
-    if (question.duration && !run.dueAt.has(question.id)) run.dueAt.set(question.id, handedOut + question.duration * 1000);
+    const ms = question.duration * 1000;
+    const due = run.dueAt.get(question.id) ?? (ms ? now + ms : Infinity);
+    run.dueAt.set(question.id, due);
     const position = all.indexOf(question);
     return {
       QuestionId: question.id,
@@ -80,16 +80,15 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
       IsMultiple: question.isMultiple ?? false,
       IsLastQuestion: position === all.length - 1,
       Ordinal: form.mechanism === 'SQAO' ? position + 1 : i + 1,
-      Duration: question.duration,
-      StartTime: question.duration ? timeText(handedOut) : null,
+      // Whoever comes back finds what a lifeline has changed.
+      Duration: due < Infinity ? question.duration : 0,
+      StartTime: due < Infinity ? timeText(due - ms) : null,
       Description: question.text,
       AnswerLength: 250,
       OptionCount: question.optionCount ?? question.options.length,
-      QuestionOptions: question.options.map((Description, at) => ({
-        QuestionOptionId: optionId(question, at),
-        QuestionId: question.id,
-        Description,
-      })),
+      QuestionOptions: question.options
+        .map((Description, at) => ({ QuestionOptionId: optionId(question, at), QuestionId: question.id, Description }))
+        .filter(({ QuestionOptionId }) => !run.struck.has(QuestionOptionId)),
       QuestionMedias: question.media ? [mediaOf(question.media, base)] : [],
     };
   });
@@ -256,7 +255,9 @@ export function spendLifeline(
   switch (type) {
     case 'FFC': {
       const wrong = question.options.flatMap((_, at) => (question.right?.includes(at) ? [] : [optionId(question, at)]));
-      return { ...basis, Options: wrong.slice(0, Math.floor(question.options.length / 2)) };
+      const Options = wrong.slice(0, Math.floor(question.options.length / 2));
+      Options.forEach((id) => run.struck.add(id));
+      return { ...basis, Options };
     }
     case 'EXT': {
       const due = run.dueAt.get(question.id);
@@ -267,7 +268,7 @@ export function spendLifeline(
       if (spare) run.changed.set(questionsOf(form, run).indexOf(question), spare);
       return basis;
     case 'FRZ':
-      run.dueAt.delete(question.id);
+      run.dueAt.set(question.id, Infinity);
       return basis;
     case 'SKQ':
       run.answers.set(question.id, { optionIds: [], text: '', isRight: null });

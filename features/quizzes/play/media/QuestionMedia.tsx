@@ -10,6 +10,8 @@ import { WebFrame } from '#/ui-kit/web/WebFrame';
 import { mediumOf, videoPage } from './mediaOf';
 import { SoundButton } from './SoundButton';
 
+const shortHeight = 600;
+
 interface Props {
   question?: FormQuestion | null;
 }
@@ -29,8 +31,10 @@ export function QuestionMedia({ question }: Props) {
   if (medium?.kind === 'picture' && question?.QuestionUType === IQuestionUType.Info) {
     return <WholePicture key={medium.address} address={medium.address} title={title} />;
   }
+  // On the shortest phones, the last option would lie under the buttons below.
+  const share = medium || height > shortHeight ? 0.4 : 0.2;
   return (
-    <View style={[styles.box, { height: width * 0.4, backgroundColor: Colors.LightGray }]}>
+    <View style={[styles.box, { height: width * share, backgroundColor: Colors.LightGray }]}>
       {medium?.kind === 'picture' && (
         <Image source={medium.address} isPrivate accessibilityLabel={title} style={StyleSheet.absoluteFill} />
       )}

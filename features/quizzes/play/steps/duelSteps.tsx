@@ -1,4 +1,17 @@
-import { catchError, EMPTY, from, ignoreElements, map, merge, mergeMap, switchMap, takeUntil, timer } from 'rxjs';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  from,
+  ignoreElements,
+  map,
+  merge,
+  mergeMap,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -13,10 +26,10 @@ import { DuelPair } from '../duel/DuelPair';
 import { EndPicture } from '../duel/EndPicture';
 import { noteDuel } from '../duel/hubEvents';
 import { duelHub } from '../duelHub';
-import type { PlayState } from '../playSlices';
+import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { afterPause, stopClocks } from './endSteps';
-import { leaveFor } from './leave';
+import { leaveFor, leaveQuiz } from './leave';
 import { openQuestion } from './questionSteps';
 
 const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } = myFormAction;
@@ -92,12 +105,24 @@ const showPair: Epic<PlayState> = (record$, state$) =>
     pushNotifications.cancelLocal();
     pushNotifications.removeDelivered();
     Dialog.current?.dismiss();
-    const showBoth = () => {
-      if (state$.value.currentInfo.questions?.length) return;
-      show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} /> });
-    };
-    return afterPause(() => Dialog.current?.notify(showBoth, false), 250);
+    return afterPause(() => Dialog.current?.notify(() => showBoth(state$.value.currentInfo), false), 250);
   })(record$, state$);
+
+function showBoth({ activeFormPartyStats: stats, questions, rivalTimer }: PlayInfo) {
+  if (!stats || questions?.length) return;
+  // The rival may not come for a long time, and nothing else on the page can be pressed.
+  const buttons = rivalTimer === null ? undefined : { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } };
+  show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
+}
+
+const letLeave: Epic<PlayState> = (record$, state$) =>
+  record$.pipe(
+    ofType(setRivalTimer.Type),
+    map(({ payload }) => payload !== null),
+    distinctUntilChanged(),
+    tap((isMissing) => isMissing && showBoth(state$.value.currentInfo)),
+    ignoreElements(),
+  );
 
 const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
@@ -121,4 +146,4 @@ function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => v
   });
 }
 
-export const duelSteps = [connectToHub, sayReady, leave, announceReadiness, showQuestion, sendAnswer, forgetRivalTimer, showPair, endLiveRun];
+export const duelSteps = [connectToHub, sayReady, leave, announceReadiness, showQuestion, sendAnswer, forgetRivalTimer, showPair, letLeave, endLiveRun];

@@ -9,6 +9,7 @@ import { armLifeline, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { followResult } from './answerSteps';
+import { afterPress } from './endSteps';
 
 const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state, meta }: Run<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
@@ -55,11 +56,15 @@ const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }) 
   createCustomDialog(ErrorCode, [t('dialog_error_occurred'), ...(ErrorMessages ?? [])].join('\n')),
 );
 
-/** It may have been used and paid for. */
-const countAgain = onUnknown(a.useFormLifelines, ({ state, meta }: Run<PlayState>) => {
-  tellUnknown();
-  const { formDetail } = state.currentInfo;
-  return formDetail && a.loadFormLifelines.trigger(formDetail.FormId, meta);
+/** It may have been used and paid for: then the question as the server has it shows what it has brought. */
+const lookAgain = onUnknown(a.useFormLifelines, ({ state, meta }: Run<PlayState>) => {
+  const { formDetail: form } = state.currentInfo;
+  if (!form) return null;
+  const usage = [a.loadFormLifelines.trigger(form.FormId, meta), armLifeline.trigger(null, meta)];
+  const question = afterPress((send) =>
+    tellUnknown({ text: 'dialog_error_occurred', onPress: () => send(a.loadFormQuestions.trigger(form.FormId, meta)) }),
+  );
+  return concat(from(usage), question);
 });
 
-export const lifelineSteps = [useSecondAnswer, takeEffect, tellWhyNot, countAgain];
+export const lifelineSteps = [useSecondAnswer, takeEffect, tellWhyNot, lookAgain];
