@@ -5,7 +5,7 @@ import { choosePhoto } from './photo';
 
 const openPhone = usePhones();
 
-/** The shell marks it, after the start, for the pages that are opened from then on. */
+/** The shell marks it, after the start and with the menu, for the pages that are opened from then on. */
 const seeAnswerMarked = (phone: Phone) =>
   phone.page.waitForFunction(() => localStorage.getItem('Demo/sync/unreadFeedbackList') === 'btrue');
 
@@ -99,8 +99,8 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.seeNoMore('Okunmamış cevap');
 
   await phone.control('support', { text: 'Şimdi yüklendi.' });
-  await phone.start();
-  await phone.isAt('Index');
+  await phone.open('Index');
+  await phone.press('MainMenuIcon');
   await seeAnswerMarked(phone);
   await phone.open('MyFeedback');
   await phone.see('Okunmamış cevap');

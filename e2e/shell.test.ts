@@ -212,3 +212,16 @@ it('keeps people out of a version that the server no longer supports', async () 
   await phone.seeNoMore('Güncelleme Gerekli');
   await phone.see('MainMenuIcon');
 });
+
+it('an answer that fits nowhere leaves the pages and the way between them as they are', async () => {
+  const phone = await openPhone('Demo');
+  await phone.storeSession('ayse');
+  const body = '{}';
+  const headers = { 'Access-Control-Allow-Origin': '*', 'Content-Type': 'application/json' };
+  await phone.page.route(/\/(Duel\/Requests|ParamDefinitions\/)/, (route) =>
+    route.request().method() === 'GET' ? route.fulfill({ headers, body }) : route.continue(),
+  );
+  await phone.start();
+  await phone.press('navigation_main_missions');
+  await phone.isAt('MissionsStack');
+});

@@ -9,6 +9,7 @@ import { ajax } from '#/data/core';
 import { followControlKeys } from '#/platform/controlKeys';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { screenSize } from '#/platform/screen';
+import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
 import { column } from '#/ui-kit/base/column';
@@ -82,7 +83,7 @@ export function Root() {
   return (
     <GestureRoot style={styles.window}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics ?? wholeScreen()} style={[column, styles.screen]}>
-        <WholeWindow>{canDraw && (ajax.config ? <Frame /> : <NoServer />)}</WholeWindow>
+        <WholeWindow>{canDraw && <Caught>{ajax.config ? <Frame /> : <NoServer />}</Caught>}</WholeWindow>
       </SafeAreaProvider>
     </GestureRoot>
   );

@@ -1,6 +1,7 @@
 import '#/ui-kit/texts/laterTexts';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
+import { Caught } from '#/ui-kit/Caught';
 import { createConnectionStatus } from './connection/ConnectionStatus';
 import { slot } from './Feature';
 import { rootStore, type RootState } from './rootStore';
@@ -14,17 +15,20 @@ export { MainDrawer } from './navigation/MainDrawer';
 
 const ConnectionStatus = currentRoot === 'V' ? createConnectionStatus<RootState>('currentInfo') : null;
 
-/** What lies around all of their pages. */
+/** What lies around all of their pages. One that cannot be drawn leaves the others alone, and the page. */
 export function Surroundings() {
   useEffect(serveSession, []);
+  const overlays = [AccessInfo, ConnectionStatus, currentRoot === 'T' && TourOverlay, ...slot('mainOverlay')];
   return (
     <Provider store={rootStore}>
-      <AccessInfo />
-      {ConnectionStatus && <ConnectionStatus />}
-      {currentRoot === 'T' && <TourOverlay />}
-      {slot('mainOverlay').map((Overlay, index) => (
-        <Overlay key={index} />
-      ))}
+      {overlays.map(
+        (Overlay, index) =>
+          Overlay && (
+            <Caught key={index} isSilent>
+              <Overlay />
+            </Caught>
+          ),
+      )}
     </Provider>
   );
 }

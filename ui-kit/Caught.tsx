@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Component } from 'react';
+import { Component, createContext } from 'react';
 import { loadedLater } from './base/loadedLater';
 
 const useLoadFailure = loadedLater(async () => (await import('./widgets/LoadFailure')).LoadFailure);
@@ -9,10 +9,15 @@ function Failure({ onRetry }: { onRetry: () => void }) {
   return LoadFailure && <LoadFailure onRetry={onRetry} />;
 }
 
+/** Over a page and beside it, where words about a failure would only be in the way. */
+const Silence = createContext(false);
+
 interface Props {
   children: ReactNode;
   /** What is drawn from: with something else it is worth another try. */
   newWith?: unknown;
+  /** Whatever fails in here is left out without a word. */
+  isSilent?: boolean;
 }
 interface State {
   hasFailed: boolean;
@@ -21,6 +26,8 @@ interface State {
 
 /** Keeps an error in drawing where it happens: the rest of the application lives on. */
 export class Caught extends Component<Props, State> {
+  static override contextType = Silence;
+
   override state: State = { hasFailed: false, drawnFrom: this.props.newWith };
 
   static getDerivedStateFromError(): Partial<State> {
@@ -32,6 +39,8 @@ export class Caught extends Component<Props, State> {
   }
 
   override render() {
-    return this.state.hasFailed ? <Failure onRetry={() => this.setState({ hasFailed: false })} /> : this.props.children;
+    const { isSilent = this.context as boolean, children } = this.props;
+    if (!this.state.hasFailed) return isSilent ? <Silence value>{children}</Silence> : children;
+    return !isSilent && <Failure onRetry={() => this.setState({ hasFailed: false })} />;
   }
 }

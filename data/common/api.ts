@@ -13,7 +13,7 @@ import type {
   UserFieldValue,
   VersionInfo,
 } from '../records';
-import { get, getAsIs, nothing, post, whole } from '../core/calls';
+import { get, getAsIs, getList, nothing, post, whole } from '../core/calls';
 import { shared } from '../core/sharedAnswer';
 
 export interface Upload {
@@ -35,14 +35,14 @@ interface PageQuery {
 }
 
 const periodDefinitions = (param: string) =>
-  get<void, PeriodDefinition[]>(`/api/PeriodDefinitions/Param/${param}`);
+  getList<void, PeriodDefinition>(`/api/PeriodDefinitions/Param/${param}`);
 
 export const myCommonApi = {
-  getUnits: get<void, Unit[]>('/api/Units'),
-  getUserApps: get<void, App[]>('/api/Apps'),
-  getCurrentUserApps: get<void, App[]>('/api/Users/Current/Apps'),
+  getUnits: getList<void, Unit>('/api/Units'),
+  getUserApps: getList<void, App>('/api/Apps'),
+  getCurrentUserApps: getList<void, App>('/api/Users/Current/Apps'),
   getAuthInfo: shared(get<void, AuthInfo>('/api/AuthInfo')),
-  getLastMonths: get<{ PeriodDefinitionId: Id; PeriodCount: number }, Period[]>(
+  getLastMonths: getList<{ PeriodDefinitionId: Id; PeriodCount: number }, Period>(
     '/api/Periods/{PeriodDefinitionId}',
     'periodCount!=PeriodCount',
   ),
@@ -50,14 +50,14 @@ export const myCommonApi = {
   getEvaluationPeriodDefinitionsByParam: periodDefinitions('EvaluationPeriod'),
   getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
   getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
-  getPeriodDefinitionsByParam: get<string, PeriodDefinition[]>('/api/PeriodDefinitions/Param/{}'),
+  getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
   getBlobAvatars: get<PageQuery | void, PagedResult<Avatar>>(
     '/api/Avatars',
     'pageNumber=PageNumber pageSize=PageSize',
   ),
   saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
   getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
-  getCurrentUserChannels: get<string, CodeValue[]>('/api/Users/Current/Channels/{}'),
+  getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),
   uploadImage: post<Upload, string>('/api/Upload', ({ file }) => file, {
     query: 'rt!=referenceType',
     headers: { 'Content-Type': 'multipart/form-data' },
@@ -67,16 +67,16 @@ export const myCommonApi = {
   }),
   loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', whole),
   getCurrentUserParam: shared(
-    get<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition[]>(
+    getList<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition>(
       '/api/Users/Current/ParamDefinitions/{ReferenceType}',
       'referenceKey=ReferenceKey',
     ),
   ),
-  getRefferals: get<void, unknown[]>('/api/Users/Current/Refferals'),
+  getRefferals: getList<void, unknown>('/api/Users/Current/Refferals'),
   setRefferals: post<void, unknown>('/api/Users/Current/Refferals', nothing),
   getCurrentUserRefferalsParties: get<(PageQuery & { Status?: string }) | void, unknown>(
     '/api/Users/Current/Refferals/Parties',
     'status=Status pageNumber=PageNumber pageSize=PageSize',
   ),
-  getFieldDefinitions: get<string, FieldDefinition[]>('/api/Activities/FieldDefinitions', 'code!={}'),
+  getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code!={}'),
 };

@@ -1,5 +1,5 @@
 import { ajax } from '../core/ajax';
-import { del, get, nothing, patch, post, reading, whole } from '../core/calls';
+import { del, get, getList, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
 import type {
   Category,
@@ -110,7 +110,7 @@ export const myCommunicationApi = {
     '/api/Users/Current/Notifications',
     `${search} referenceKey=ReferenceKey referenceType=ReferanceType`,
   ),
-  getCurrentUserNewNotifications: get<void, Commessage[]>('/api/Users/Current/NewNotifications'),
+  getCurrentUserNewNotifications: getList<void, Commessage>('/api/Users/Current/NewNotifications'),
   getCurrentUserTips: get<SearchQuery | void, Messages>('/api/Users/Current/Tips', search),
   getCurrentUserLastTips: get<SearchQuery | void, Messages>('/api/Users/Current/Tips', search),
   getCurrentUserAdvices: get<SearchQuery | void, Messages>('/api/Users/Current/Advices', search),
@@ -119,17 +119,17 @@ export const myCommunicationApi = {
   getCurrentUserLastMottos: get<SearchQuery | void, Messages>('/api/Users/Current/Mottos', search),
   getUserLastMottos: get<MemberMessageQuery, Messages>('/api/Users/{userUId}/Mottos', ofMember),
   /** Of a team, or of one of its members. */
-  getCurrentManagerUserMottos: get<string, Commessage[]>('/api/Teams/{}/Mottos'),
+  getCurrentManagerUserMottos: getList<string, Commessage>('/api/Teams/{}/Mottos'),
   getCurrentUserLastAnnouncements: telling(
     get<AnnouncementQuery | void, Messages>('/api/Users/Current/Announcements', `${search} owner~`),
     'stories',
   ),
   getUserLastAnnouncements: get<MemberMessageQuery, Messages>('/api/Users/{userUId}/Announcements', ofMember),
-  getCurrentManagerUserAnnouncements: telling(get<string, Commessage[]>('/api/Teams/{}/Announcements'), 'stories'),
-  getCurrentUserNewAnnouncements: get<void, Commessage[]>('/api/Users/Current/NewAnnouncements'),
+  getCurrentManagerUserAnnouncements: telling(getList<string, Commessage>('/api/Teams/{}/Announcements'), 'stories'),
+  getCurrentUserNewAnnouncements: getList<void, Commessage>('/api/Users/Current/NewAnnouncements'),
   getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
 
-  getCurrentUserFaqs: get<void, Commessage[]>('/api/Users/Current/Faqs'),
+  getCurrentUserFaqs: getList<void, Commessage>('/api/Users/Current/Faqs'),
   getCurrentUserCommessages: get<(CommessageQuery & { hashtags?: string; orderBy?: string }) | void, Messages>(
     '/api/Users/Current/Commessages',
     `${messages} hashtags orderBy`,
@@ -151,7 +151,7 @@ export const myCommunicationApi = {
     `${pages} expand=Expand referenceKey=ReferenceKey`,
   ),
   getDocuments: get<string, Messages>('/api/Commessages/Documents/{}'),
-  getHashtags: get<{ status?: string; commessageUTypes?: string }, HashtagEntry[]>(
+  getHashtags: getList<{ status?: string; commessageUTypes?: string }, HashtagEntry>(
     '/api/Commessages/Hashtags',
     'status commessageUType=commessageUTypes',
   ),
@@ -165,7 +165,7 @@ export const myCommunicationApi = {
   saveCommessageRead: post<Id, unknown>('/api/CommessageRead', nothing, { query: 'commessageId!={}' }),
   saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', whole),
   saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', whole),
-  getCurrentUserTrendTopics: get<void, unknown[]>('/api/Users/Current/TrendTopics'),
+  getCurrentUserTrendTopics: getList<void, unknown>('/api/Users/Current/TrendTopics'),
   getCurrentUserLastTrendTopics: reading((pageSize: number | void) =>
     ajax.get<unknown[]>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`),
   ),
@@ -209,8 +209,8 @@ export const myCommunicationApi = {
   deletePost: del<string, unknown>('/api/Posts', 'postUId!={}'),
   complainPost: post<object, unknown>('/api/PostFeedBacks/Request', whole),
 
-  getCategories: get<CategoryQuery | void, Category[]>('/api/Categories', categoryFilter),
-  getCurrentUserCategories: get<CategoryQuery | void, Category[]>('/api/Users/Current/Categories', categoryFilter),
+  getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
+  getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
   getTopicsByCategory: get<CategoryTopicQuery & { Statuses?: string }, Topics>(
     '/api/Categories/{CategoryId}/Topics',
     `${pages} statuses=Statuses expand=Expand`,
@@ -233,5 +233,5 @@ export const myCommunicationApi = {
   getLastTopics: get<TopicSearchQuery | void, Topics>('/api/Topics/Last', topicSearch),
   getChallengeTopics: get<TopicSearchQuery | void, Topics>('/api/Users/Current/Topics/Challenge', topicSearch),
   saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
-  getTopicsChallengeLeaderboard: get<Id, LeaderboardEntry[]>('/api/Topics/{}/ChallengeLeaderboard'),
+  getTopicsChallengeLeaderboard: getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
 };

@@ -1,6 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { expect, it } from 'vitest';
-import { get } from './calls';
+import { get, getList } from './calls';
 import { recordRequests } from './recordRequests';
 
 it.each([
@@ -16,4 +16,9 @@ it('a refusal that comes as a success is a failure', async () => {
   const refusal = { IsError: true, ErrorCode: '9001', ErrorMessages: ['No'] };
   recordRequests(200, JSON.stringify(refusal));
   await expect(lastValueFrom(get('/api/Things')(null))).rejects.toMatchObject({ message: refusal });
+});
+
+it('an answer that is no list where one belongs is a failure', async () => {
+  recordRequests(200, '{}');
+  await expect(lastValueFrom(getList('/api/Things')(null))).rejects.toThrow();
 });

@@ -25,6 +25,12 @@ export function admitted<A>(body: A): A {
   return withoutEmptyRows(body) as A;
 }
 
+/** Whoever gets a list goes through it without another look, so anything else in its place is a failure. */
+export function listed<Item>(answer: Item[]): Item[] {
+  if (answer && !Array.isArray(answer)) throw new Error('The answer is no list.');
+  return answer;
+}
+
 /**
  * Why the server has refused what was sent. Null after any other failure: then it may have got through, and nobody may
  * be asked to send it again before they can see whether it has.

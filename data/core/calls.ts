@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import { map } from 'rxjs';
-import { admitted } from './admitted';
+import { admitted, listed } from './admitted';
 import type { Headers } from './ajax';
 import { ajax } from './ajax';
 import type { Fact } from './facts';
@@ -99,6 +99,12 @@ const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
 export function get<P, A>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, A> {
   const call = getAsIs<P, A>(path, query, departure);
   return Object.assign((payload: P) => call(payload).pipe(map(admitted)), { reads: true } as const);
+}
+
+/** For answers that are lists. */
+export function getList<P, Item>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, Item[]> {
+  const call = get<P, Item[]>(path, query, departure);
+  return Object.assign((payload: P) => call(payload).pipe(map(listed)), { reads: true } as const);
 }
 
 /** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */

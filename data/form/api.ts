@@ -1,5 +1,5 @@
 import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
-import { del, get, getAsIs, patch, post, whole } from '../core/calls';
+import { del, getList, getAsIs, patch, post, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
 
 export interface DuelRequest {
@@ -32,8 +32,8 @@ export const myFormApi = {
     del<Pick<DuelPoolRequest, 'FormDefinitionId'>, Result>('/api/Duel/Pool', 'formDefinitionId!=FormDefinitionId'),
     'duels',
   ),
-  getDuelRequests: telling(get<void, DuelInvitation[]>('/api/Duel/Requests'), 'duels'),
-  getDuelConversationTemplates: get<Id, ConversationTemplate[]>(
+  getDuelRequests: telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels'),
+  getDuelConversationTemplates: getList<Id, ConversationTemplate>(
     '/api/Duel/ConversationTemplates',
     'formDefinitionId!={}',
   ),

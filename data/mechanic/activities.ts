@@ -1,4 +1,4 @@
-import { del, get, post, reading, whole } from '../core/calls';
+import { del, get, getList, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { changing } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
@@ -25,8 +25,8 @@ interface DashboardQuery {
 const totals = 'beginTime!=BeginTime endTime!=EndTime activityUId=ActivityUId';
 const dashboard = 'periodValue beginTime endTime';
 
-const activitiesOfUser = get<{ UserUId: string }, ActivityGroup[]>('/api/Users/{UserUId}/Activities/Param');
-const activitiesOfUserByKey = get<{ UserUId: string; referenceKey?: string }, ActivityGroup[]>(
+const activitiesOfUser = getList<{ UserUId: string }, ActivityGroup>('/api/Users/{UserUId}/Activities/Param');
+const activitiesOfUserByKey = getList<{ UserUId: string; referenceKey?: string }, ActivityGroup>(
   '/api/Users/{UserUId}/Activities/Param/{referenceKey}',
 );
 
@@ -39,15 +39,15 @@ export const api = {
   getRecognitionActivities: get<void, unknown>('/api/GetRecognitionActivities'),
   getCurrentRecognitions: get<void, unknown>('/api/GetCurrentUserRecognitions'),
   /** The key is "ActivityPerformance", or "ActivityTeamPerformance" for a chosen team. */
-  getActivitiesByParam: get<string, ActivityGroup[]>('/api/Users/Current/Activities/Param/{}'),
+  getActivitiesByParam: getList<string, ActivityGroup>('/api/Users/Current/Activities/Param/{}'),
   getUserActivitiesByParam: reading((payload: { UserUId: string; referenceKey?: string }) =>
     (payload.referenceKey ? activitiesOfUserByKey : activitiesOfUser)(payload),
   ),
-  getCurrentUserActivityDetails: get<TotalsQuery, ActivityAggregate[]>(
+  getCurrentUserActivityDetails: getList<TotalsQuery, ActivityAggregate>(
     '/api/Users/Current/Activities/Aggregated',
     totals,
   ),
-  getUserActivityDetails: get<TotalsQuery & { UserUId: string }, ActivityAggregate[]>(
+  getUserActivityDetails: getList<TotalsQuery & { UserUId: string }, ActivityAggregate>(
     '/api/Users/{UserUId}/Activities/Aggregated',
     totals,
   ),

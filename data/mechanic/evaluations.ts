@@ -1,6 +1,6 @@
 import { ajax } from '../core/ajax';
 import type { Call } from '../core/calls';
-import { get, reading } from '../core/calls';
+import { get, getList, reading } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { telling } from '../core/facts';
 import { slice } from '../core/slices';
@@ -49,7 +49,7 @@ const trend = 'periodId!=periodCode periodCount';
 const topTrend = `topActivityCount! ${trend}`;
 const leaderboard = 'periodValue!=periodCode includeManager';
 
-const evaluationLeaderboard = get<EvaluationLeaderboardQuery, LeaderboardEntry[]>(
+const evaluationLeaderboard = getList<EvaluationLeaderboardQuery, LeaderboardEntry>(
   '/api/Users/{userUId}/Evaluations/{evaluationUId}/Leaderboard',
   `${leaderboard} orderType partyType`,
 );
@@ -59,22 +59,22 @@ const leadersTrend = teamTrend('/api/Teams/Activities');
 const membersTrend = teamTrend('/api/Users/Teams/Activities');
 
 export const api = {
-  getCurrentUserEvaluationsParam: get<void, Evaluation[]>('/api/Users/Current/Evaluations/Chart'),
-  getCurrentUserEvaluationsParamName: get<string, Evaluation[]>('/api/Users/Current/Evaluations/{}'),
-  getCurrentUserEvaluationHistory: get<void, Evaluation[]>('/api/Users/Current/Evaluations/EvaluationHistory'),
+  getCurrentUserEvaluationsParam: getList<void, Evaluation>('/api/Users/Current/Evaluations/Chart'),
+  getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
+  getCurrentUserEvaluationHistory: getList<void, Evaluation>('/api/Users/Current/Evaluations/EvaluationHistory'),
   getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
-  getCurrentUserEvaluations: get<void, PerformanceEvaluation[]>('/api/Users/Current/Evaluations/Performance'),
-  getUserEvaluations: get<string, PerformanceEvaluation[]>('/api/Users/{}/Evaluations/Performance'),
+  getCurrentUserEvaluations: getList<void, PerformanceEvaluation>('/api/Users/Current/Evaluations/Performance'),
+  getUserEvaluations: getList<string, PerformanceEvaluation>('/api/Users/{}/Evaluations/Performance'),
   /** The payload is a ready query text and is sent as it is. */
   getCurrentUserEvaluationDashboard: reading((query: string | void) =>
     ajax.get<EvaluationDashboardItem[]>(`/api/Users/Current/Evaluations/Dashboards${query ? `?${query}` : ''}`),
   ),
-  getUserEvaluationDashboard: get<string, EvaluationDashboardItem[]>('/api/Users/{}/Evaluations/Dashboards'),
-  getCurrentUserEvaluationTrend: get<EvaluationTrendQuery, TrendPoint[]>(
+  getUserEvaluationDashboard: getList<string, EvaluationDashboardItem>('/api/Users/{}/Evaluations/Dashboards'),
+  getCurrentUserEvaluationTrend: getList<EvaluationTrendQuery, TrendPoint>(
     '/api/Users/Current/Evaluations/{evaluationUId}/Trend',
     trend,
   ),
-  getUserEvaluationTrend: get<EvaluationTrendQuery & Someone, TrendPoint[]>(
+  getUserEvaluationTrend: getList<EvaluationTrendQuery & Someone, TrendPoint>(
     '/api/Users/{userUId}/Evaluations/{evaluationUId}/Trend',
     trend,
   ),
@@ -83,18 +83,18 @@ export const api = {
   ),
 
   getCurrentUserActivityTypeTrend: telling(
-    get<ActivityTrendQuery, TrendPoint[]>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
+    getList<ActivityTrendQuery, TrendPoint>('/api/Users/Current/Activities/{activityUId}/Trend', trend),
     'sales',
   ),
-  getCurrentUserActivityPartiesTrend: get<ActivityTrendQuery, TrendPoint[]>(
+  getCurrentUserActivityPartiesTrend: getList<ActivityTrendQuery, TrendPoint>(
     '/api/Users/Current/ActivityParties/{activityUId}/Trend',
     trend,
   ),
-  getTeammateUserActivityTypeTrend: get<TopActivityTrendQuery & Someone, TrendPoint[]>(
+  getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & Someone, TrendPoint>(
     '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
   ),
-  getUserActivityTypeTrend: get<TopActivityTrendQuery & Someone, TrendPoint[]>(
+  getUserActivityTypeTrend: getList<TopActivityTrendQuery & Someone, TrendPoint>(
     '/api/Users/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
   ),
@@ -102,16 +102,16 @@ export const api = {
     (payload.justTeamLeader ? leadersTrend : membersTrend)(payload),
   ),
   getCurrentUserActivityTypeLeaderboard: telling(
-    get<ActivityLeaderboardQuery, LeaderboardEntry[]>('/api/Users/Current/Activities/{activityUId}/Leaderboard', leaderboard),
+    getList<ActivityLeaderboardQuery, LeaderboardEntry>('/api/Users/Current/Activities/{activityUId}/Leaderboard', leaderboard),
     'sales',
   ),
-  getCurrentUserActivityPartiesLeaderboard: get<ActivityLeaderboardQuery, LeaderboardEntry[]>(
+  getCurrentUserActivityPartiesLeaderboard: getList<ActivityLeaderboardQuery, LeaderboardEntry>(
     '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',
     leaderboard,
   ),
-  getUserActivityTypeLeaderboard: get<
+  getUserActivityTypeLeaderboard: getList<
     ActivityLeaderboardQuery & Someone & { managedPartyUId?: string | null },
-    LeaderboardEntry[]
+    LeaderboardEntry
   >(
     '/api/Users/{userUId}/Activities/{activityUId}/Leaderboard',
     'periodValue!=periodCode managedPartyUId includeManager',

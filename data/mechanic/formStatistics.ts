@@ -1,4 +1,4 @@
-import { get, post, whole } from '../core/calls';
+import { get, getList, post, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
@@ -21,7 +21,7 @@ type QuestionKind = Teammate & { questionUType: string };
 
 /** Duels, what a person has achieved in them and in quizzes, the league, and the journey with its chapters. */
 export const api = {
-  getDuelFormDefinitions: get<{ Status: string; Expand?: string }, FormDefinition[]>(
+  getDuelFormDefinitions: getList<{ Status: string; Expand?: string }, FormDefinition>(
     '/api/FormDefinitions/Duels',
     'status!=Status expand=Expand',
   ),
@@ -29,17 +29,17 @@ export const api = {
     get<Id, RemainingDuelInfo>('/api/Users/Current/Duel/Remaining', 'formDefinitionId!={}'),
     'duels',
   ),
-  getDuelRequests: telling(get<void, DuelInvitation[]>('/api/Duel/Requests'), 'duels'),
-  getDuelInvitations: telling(get<void, DuelInvitation[]>('/api/Duel/Invitations'), 'duels'),
+  getDuelRequests: telling(getList<void, DuelInvitation>('/api/Duel/Requests'), 'duels'),
+  getDuelInvitations: telling(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
   createDuelForm: post<object, Result>('/api/Duel/Invitations', whole),
   joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', whole),
   rejectDuel: changing(post<Id, Result>('/api/Duel/Reject', undefined, { query: 'formId!={}' }), 'duels'),
 
-  getCurrentUserFormStatSummaries: get<{ FormUType?: string } | void, FormStatSummary[]>(
+  getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
     '/api/Users/Current/FormStatSummary',
     'formUType=FormUType',
   ),
-  getCurrentUserDailyQuizStatSummaries: get<void, FormStatSummary[]>(
+  getCurrentUserDailyQuizStatSummaries: getList<void, FormStatSummary>(
     '/api/Users/Current/FormStatSummary',
     'formUType:DLYQ',
   ),
@@ -48,16 +48,16 @@ export const api = {
     'scoreTypeId!={}',
   ),
   getCurrentUserDuelStatSummaries: get<void, DuelStatistics>('/api/Users/Current/DuelStatistics'),
-  getTeammateUserFormStatSummaries: get<Teammate & { FormUType?: string }, FormStatSummary[]>(
+  getTeammateUserFormStatSummaries: getList<Teammate & { FormUType?: string }, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
     'formUType=FormUType',
   ),
-  getTeammateUserDailyQuizStatSummaries: get<Teammate, FormStatSummary[]>(
+  getTeammateUserDailyQuizStatSummaries: getList<Teammate, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
     'formUType:DLYQ',
   ),
   getTeammateUserDuelStatSummaries: get<string, DuelStatistics>('/api/Teammates/{}/DuelStatistics'),
-  getDuelCompetitionStatistics: get<string, DuelCompetitionStat[]>(
+  getDuelCompetitionStatistics: getList<string, DuelCompetitionStat>(
     '/api/Users/Current/DuelCompetitionStatistics/{}',
   ),
   getCurrentUserCorrectionRatio: get<string, CorrectionRatio>(
@@ -85,8 +85,8 @@ export const api = {
     '/api/Teammates/{UserUId}/Chapters/CompletionStats',
     'storyId!',
   ),
-  getStories: get<string | void, Story[]>('/api/Users/Current/Stories', 'theme={}'),
-  getChapters: get<Id, Chapter[]>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
+  getStories: getList<string | void, Story>('/api/Users/Current/Stories', 'theme={}'),
+  getChapters: getList<Id, Chapter>('/api/Users/Current/Chapters', 'storyId!={} expand:QuestionCount'),
   getChapterDetail: get<{ ChapterId: Id; StoryId: Id; Expand?: string }, Chapter>(
     '/api/Users/Current/Chapters/{ChapterId}',
     'storyId!=StoryId expand=Expand',
@@ -102,7 +102,7 @@ export const api = {
   ),
   getCustomers: get<Search | void, PagedResult<Customer>>('/api/Customers', searchQuery),
   saveCustomer: post<Customer, unknown>('/api/Customers', whole),
-  getUserCurrentLeague: get<{ id: Id; usePreview?: boolean }, League[]>(
+  getUserCurrentLeague: getList<{ id: Id; usePreview?: boolean }, League>(
     '/api/Users/Current/League/{id}/Leaderboard',
     'usePreview',
   ),

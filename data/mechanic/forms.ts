@@ -1,4 +1,4 @@
-import { departs, get, post, reading, whole } from '../core/calls';
+import { departs, get, getList, post, reading, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { changing, changingWhen, telling } from '../core/facts';
 import { onEach, slice } from '../core/slices';
@@ -61,22 +61,22 @@ function withGroups(query: FormsQuery): FormsQuery {
 const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatus !== IFormPartyStatStatus.Continue;
 
 export const api = {
-  getFormGroups: get<string, FormGroup[]>('/api/FormGroups', 'formUType!={}'),
-  getCurrentUserFormGroups: get<string, FormGroup[]>('/api/Users/Current/FormGroups', 'formUType!={}'),
+  getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
+  getCurrentUserFormGroups: getList<string, FormGroup>('/api/Users/Current/FormGroups', 'formUType!={}'),
   getCurrentUserForms: telling(reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))), 'forms'),
   getCurrentUserFormDetail: get<{ FormId: Id; Expand?: string }, Form>(
     '/api/Users/Current/Forms/{FormId}',
     'expand=Expand',
   ),
-  getFormQuestions: get<Id, FormQuestion[]>('/api/Users/Current/FormQuestions', 'formId!={}'),
+  getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId!={}'),
   joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
   getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
   getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
-  getSurveyStatistics: get<SurveyQuery, SurveyStatistic[]>(
+  getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
     '/api/Forms/{FormId}/SurveyStatistics',
     surveyQuery,
   ),
-  getCurrentUserSurveyStatistics: get<SurveyQuery, SurveyStatistic[]>(
+  getCurrentUserSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
     '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
     surveyQuery,
   ),
@@ -86,11 +86,11 @@ export const api = {
     'balance',
     'forms',
   ),
-  getFormLeaderboard: get<{ FormId: Id; CalcType: string; UsePreview?: boolean }, LeaderboardEntry[]>(
+  getFormLeaderboard: getList<{ FormId: Id; CalcType: string; UsePreview?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Forms/{FormId}/Leaderboard',
     'calcType!=CalcType expand:FormPrizes usePreview=UsePreview',
   ),
-  getDailyForms: get<void, Form[]>('/api/Users/Current/Forms/DailyQuiz'),
+  getDailyForms: getList<void, Form>('/api/Users/Current/Forms/DailyQuiz'),
   getFormLifelines: get<Id, FormLifelineUsage>('/api/Users/Current/Forms/{}/Lifelines'),
   // They cost points, and may end the run, too.
   useFormLifelines: changing(
@@ -102,13 +102,13 @@ export const api = {
     'balance',
     'forms',
   ),
-  getFormPartyStats: get<Id, FormPartyStat[]>('/api/Users/Current/Forms/{}/Stats'),
+  getFormPartyStats: getList<Id, FormPartyStat>('/api/Users/Current/Forms/{}/Stats'),
   completeForm: changing(post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'), 'balance', 'forms'),
-  getCurrentUserFormsAggregated: get<Times, FormAggregate[]>(
+  getCurrentUserFormsAggregated: getList<Times, FormAggregate>(
     '/api/Users/Current/Forms/Aggregated',
     timesQuery,
   ),
-  getUserFormsAggregated: get<Times & OfUser, FormAggregate[]>(
+  getUserFormsAggregated: getList<Times & OfUser, FormAggregate>(
     '/api/Users/{UserUId}/Forms/Aggregated',
     timesQuery,
   ),

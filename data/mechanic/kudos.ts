@@ -1,4 +1,4 @@
-import { get, post, reading, whole } from '../core/calls';
+import { get, getList, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { on, slice } from '../core/slices';
@@ -31,7 +31,7 @@ export const api = {
     `${pages} expand:EarnedRewardCount`,
   ),
   saveUserKudosRequest: changing(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole), 'kudos'),
-  getKudosPerformance: get<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance[]>(
+  getKudosPerformance: getList<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance>(
     '/api/Rewards/Kudos/Performance',
     '? beginTime!=PeriodValue rewardUId=RewardUId',
   ),
@@ -47,8 +47,8 @@ export const api = {
     '/api/Users/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
   ),
-  getKudosLeaderboard: get<string, LeaderboardEntry[]>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
-  getKudosConditions: telling(get<void, KudosCondition[]>('/api/Users/Current/KudosConditions'), 'kudos'),
+  getKudosLeaderboard: getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
+  getKudosConditions: telling(getList<void, KudosCondition>('/api/Users/Current/KudosConditions'), 'kudos'),
 };
 
 export const { consts, actions, epics } = defineDomain(

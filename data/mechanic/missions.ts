@@ -1,6 +1,6 @@
 import { of } from 'rxjs';
 import { settings } from '#/config/settings';
-import { departs, get } from '../core/calls';
+import { departs, get, getList } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { onEach, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
@@ -49,11 +49,11 @@ interface OneTask extends OneNode {
 }
 
 export const api = {
-  getMissionGroups: get<string, MissionGroup[]>(
+  getMissionGroups: getList<string, MissionGroup>(
     '/api/MissionGroups',
     'missionUType!={} expand:DefinitionCount',
   ),
-  getUserMissionGroups: get<{ templateType?: string; expand?: string } | void, MissionGroup[]>(
+  getUserMissionGroups: getList<{ templateType?: string; expand?: string } | void, MissionGroup>(
     '/api/Users/Current/MissionGroups',
     'missionUType=templateType expand',
   ),
@@ -73,15 +73,15 @@ export const api = {
     '/api/Users/{userUId}/Missions',
     missionsQuery,
   ),
-  getCurrentUserMissionsExpandParam: get<ParamQuery, Mission[]>(
+  getCurrentUserMissionsExpandParam: getList<ParamQuery, Mission>(
     '/api/Missions/MultipleParams/{referenceKey}',
     'expand',
   ),
-  getUserMissionsExpandParam: get<ParamQuery & { userUId: string; topCount?: number | string }, Mission[]>(
+  getUserMissionsExpandParam: getList<ParamQuery & { userUId: string; topCount?: number | string }, Mission>(
     '/api/Users/{userUId}/Missions/MultipleParams/{referenceKey}',
     'expand topCount',
   ),
-  getTeamMissionsExpandParam: get<ParamQuery & { teamUId: string }, Mission[]>(
+  getTeamMissionsExpandParam: getList<ParamQuery & { teamUId: string }, Mission>(
     '/api/Teams/{teamUId}/Missions/MultipleParams/{referenceKey}',
     'expand',
   ),
@@ -91,9 +91,9 @@ export const api = {
     '/api/Users/{userUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
-  getCurrentUserMissionMultipleParams: get<
+  getCurrentUserMissionMultipleParams: getList<
     { referenceKey: string; Expand?: string; topCount?: number | string },
-    Mission[]
+    Mission
   >('/api/Missions/MultipleParams/{referenceKey}', 'expand=Expand topCount', {
     headers: { cache: 'true', 'Cache-Control': 'max-age=10' },
   }),
@@ -101,7 +101,7 @@ export const api = {
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
-  getMissionBehaviours: get<Id, MissionBehaviour[]>('/api/MissionDefinitions/{}/Behaviours'),
+  getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
 
   getCurrentUserMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   getCurrentUserHomeMissionDetail: get<OneMission, Mission>(
@@ -141,32 +141,32 @@ export const api = {
     'missionNodeId periodCount periodType',
   ),
 
-  getCurrentUserMissionLeaderboard: get<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry[]>(
+  getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/Leaderboard',
     'includeEmptyRanks~=includeEmptyRank',
   ),
-  getMissionLeaderboard: get<Id, LeaderboardEntry[]>('/api/Missions/{}/Leaderboard'),
-  getCurrentUserMissionNodeLeaderboard: get<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry[]>(
+  getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
+  getCurrentUserMissionNodeLeaderboard: getList<OneNode & { includeEmptyRank?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId!=nodeId includeEmptyRanks~=includeEmptyRank',
   ),
-  getMissionNodeLeaderboard: get<OneNode & { partyUId?: string | null }, LeaderboardEntry[]>(
+  getMissionNodeLeaderboard: getList<OneNode & { partyUId?: string | null }, LeaderboardEntry>(
     '/api/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId!=nodeId partyUId',
   ),
-  getMissionTeamNodeLeaderboard: get<OneNode & { partyUId: string; teamUId: string }, LeaderboardEntry[]>(
+  getMissionTeamNodeLeaderboard: getList<OneNode & { partyUId: string; teamUId: string }, LeaderboardEntry>(
     '/api/Teams/{teamUId}/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId!=nodeId managedPartyUId!=partyUId',
   ),
-  getCurrentUserMissionOrganizationNodeLeaderboard: get<OneNode, LeaderboardEntry[]>(
+  getCurrentUserMissionOrganizationNodeLeaderboard: getList<OneNode, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',
     'missionNodeId!=nodeId',
   ),
-  getCurrentUserMissionTaskLeaderboard: get<OneTask, LeaderboardEntry[]>(
+  getCurrentUserMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
     'missionNodeId!=nodeId missionTaskId!=taskId',
   ),
-  getMissionTaskLeaderboard: get<OneTask, LeaderboardEntry[]>(
+  getMissionTaskLeaderboard: getList<OneTask, LeaderboardEntry>(
     '/api/Missions/{missionId}/TaskLeaderboard',
     'missionNodeId!=nodeId missionTaskId!=taskId',
   ),

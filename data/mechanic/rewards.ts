@@ -1,6 +1,6 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { departs, get, patch, reading, whole } from '../core/calls';
+import { departs, get, getList, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
@@ -77,26 +77,26 @@ const store = get<StoreQuery | void, PagedResult<RewardDefinition>>(
 
 /** A team's requests, or those of one member. */
 function usageRequests(kind: 'Badges' | 'Goods'): Call<RequestsOfTeam, UserReward[]> {
-  const ofMember = get<RequestsOfTeam, UserReward[]>(
+  const ofMember = getList<RequestsOfTeam, UserReward>(
     `/api/Users/{userUId}/${kind}/UsageRequest`,
     'managedPartyUId!=teamId',
   );
-  const ofTeam = get<RequestsOfTeam, UserReward[]>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
+  const ofTeam = getList<RequestsOfTeam, UserReward>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
   return reading((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
 }
 
 export const api = {
-  getRewardGroups: get<{ RewardUType?: string; IncludeInvisible?: boolean; Expand?: string } | void, RewardGroup[]>(
+  getRewardGroups: getList<{ RewardUType?: string; IncludeInvisible?: boolean; Expand?: string } | void, RewardGroup>(
     '/api/RewardGroups',
     'rewardUType=RewardUType includeInvisible~=IncludeInvisible expand=Expand',
   ),
-  getBadgeGroups: get<{ Expand?: string } | void, RewardGroup[]>('/api/RewardGroups/Badge', 'expand=Expand'),
-  getGoodsGroups: get<void, RewardGroup[]>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'),
-  getStoreGroups: get<{ IncludeInvisible?: boolean; RewardUTypes?: string } | void, RewardGroup[]>(
+  getBadgeGroups: getList<{ Expand?: string } | void, RewardGroup>('/api/RewardGroups/Badge', 'expand=Expand'),
+  getGoodsGroups: getList<void, RewardGroup>('/api/RewardGroups/Goods', 'expand:ChildrenInfo'),
+  getStoreGroups: getList<{ IncludeInvisible?: boolean; RewardUTypes?: string } | void, RewardGroup>(
     '/api/RewardGroups/Store',
     'includeInvisible~=IncludeInvisible rewardUTypes=RewardUTypes',
   ),
-  getCommissionGroups: get<void, RewardGroup[]>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
+  getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
 
   getCurrentUserRewards: telling(get<RewardsQuery | void, Rewards>('/api/Users/Current/Rewards', rewards), 'goods'),
   getCurrentUserRewardsByRewardUId: get<
@@ -122,20 +122,20 @@ export const api = {
     Rewards
   >('/api/Teammates/{UserUId}/Badges', teammateBadges),
   getPartyBadges: get<RewardsQuery & Teammate, Rewards>('/api/Parties/{UserUId}/Badges', rewards),
-  getPartyRemainingBalance: get<string, ScoreInfo[]>('/api/Parties/{}/RemainingBalance'),
-  getCurrentUserPeriodBadgesByGroup: get<GroupInPeriod, PeriodBadges[]>(
+  getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
+  getCurrentUserPeriodBadgesByGroup: getList<GroupInPeriod, PeriodBadges>(
     '/api/Users/Current/Badges/Periodical',
     groupInPeriod,
   ),
-  getUserPeriodBadgesByGroup: get<GroupInPeriod & Teammate, PeriodBadges[]>(
+  getUserPeriodBadgesByGroup: getList<GroupInPeriod & Teammate, PeriodBadges>(
     '/api/Users/{UserUId}/Badges/Periodical',
     groupInPeriod,
   ),
-  getTeammatesUserPeriodBadgesByGroup: get<GroupInPeriod & Teammate, PeriodBadges[]>(
+  getTeammatesUserPeriodBadgesByGroup: getList<GroupInPeriod & Teammate, PeriodBadges>(
     '/api/Teammates/{UserUId}/Badges/Periodical',
     groupInPeriod,
   ),
-  getUserBadgesByGroup: get<Teammate & { GroupId: Id }, PeriodBadges[]>(
+  getUserBadgesByGroup: getList<Teammate & { GroupId: Id }, PeriodBadges>(
     '/api/GetUserBadgesByGroup/{UserUId}',
     'groupId!=GroupId',
   ),
@@ -146,8 +146,8 @@ export const api = {
   cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', whole),
   getBadgeUsageRequest: usageRequests('Badges'),
   getGoodsUsageRequest: usageRequests('Goods'),
-  getCurrentUserBadgeRequests: get<void, UserReward[]>('/api/Users/Current/Badges/UsageRequest'),
-  getCurrentUserGoodsRequests: get<void, UserReward[]>('/api/Users/Current/Goods/UsageRequest'),
+  getCurrentUserBadgeRequests: getList<void, UserReward>('/api/Users/Current/Badges/UsageRequest'),
+  getCurrentUserGoodsRequests: getList<void, UserReward>('/api/Users/Current/Goods/UsageRequest'),
 
   /** The key is "SegmentInfo" for the level shown beside a name. */
   getCurrentUserRewardLevelParam: get<string, RewardLevel>('/api/Rewards/Level/Param/{}'),

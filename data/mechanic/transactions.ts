@@ -1,5 +1,5 @@
 import type { Call } from '../core/calls';
-import { get, post, reading, whole } from '../core/calls';
+import { get, getList, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
@@ -67,7 +67,7 @@ const teamLeaderboard = (path: string): Call<TeamLeaderboardQuery, LeaderboardEn
 const leadersLeaderboard = teamLeaderboard('/api/Teams/Activities');
 const membersLeaderboard = teamLeaderboard('/api/Users/Teams/Activities');
 
-const paramScores = get<string, ScoreInfo[]>('/api/Users/Current/Scores/Param/{}');
+const paramScores = getList<string, ScoreInfo>('/api/Users/Current/Scores/Param/{}');
 
 export const api = {
   // A POST without a body: the server wants it so.
@@ -85,37 +85,37 @@ export const api = {
       { query: lastTransactions },
     ),
   ),
-  getAggregatedManuelTransaction: get<Period, ManuelTransactionAggregate[]>(
+  getAggregatedManuelTransaction: getList<Period, ManuelTransactionAggregate>(
     '/api/Users/Current/ManuelTransaction/Aggregated',
     period,
   ),
-  getUserAggregatedManuelTransaction: get<Period & Someone, ManuelTransactionAggregate[]>(
+  getUserAggregatedManuelTransaction: getList<Period & Someone, ManuelTransactionAggregate>(
     '/api/Users/{UserUId}/ManuelTransaction/Aggregated',
     period,
   ),
-  getAggregatedOrderTransaction: get<Period, OrderTransactionAggregate[]>(
+  getAggregatedOrderTransaction: getList<Period, OrderTransactionAggregate>(
     '/api/Users/Current/OrderTransactions/Aggregated',
     period,
   ),
-  getUserAggregatedOrderTransaction: get<Period & Someone, OrderTransactionAggregate[]>(
+  getUserAggregatedOrderTransaction: getList<Period & Someone, OrderTransactionAggregate>(
     '/api/Users/{UserUId}/OrderTransactions/Aggregated',
     period,
   ),
-  getAggregatedRewards: get<AggregateQuery, RewardAggregate[]>('/api/Users/Current/Rewards/Aggregated', rewardTotals),
-  getRewardsAggregated: get<AggregateQuery, RewardAggregate[]>('/api/Users/Current/AggregatedRewards', rewardTotals),
-  getUserRewardsAggregated: get<AggregateQuery & Someone, RewardAggregate[]>(
+  getAggregatedRewards: getList<AggregateQuery, RewardAggregate>('/api/Users/Current/Rewards/Aggregated', rewardTotals),
+  getRewardsAggregated: getList<AggregateQuery, RewardAggregate>('/api/Users/Current/AggregatedRewards', rewardTotals),
+  getUserRewardsAggregated: getList<AggregateQuery & Someone, RewardAggregate>(
     '/api/Users/{UserUId}/AggregatedRewards',
     rewardTotals,
   ),
-  getUserAggregatedRewards: get<AggregateQuery & Someone, RewardAggregate[]>(
+  getUserAggregatedRewards: getList<AggregateQuery & Someone, RewardAggregate>(
     '/api/Users/{UserUId}/Rewards/Aggregated',
     rewardTotals,
   ),
-  getAggregatedMissions: get<AggregateQuery, MissionAggregate[]>(
+  getAggregatedMissions: getList<AggregateQuery, MissionAggregate>(
     '/api/Users/Current/Missions/Aggregated',
     missionTotals,
   ),
-  getUserAggregatedMissions: get<AggregateQuery & Someone, MissionAggregate[]>(
+  getUserAggregatedMissions: getList<AggregateQuery & Someone, MissionAggregate>(
     '/api/Users/{UserUId}/Missions/Aggregated',
     missionTotals,
   ),
@@ -170,28 +170,28 @@ export const api = {
     ),
   ),
 
-  getCurrentRemainingUserBalanceInfos: telling(get<void, ScoreInfo[]>('/api/Users/Current/RemainingBalance'), 'balance'),
-  getTeammateRemainingUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Teammates/{UserUId}/RemainingBalance'),
-  getRemainingUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Users/{UserUId}/RemainingBalance'),
-  getCompaniesRemainingBalance: get<string, ScoreInfo[]>('/api/Companies/{}/RemainingBalance'),
-  getCurrentEarnedUserBalanceInfos: get<boolean | void, ScoreInfo[]>(
+  getCurrentRemainingUserBalanceInfos: telling(getList<void, ScoreInfo>('/api/Users/Current/RemainingBalance'), 'balance'),
+  getTeammateRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
+  getRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
+  getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
+  getCurrentEarnedUserBalanceInfos: getList<boolean | void, ScoreInfo>(
     '/api/Users/Current/EarnedBalance',
     'includeUndefined={}',
   ),
-  getEarnedUserBalanceInfos: get<Someone, ScoreInfo[]>('/api/Users/{UserUId}/EarnedBalance'),
+  getEarnedUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/EarnedBalance'),
   getTeamLeaderboard: reading((payload: TeamLeaderboardQuery) =>
     (payload.justTeamLeader ? leadersLeaderboard : membersLeaderboard)(payload),
   ),
   /** Without a key the server offers every score type. */
   getCurrentUserParamScores: reading((key: string | void) => paramScores(key || '')),
-  getCurrentUserScoreTypeTrend: get<TrendQuery, TrendPoint[]>('/api/Users/Current/Scores/{scoreTypeId}/Trend', trend),
-  getUserScoreTypeTrend: get<TrendQuery & { userUId: string }, TrendPoint[]>(
+  getCurrentUserScoreTypeTrend: getList<TrendQuery, TrendPoint>('/api/Users/Current/Scores/{scoreTypeId}/Trend', trend),
+  getUserScoreTypeTrend: getList<TrendQuery & { userUId: string }, TrendPoint>(
     '/api/Users/{userUId}/Scores/{scoreTypeId}/Trend',
     trend,
   ),
-  getCurrentUserScoreTypeLeaderboard: get<
+  getCurrentUserScoreTypeLeaderboard: getList<
     { scoreTypeId: Id; periodCode: Id; includeManager?: boolean; orderType?: string | null; partyType?: string },
-    LeaderboardEntry[]
+    LeaderboardEntry
   >('/api/Users/Current/Scores/{scoreTypeId}/Leaderboard', 'periodValue!=periodCode includeManager orderType partyType'),
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', whole),

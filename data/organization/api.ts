@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
-import { del, get, nothing, patch, post, reading, whole } from '../core/calls';
+import { del, get, getList, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing } from '../core/facts';
 import { shared } from '../core/sharedAnswer';
 
@@ -28,7 +28,7 @@ export const myOrganizationApi = {
     '/api/Teammates/{UserUId}',
     'expand=Expand relationPartyUType=PartyUType',
   ),
-  getCurrentUserRoles: get<void, UserRole[]>('/api/Users/Current/Roles'),
+  getCurrentUserRoles: getList<void, UserRole>('/api/Users/Current/Roles'),
   getParty: get<string, Party>('/api/Parties/{}'),
   getPartiesExistence: get<string, unknown>('/api/Parties/Existence', 'partyUType:COY partyCode!={}'),
   /** Who leads a user, or whom a team stands for. */
@@ -36,8 +36,8 @@ export const myOrganizationApi = {
     manager(payload.PartyUType === 'USR' ? payload : { ...payload, Expand: undefined }),
   changePartyInfo: patch<unknown, unknown>('/api/Parties', whole),
 
-  getCurrentUserTeams: get<void, Party[]>('/api/Teams'),
-  getTeamMembers: get<Expanded & { ManagedPartyUId: string }, Party[]>(
+  getCurrentUserTeams: getList<void, Party>('/api/Teams'),
+  getTeamMembers: getList<Expanded & { ManagedPartyUId: string }, Party>(
     '/api/Teams/{ManagedPartyUId}/Members',
     'expand=Expand',
   ),

@@ -8,7 +8,7 @@ import { myOrganizationAction as a } from './actions';
  * that group, title and fields don't vanish with whichever answer comes last.
  */
 function keepDetails(state: User | null, { payload }: ActionRecord<User | null>): User | null {
-  if (!payload || payload.PartyUId !== state?.PartyUId) return payload ?? null;
+  if (!payload || !state || payload.PartyUId !== state.PartyUId) return payload ?? null;
   const { Group, Taxonomies, FieldValues } = state;
   const known = Object.entries({ Group, Taxonomies, FieldValues }).filter(([, detail]) => detail !== undefined);
   return { ...Object.fromEntries(known), ...payload };

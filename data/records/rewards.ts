@@ -78,8 +78,8 @@ export interface RewardLevel {
 }
 
 export interface KudosCondition {
-  ThresholdValue?: number;
-  SendableMaxCount?: number;
+  ThresholdValue?: number | null;
+  SendableMaxCount?: number | null;
 }
 
 /** One of those who received a kudos title most often. */

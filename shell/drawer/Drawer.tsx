@@ -21,7 +21,16 @@ import { buildText } from './buildText';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerList } from './DrawerList';
 import { DrawerRow } from './DrawerRow';
-import { type DrawerState, drawerStore, loadDrawer, loadLevel, loadRoles, showChosenUser, tellServerSignOut } from './drawerStore';
+import {
+  type DrawerState,
+  drawerStore,
+  loadDrawer,
+  loadLevel,
+  loadRoles,
+  lookForAnswers,
+  showChosenUser,
+  tellServerSignOut,
+} from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
 
@@ -36,6 +45,9 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
   const isClosed = useDrawerStatus() === 'closed';
   const isDrawn = useDrawnLater(isClosed);
+  useEffect(() => {
+    if (!isClosed) lookForAnswers();
+  }, [isClosed]);
   const menu = useRef<View>(null);
   const giveFocusBack = useRef(() => {});
   useLayoutEffect(() => {

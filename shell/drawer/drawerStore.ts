@@ -63,12 +63,10 @@ type DrawerRun = Run<DrawerState>;
 /** One's own and a member's stand in one place. */
 const balances: ActionMeta = { name, topic: 'balances' };
 const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 'TKT', PageSize: 0 };
+/** They tell whether the person's feedback has been answered. */
+const loadTickets = () => myCommunicationAction.loadTopics.trigger(tickets, { name });
 
-/** The person, and whether their feedback has been answered. */
-const loadMe = ({ name }: ActionMeta) => [
-  loadCurrentUser.trigger({ Expand: 'GRP' }, { name }),
-  myCommunicationAction.loadTopics.trigger(tickets, { name }),
-];
+const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP' }, { name }), loadTickets()];
 
 function backToMe(user: User | null, meta: ActionMeta) {
   shownUId = '';
@@ -176,6 +174,9 @@ export function loadLevel(): void {
   for (const record of clearingRecords([loadMissionParam], name)) drawerStore.dispatch(record);
   void drawerStore.ask(loadMissionParam, 'SegmentMission');
 }
+
+/** An answer may have come since the last look. */
+export const lookForAnswers = (): void => void drawerStore.dispatch(loadTickets());
 
 /** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
 export function showChosenUser(): void {

@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import type { Traits } from '#/config/traits';
+import { Caught } from '#/ui-kit/Caught';
 import { Icon } from '#/ui-kit/base';
 import type { DrawingName } from '#/ui-kit/pictures';
 import { Drawing } from '#/ui-kit/pictures';
@@ -77,7 +78,11 @@ const tabs: Record<Traits['tabs'][number], Tab> = {
   Profile: { ...tabStacks.profile, testID: 'navigation_main_profile', icon: icon('profile') },
 };
 
-const drawBar = (props: BottomTabBarProps) => <FloatingTabBar {...props} />;
+const drawBar = (props: BottomTabBarProps) => (
+  <Caught isSilent>
+    <FloatingTabBar {...props} />
+  </Caught>
+);
 
 export function TabMenu({ route }: TabsProps) {
   const shown = tenant.tabs.map((name) => [name, tabs[name]] as const);
