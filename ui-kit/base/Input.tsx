@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
-import { largestFontScale } from '#/platform/screen';
+import { largestFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { inkOf, Text } from './Text';
@@ -41,10 +41,13 @@ export function Input({
 }: InputProps) {
   const theme = useTheme();
   const { Colors, Fonts, Space, Text: Sizes } = theme;
+  const { width } = useScreenSize();
   useLanguage();
   const [isFocused, setFocused] = useState(false);
   const hint = placeholderKey ? t(placeholderKey) : placeholder;
   const name = accessibilityLabel ?? title ?? hint;
+  const isEmpty = rest.value === '' && !rest.multiline;
+  const fontSize = isEmpty ? Math.min(Sizes.TextFieldSize, sizeToFit(hint, width)) : Sizes.TextFieldSize;
   const border = error ? Colors.ErrorColor : isFocused ? Colors.PrimaryColor : Colors.ShadowColor;
 
   return (
@@ -81,7 +84,7 @@ export function Input({
             styles.input,
             {
               color: Colors.PrimaryTextColor,
-              fontSize: Sizes.TextFieldSize,
+              fontSize,
               lineHeight: lineHeightOf(Fonts.Default, Sizes.TextFieldSize),
             },
             familyOf(Fonts.Default, '400'),
@@ -99,6 +102,9 @@ export function Input({
     </View>
   );
 }
+
+/** A long hint is written smaller, so that small phones show all of it in a field as wide as the page. */
+const sizeToFit = (hint = '', width: number) => (width - 56) / (hint.length * 0.55);
 
 const styles = StyleSheet.create({
   title: { marginBottom: 6 },

@@ -86,7 +86,7 @@ export function giveTime(world: World, { form }: Duel): void {
   form.end = world.clock.now() + lastsForMs;
 }
 
-/** What has been answered is no news any more. */
+/** What has been answered or played is no news any more. */
 export function answered({ notice }: Duel): void {
   if (notice) notice.status = 'CNL';
 }

@@ -152,7 +152,7 @@ export const routes: Routes = {
 
   // Points go to the sister product and are not seen again here.
   'POST /api/Talqora/Instructions': taking({ Point: number }, ({ world, me, body: { Point = 0 } }) => {
-    if (!Number.isInteger(Point) || Point < 1) return refused('9001');
+    if (Point <= 0) return refused('9001');
     if (Point > 10_000) return refused('2009');
     if (Point > remaining(world, me.uid).points) return refused('2001');
     const text = both('Talqora dönüşümü', 'Conversion to Talqora');
