@@ -16,6 +16,7 @@ const post: Post = {
   PostUId: 'post1',
   Description: 'Sonbahar renkleri',
   BeginTime: '2026-03-12T10:00:00',
+  PostMedias: [{ Ordinal: 1, MediaType: 'IMG', MediaUrl: '/pictures/outfits/1.svg' }],
   Party: { PartyUId: 'u1', PartyUType: 'USR', Name: 'Ayşe Yılmaz', ImageUrl: '/pictures/people/u1.svg' },
   ChildrenInfo: { FavouriteCount: 3, IsFavourite: 1 },
 };

@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, gap: 16 },
   header: { alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   frame: { width: 100, height: 100, borderWidth: 4, borderRadius: 50 },
-  cell: { alignItems: 'center', paddingVertical: 8 },
-  avatar: { width: 100, height: 100, borderRadius: 50, backgroundColor: '#FFFFFF' },
+  cell: { alignItems: 'center', paddingVertical: 8, paddingHorizontal: 4 },
+  avatar: { width: '100%', maxWidth: 100, aspectRatio: 1, borderRadius: 50, backgroundColor: '#FFFFFF' },
 });

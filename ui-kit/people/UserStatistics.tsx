@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { DuelStatistics, FormStatSummary, ScoreInfo } from '#/data/records';
 import { Icon } from '../base/Icon';
@@ -6,7 +6,7 @@ import { ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
 import { connectSlice } from '../connectSlice';
 import { t, useLanguage } from '../texts';
-import { useTheme } from '../theme';
+import { readableOn, useTheme, visibleOn } from '../theme';
 import { Awaited } from '../values/Awaited';
 import { duelFigures, testFigures } from './statisticsRules';
 
@@ -32,7 +32,7 @@ export function UserStatistics(props: IUserStatisticsProps) {
       key={ScoreTypeId ?? index}
       title={`${t('quiz_statistics_score_total_title')} ${Name ?? ''}`}
       ground={grounds[index % grounds.length]}
-      picture={!!icon && <ServerIcon name={icon.replaceAll(' ', '-')} size={20} color="PrimaryColor" />}
+      drawPicture={(color) => !!icon && <ServerIcon name={icon.replaceAll(' ', '-')} size={20} color={color} />}
     >
       <Figure value={Math.round(Number(Value ?? 0))} />
     </Card>
@@ -67,7 +67,7 @@ export function UserStatistics(props: IUserStatisticsProps) {
         <Card
           title={`${total}\n${t('quiz_statistics_form_count')}`}
           ground="#FFFFFF"
-          picture={<Icon outline="comment-question-outline" size={24} color="PrimaryColor" />}
+          drawPicture={(color) => <Icon outline="comment-question-outline" size={24} color={color} />}
         >
           <Awaited value={userFormStat} none={drawTests(null)}>
             {drawTests}
@@ -77,7 +77,7 @@ export function UserStatistics(props: IUserStatisticsProps) {
           <Card
             title={`${total}\n${t('quiz_statistics_duel_count')}`}
             ground={Colors.SecondaryMenuBackground}
-            picture={<Icon outline="sword-cross" size={24} color="PrimaryColor" />}
+            drawPicture={(color) => <Icon outline="sword-cross" size={24} color={color} />}
           >
             <Awaited value={userDuelStat} none={drawDuels(null)}>
               {drawDuels}
@@ -91,43 +91,50 @@ export function UserStatistics(props: IUserStatisticsProps) {
 
 interface CardProps {
   title: string;
-  ground: string | undefined;
-  picture: ReactNode;
+  ground?: string;
+  drawPicture: (color: string) => ReactNode;
   children: ReactNode;
 }
 
-function Card({ title, ground, picture, children }: CardProps) {
-  const { Elevation } = useTheme();
+/** What can be read on the card around it: some firms give theirs a strong colour. */
+const Ink = createContext('PrimaryTextColor');
+
+function Card({ title, ground = '#FFFFFF', drawPicture, children }: CardProps) {
+  const { Colors, Elevation } = useTheme();
+  const ink = readableOn(ground, Colors.PrimaryTextColor);
   return (
     <View style={[styles.card, Elevation.Level4, { backgroundColor: ground }]}>
       <View style={styles.row}>
-        <Text size="SmallSize" numberOfLines={3} style={styles.grow}>
+        <Text size="SmallSize" color={ink} numberOfLines={3} style={styles.grow}>
           {title}
         </Text>
-        {picture}
+        {drawPicture(visibleOn(ground, Colors.PrimaryColor))}
       </View>
-      {children}
+      <Ink value={ink}>{children}</Ink>
     </View>
   );
 }
 
 const Figure = ({ value }: { value: string | number }) => (
-  <Text size="HeaderHugeSize" weight="700">
+  <Text size="HeaderHugeSize" weight="700" color={use(Ink)}>
     {value}
   </Text>
 );
 
-const Detail = ({ title, value, icon }: { title: string; value: string | number; icon?: ReactNode }) => (
-  <View style={styles.row}>
-    {icon}
-    <Text size="SmallSize" numberOfLines={1} style={styles.grow}>
-      {title}
-    </Text>
-    <Text size="SmallSize" weight="700">
-      {value}
-    </Text>
-  </View>
-);
+function Detail({ title, value, icon }: { title: string; value: string | number; icon?: ReactNode }) {
+  const ink = use(Ink);
+  return (
+    <View style={styles.row}>
+      {icon}
+      <Text size="SmallSize" color={ink} numberOfLines={1} style={styles.grow}>
+        {title}
+      </Text>
+      <Text size="SmallSize" weight="700" color={ink}>
+        {value}
+      </Text>
+    </View>
+  );
+}
 
 export const createCurrentUserStatistics = connectSlice(UserStatistics, ['earnedScores', 'userFormStat', 'userDuelStat']);
 

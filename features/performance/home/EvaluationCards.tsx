@@ -86,7 +86,8 @@ const cardHeight = 200;
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 20, paddingBottom: 8 },
-  strip: { paddingHorizontal: 20, paddingBottom: 8, gap: 12 },
+  // The upper edge of a card needs room, too.
+  strip: { paddingHorizontal: 20, paddingTop: 2, paddingBottom: 8, gap: 12 },
   placeholder: { width: 'auto', marginHorizontal: 20, marginBottom: 8 },
   card: { height: cardHeight, padding: 16, borderRadius: 16, gap: 6 },
   value: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -88,7 +88,7 @@ const directions: Readonly<Record<string, string>> = { I: 'Ekleme İşlemi', O: 
 /** As wide as the longer of the two. */
 const directionColumn = <Row extends { ActionType?: string | null }>(): Column<Row> => ({
   title: t('transaction_general_action'),
-  width: 95,
+  width: 102,
   startsLeft: true,
   draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']),
 });
