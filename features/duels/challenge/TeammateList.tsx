@@ -61,7 +61,7 @@ function Colleague({ party, request, onSend }: ColleagueProps) {
       <Touchable
         label="sendDuelRequest"
         details={{ ...request, InvitationWaitingDuration: undefined }}
-          hitSlop={8}
+        hitSlop={8}
         onPress={() => onSend(request)}
         style={[styles.send, { backgroundColor: Colors.PrimaryColor }]}
       >
