@@ -51,7 +51,7 @@ export async function runTool(args: string[], env?: Record<string, string>) {
 }
 
 /** Starts a service and waits until its output shows the address that it serves. */
-export function startService(command: Command, address: RegExp, seconds = 60): Promise<Service> {
+export function startService(command: Command, address: RegExp, seconds = 150): Promise<Service> {
   return new Promise((resolve, reject) => {
     let output = '';
     let ready = false;

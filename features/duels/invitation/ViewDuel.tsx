@@ -43,6 +43,7 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
       <Button
         title="HEMEN BAŞLA"
         label="acceptForm"
+        disabled={!formDetail}
         details={details}
         onPress={() => formDetail && acceptForm(formDetail.FormId)}
       />
@@ -50,6 +51,7 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
         text={isOwn ? 'dialog_cancel_button_upper' : 'quiz_duel_reject_button'}
         look="outline"
         label="rejectForm"
+        disabled={!formDetail}
         details={details}
         onPress={() => formDetail && rejectForm(formDetail.FormId)}
       />
