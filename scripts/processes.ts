@@ -1,5 +1,6 @@
 import { spawn, type ChildProcess } from 'node:child_process';
 import { createServer } from 'node:net';
+import { availableParallelism, loadavg } from 'node:os';
 import path from 'node:path';
 
 export const root = path.resolve(__dirname, '..');
@@ -76,9 +77,10 @@ export function startService(command: Command, address: RegExp, seconds = 150): 
     };
     const timer = setTimeout(() => {
       child.kill();
-      fail(`did not start within ${seconds} s`);
+      // Without much load, it was not slow but stuck.
+      fail(`did not start within ${seconds} s (load ${loadavg()[0]?.toFixed(1)} on ${availableParallelism()} cores)`);
     }, seconds * 1000);
-    child.once('exit', () => !ready && fail('ended at once'));
+    child.once('exit', (code, signal) => !ready && fail(`ended before it had started (${signal ?? `exit code ${code}`})`));
 
     async function stop() {
       child.kill();

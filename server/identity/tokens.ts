@@ -1,10 +1,15 @@
-import { createPublicKey, generateKeyPairSync, verify } from 'node:crypto';
+import { createPrivateKey, createPublicKey, generateKeyPairSync, verify } from 'node:crypto';
 
-const keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
-const publicKey = createPublicKey(keys.privateKey);
+// As text, because Node.js 20 may wait for itself for ever when a key that it has just made is exported.
+const { publicKey: publicText, privateKey: privateText } = generateKeyPairSync('rsa', {
+  modulusLength: 2048,
+  publicKeyEncoding: { type: 'spki', format: 'pem' },
+  privateKeyEncoding: { type: 'pkcs8', format: 'pem' },
+});
+const publicKey = createPublicKey(publicText);
 
 /** What the identity server signs with. */
-export const signingKey = { ...keys.privateKey.export({ format: 'jwk' }), kid: 'local', use: 'sig', alg: 'RS256' };
+export const signingKey = { ...createPrivateKey(privateText).export({ format: 'jwk' }), kid: 'local', use: 'sig', alg: 'RS256' };
 
 export interface AccessClaims {
   iss: string;
