@@ -34,7 +34,10 @@ export function createBackEnd(): Server {
     });
   });
   server.on('upgrade', (request, socket, head) => {
-    if (!upgradeHub(request, socket, head)) upgradePages(request, socket, head);
+    // Node.js leaves it to us from here on, and an error that nobody hears ends the whole back end.
+    socket.on('error', () => socket.destroy());
+    if (!URL.canParse(request.url ?? '/', 'http://localhost')) socket.end('HTTP/1.1 400 Bad Request\r\nConnection: close\r\n\r\n');
+    else if (!upgradeHub(request, socket, head)) upgradePages(request, socket, head);
   });
   return server;
 }

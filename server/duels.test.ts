@@ -1,5 +1,8 @@
+import { once } from 'node:events';
+import { connect } from 'node:net';
 import { HttpTransportType, type HubConnection, HubConnectionBuilder, LogLevel } from '@microsoft/signalr';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
 import type { DuelInvitation, FormQuestion, LeaderboardEntry, Result } from '#/data/records';
 import { runBackEnd } from './testClient';
 
@@ -143,6 +146,29 @@ test('Nobody stays in the pool without a connection, and two who wait meet', asy
 
 test('The hub is only for people who are signed in', async () => {
   await expect(Device.connect('nobody')).rejects.toThrow(/401/);
+});
+
+test('Odd web sockets end by themselves, and nobody else hears of them', async () => {
+  const token = await signIn('ayse');
+  const { hostname, port } = new URL(origin());
+  const ask = (path: string) => {
+    const line = connect(Number(port), hostname);
+    line.write(`GET ${path} HTTP/1.1\r\nHost: a\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n`);
+    return line;
+  };
+  const [answer] = (await once(ask('//'), 'data')) as [Buffer];
+  expect(String(answer)).toMatch(/^HTTP\/1.1 400/);
+  const refused = ask('/Demo/api/quizhub');
+  await once(refused, 'data');
+  refused.resetAndDestroy();
+
+  const said = { protocol: 'json' };
+  for (const messages of [[null], [said, null], [said, { type: 1, target: { toString: 1 } }, { type: 7 }]]) {
+    const socket = new WebSocket(`${origin()}/Demo/api/quizhub?access_token=${token}`);
+    await once(socket, 'open');
+    socket.send(messages.map((message) => `${JSON.stringify(message)}\u001e`).join(''));
+    await once(socket, 'close');
+  }
 });
 
 test('A request that is accepted in the last moment leads to a duel that lasts, and to none when nobody comes', async () => {

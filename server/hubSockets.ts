@@ -89,19 +89,20 @@ interface Message {
 
 function messagesIn(data: RawData): Message[] | null {
   try {
-    return String(data)
+    const messages = String(data)
       .split(end)
       .filter(Boolean)
-      .map((text) => JSON.parse(text) as Message);
+      .map((text) => JSON.parse(text) as Message | null);
+    return messages.every((message) => message !== null) ? messages : null;
   } catch {
     return null;
   }
 }
 
 function answerFor(hub: Hub, peer: Peer, { target = '', arguments: values = [] }: Message): { error?: string } {
-  const method = Object.hasOwn(hub.methods, target) && hub.methods[target];
-  if (!method) return { error: `There is no method "${target}".` };
   try {
+    const method = Object.hasOwn(hub.methods, target) && hub.methods[target];
+    if (!method) return { error: `There is no method "${target}".` };
     method(peer, values[0]);
     return {};
   } catch (failure) {
