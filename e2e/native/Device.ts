@@ -107,7 +107,11 @@ export class Device {
 
   /** Whether something is still on its way that the next moment will show. */
   isBusy(): boolean {
-    return this.requests.length > 0 || [...this.timers.values()].some((ms) => ms < 10);
+    return this.requests.length > 0 || this.isDrawing();
+  }
+
+  isDrawing(): boolean {
+    return [...this.timers.values()].some((ms) => ms < 10);
   }
 
   readonly after = (run: () => void, ms = 0): NodeJS.Timeout => {

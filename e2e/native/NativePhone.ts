@@ -65,6 +65,11 @@ export class NativePhone {
   }
 
   async press(words: Words): Promise<void> {
+    // What has been typed may still be on its way to the button.
+    await this.until(
+      () => !this.device.isDrawing(),
+      () => 'the end of short timers',
+    );
     const view = await this.find(words);
     if (!this.device.screen.press(view)) throw new Error(`Nothing answers a press on "${String(words)}"`);
   }
