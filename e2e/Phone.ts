@@ -151,6 +151,9 @@ export class Phone {
   async press(words: Words): Promise<void> {
     const thing = this.find(words);
     await this.rests(thing);
+    await thing.scrollIntoViewIfNeeded();
+    // What comes into sight may grow, and a press that ends on something else than it began on is none.
+    await this.rests(thing);
     await thing.click();
   }
 
