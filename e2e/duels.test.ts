@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { DuelInvitation } from '#/data/records';
 import { agreeOnDuel, challengeKemal } from './agreeOnDuel';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
@@ -88,11 +87,12 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
 
 test('Whoever has accepted need not wait for a rival who is elsewhere, and finds the way back', async () => {
   const [ayse, kemal] = await openTwo();
-  const answer = kemal.page.waitForResponse('**/api/Duel/Requests');
-  await ayse.control('duel', { from: 'ayse', to: 'kemal' });
+  const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };
   await kemal.open('StartDuelDetail');
-  const [request] = (await (await answer).json()) as DuelInvitation[];
-  await kemal.open('ViewDuelRequest', { Form: { FormId: request?.FormId, FormUType: 'DUEL' } });
+  kemal.expectComplaint(/500/);
+  await kemal.control('fail', { path: `/Forms/${formId}` });
+  await kemal.open('ViewDuelRequest', { Form: { FormId: formId, FormUType: 'DUEL' } });
+  await kemal.press('try_again');
   await kemal.press('HEMEN BAŞLA');
   await kemal.press('Vazgeç');
   await kemal.press('Rakibin bekliyor!');

@@ -4,8 +4,10 @@ import type { Form, Id, User } from '#/data/records';
 import { Versus } from '#/features/quizzes/play/duel/Versus';
 import { Button, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { duelFacts } from './duelFacts';
 
 interface Props {
@@ -18,6 +20,8 @@ interface Props {
 
 function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }: Props) {
   const { Colors, Elevation } = useTheme();
+  const loadAgain = useFailedLoad();
+  if (!formDetail && loadAgain) return <LoadFailure onRetry={loadAgain} />;
   const facts = duelFacts(formDetail);
   const isOwn = !!currentUser && formDetail?.FormParties?.[0]?.PartyUId === currentUser.PartyUId;
   const details = { formId: formDetail?.FormId };
