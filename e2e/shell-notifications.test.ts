@@ -1,26 +1,14 @@
 import { expect, it } from 'vitest';
 import type { TestPage } from '#/platform/testPage';
 import { usePhones } from './harness';
-import type { Phone } from './Phone';
 
 const openPhone = usePhones();
 
-/** Kemal asks for a duel; answers the form that it is played with. */
-async function challenge(phone: Phone): Promise<string> {
-  await phone.control('duel');
-  const answer = phone.page.waitForResponse((response) => /api\/Duel\/Invitations/.test(response.url()));
-  await phone.page.getByTestId('navigation_main_duels').click();
-  const [invitation] = (await (await answer).json()) as { FormId: string | number }[];
-  await phone.page.getByTestId('navigation_main_index').click();
-  await phone.isAt('Index');
-  return String(invitation?.FormId);
-}
-
 it('asks about a duel in a pop-up and leads to its request', async () => {
   const phone = await openPhone('Demo');
-  await phone.startAs('ayse');
-  await phone.see('MainMenuIcon');
-  const formId = await challenge(phone);
+  await phone.storeSession('ayse');
+  const { formId } = (await phone.control('duel')) as { formId: number };
+  await phone.start();
   // The home page has heard of it by itself.
   await phone.press('KAPAT');
   await phone.seeNoMore('KAPAT');
