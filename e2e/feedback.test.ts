@@ -64,6 +64,7 @@ test('What has got through although its answer was lost is not sent a second tim
   await phone.press('sendFeedback');
   await phone.press('Geri Bildirimlerimi Gör');
   await phone.press('Detay: Uygulama çalışmıyor');
+  await phone.isAt('FeedbackDetail');
   await phone.see('Açılışta kapanıyor.');
   await phone.page.goBack();
   await phone.see('Yeni görev önerisi');
