@@ -4,6 +4,7 @@ interface Phone {
   press(words: string): Promise<void>;
   type(field: string, text: string): Promise<void>;
   open(route: string): Promise<void> | void;
+  isAt(route: string): Promise<void>;
   settle(): Promise<void>;
 }
 
@@ -29,4 +30,5 @@ export async function agreeOnDuel(ayse: Phone, kemal: Phone): Promise<void> {
   await kemal.open('StartDuel');
   await kemal.press('Bekleyen düello isteğin var.');
   await kemal.press('Kabul Et');
+  await kemal.isAt('Quiz');
 }
