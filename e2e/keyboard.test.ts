@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { challengeKemal } from './agreeOnDuel';
 import { usePhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -62,6 +63,7 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await expect.poll(() => phone.page.getByRole('menuitem').count()).toBe(1);
   await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'menuitem Kemal Sönmez Kuzey');
+  await hears(phone, 'combobox Kullanıcı Ara');
   await pressByKey(phone, 'button Gönder');
   await hears(phone, 'textbox Bir not bırak.., eksik veya hatalı');
   await phone.page.keyboard.type('Teşekkürler');
@@ -104,6 +106,48 @@ test('Somebody buys a reward by keyboard', async () => {
   await pressByKey(phone, 'button KAPAT');
   await phone.see('1.000');
   await hears(phone, 'button Kahve Çeki');
+});
+
+test('What had the focus may go away: a refused sign-in leads back to the password, a closed banner to the page', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  phone.expectComplaint(/400/);
+  await phone.start();
+  await phone.type('login_username', 'ayse');
+  await phone.type('login_password', 'yanlış');
+  await phone.page.keyboard.press('Enter');
+  await phone.see('Bilgilendirme');
+  await pressByKey(phone, 'button KAPAT');
+  await hears(phone, 'textbox Şifre');
+
+  await phone.startAs('ayse');
+  await challengeKemal(phone);
+  await phone.open('Profile');
+  await pressByKey(phone, 'button Kapat');
+  await hears(phone, 'main Profilim');
+});
+
+test('Pictures that move rest under another page, and for people who have asked for less movement', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  const movements = () =>
+    phone.page.evaluate(async () => {
+      let count = 0;
+      const watcher = new MutationObserver((changes) => (count += changes.length));
+      watcher.observe(document.body, { subtree: true, attributeFilter: ['style'] });
+      await new Promise((end) => setTimeout(end, 500));
+      watcher.disconnect();
+      return count;
+    });
+  await phone.open('Forms');
+  await phone.see('showDailyQuiz');
+  await expect.poll(movements).toBeGreaterThan(20);
+  await phone.open('Feedback');
+  await expect.poll(movements).toBe(0);
+  await phone.page.goBack();
+  await expect.poll(movements).toBeGreaterThan(20);
+  await phone.page.emulateMedia({ reducedMotion: 'reduce' });
+  await expect.poll(movements).toBe(0);
 });
 
 test('Whoever signs in without the consent is led to its box', async () => {

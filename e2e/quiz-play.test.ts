@@ -199,7 +199,7 @@ test('Questions can be heard, watched and put in order with a finger', async () 
 test('With a keyboard and a screen reader people answer, hear how it was, and go on from the next question', async () => {
   const phone = await start(weekly);
   const { keyboard } = phone.page;
-  const heard = (words: string) => phone.page.getByRole('status').filter({ hasText: words }).waitFor({ state: 'attached' });
+  const heard = (words: string) => phone.page.getByRole('log').getByText(words).waitFor({ state: 'attached' });
   await heard('Soru 1/5.');
   await phone.page.getByRole('radio', { name: '48' }).press('Enter');
   await heard('Doğru Cevap. Soru 2/5.');

@@ -6,6 +6,8 @@ export const enterChoices = (_list: unknown) => undefined;
 export const enterPage = (_page: unknown) => undefined;
 export const returnFocus = () => undefined;
 
+export const isByKeyboard = () => false;
+
 /** Leads a screen reader to a field that is no text. */
 export function pointOut(view: View | null): void {
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');

@@ -14,6 +14,9 @@ export function enterChoices(list: unknown): void {
   first?.focus();
 }
 
+/** Whether somebody has come by keyboard to what has the focus. */
+export const isByKeyboard = () => !!document.activeElement?.matches(':focus-visible');
+
 let front: HTMLElement | null = null;
 /** What had the focus on each page that another one covers. */
 const left = new WeakMap<HTMLElement, HTMLElement>();
@@ -21,18 +24,31 @@ const left = new WeakMap<HTMLElement, HTMLElement>();
 const isSeen = (element: Element | null) =>
   !!element && element !== document.body && getComputedStyle(element).visibility === 'visible';
 
-/** Once what had the focus is gone, the page in front has it: there where somebody had left it, or as a whole. */
+/** Once what had the focus is gone, the page or window in front has it: where somebody had left it, or as a whole. */
 export function returnFocus(): void {
-  if (!front || isSeen(document.activeElement)) return;
-  left.get(front)?.focus({ preventScroll: true });
+  const page = [...document.querySelectorAll<HTMLElement>('[role=dialog][aria-modal]')].at(-1) ?? front;
+  if (!page || isSeen(document.activeElement)) return;
+  left.get(page)?.focus({ preventScroll: true });
   if (isSeen(document.activeElement)) return;
-  const page = front;
   page.tabIndex = -1;
   page.focus({ preventScroll: true });
   // Kept for longer, it would take each press beside a control, and the arrow keys would no longer scroll.
   const release = () => page.removeAttribute('tabindex');
   page.addEventListener('blur', release, { once: true });
   page.addEventListener('pointerdown', release, { once: true });
+}
+
+// Wherever something closes, or other things come in its place, nobody has to think of the focus that it had.
+if (typeof document !== 'undefined') {
+  let last: EventTarget | null = null;
+  addEventListener('focusin', ({ target }) => (last = target));
+  const follow = () => {
+    if (!(last instanceof Element) || last.isConnected) return;
+    last = null;
+    // What closes may give it back by itself.
+    setTimeout(returnFocus);
+  };
+  new MutationObserver(follow).observe(document, { childList: true, subtree: true });
 }
 
 /** A page comes to the front: screen readers announce what has the focus. */

@@ -50,6 +50,8 @@ export class Device {
   readonly realm: Realm;
   /** What the script has asked native modules for that do nothing here. */
   readonly asked = new Set<string>();
+  /** What a screen reader has been told to say. */
+  readonly heard: string[] = [];
   /** Requests under way, by their address. */
   readonly requests: string[] = [];
   /** Live connections, by the script's own numbers. */

@@ -64,6 +64,16 @@ export class NativePhone {
     );
   }
 
+  /** Waits until a screen reader says something by itself. What came before it has been heard. */
+  async hear(words: RegExp): Promise<void> {
+    const { heard } = this.device;
+    const place = await this.until(
+      () => heard.findIndex((said) => words.test(said)) + 1,
+      () => `${String(words)} among what was said: ${heard.join(' | ')}`,
+    );
+    heard.splice(0, place);
+  }
+
   async press(words: Words): Promise<void> {
     // What has been typed may still be on its way to the button.
     await this.until(

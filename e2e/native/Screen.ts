@@ -107,6 +107,14 @@ export class Screen {
     return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(isMeant));
   }
 
+  /** A screen reader has been led to a view, and says how it stands by then. */
+  private readOut({ tag }: View) {
+    this.device.after(() => {
+      const view = this.visible().find((one) => one.tag === tag);
+      if (view) this.device.heard.push(spoken(view));
+    });
+  }
+
   /** What somebody can type into. */
   fields(): View[] {
     return this.visible().filter(({ kind, props }) => /TextInput/.test(kind) && props.editable !== false);
@@ -239,8 +247,11 @@ export class Screen {
     registerEventHandler: (send: Send): void => void (this.send = send),
     setIsJSResponder: (_view: View, isTaken: boolean): void => void (this.isTouchTaken ||= isTaken),
     configureNextLayoutAnimation: () => undefined,
-    sendAccessibilityEvent: () => undefined,
-    dispatchCommand: (view: View, command: string): void => void (command === 'scrollTo' && this.scrolled.add(view.tag)),
+    sendAccessibilityEvent: (view: View, event: string): void => void (event === 'focus' && this.readOut(view)),
+    dispatchCommand: (view: View, command: string): void => {
+      if (command === 'focus') this.readOut(view);
+      if (command === 'scrollTo') this.scrolled.add(view.tag);
+    },
     // React's own numbers, in the order of their urgency.
     unstable_DiscreteEventPriority: 2,
     unstable_ContinuousEventPriority: 8,

@@ -36,6 +36,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
   const display = { ...size, scale: 2, fontScale: 1, densityDpi: 320 };
   const links = linking(device);
   const movements = movingValues(device);
+  const reader = readerOf(device);
   return {
     PlatformConstants: constants(device, {
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
@@ -61,11 +62,18 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     NativeAnimatedTurboModule: movements,
     WorkletsModule: { installTurboModule: () => animationRuntime(device) },
     ReanimatedModule: { installTurboModule: () => (device.realm.__reanimatedModuleProxy = complete({})) },
+    AccessibilityInfo: reader,
+    AccessibilityManager: reader,
     IntentAndroid: links,
     LinkingManager: links,
     RNCAsyncStorage: storage(device),
     WebSocketModule: liveConnectionsOf(device),
   };
+}
+
+function readerOf({ heard }: Device): Module {
+  const say = (words: string) => void heard.push(words);
+  return { announceForAccessibility: say, announceForAccessibilityWithOptions: say };
 }
 
 function storage({ options: { memory }, after }: Device): Module {

@@ -83,11 +83,27 @@ export function testPhone(platform: Platform): void {
     await phone.see('login_username');
   });
 
+  it('says the questions of a quiz and how they were answered, and leads to what a form lacks', async () => {
+    const phone = await signedIn();
+    await phone.control('join', { user: 'ayse', form: '3003' });
+    phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
+    await phone.hear(/^Soru 1\/5\. /);
+    await phone.press('48');
+    await phone.hear(/^Doğru Cevap\. Soru 2\/5\. /);
+    await phone.press('USB-A');
+    await phone.hear(/^Yanlış Cevap\. Soru 3\/5\. /);
+
+    phone.open('SendKudos');
+    await phone.press('Gönder');
+    await phone.hear(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
+  });
+
   it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
     const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
     await signIn(kemal, 'kemal');
     await kemal.isAt('Index');
     await agreeOnDuel(ayse, kemal);
+    await kemal.hear(/^Bekleyen düello isteğin var\./);
     // What has happened meanwhile is asked for when somebody looks at the phone again.
     ayse.move('background');
     ayse.move('active');

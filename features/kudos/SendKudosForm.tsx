@@ -12,6 +12,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 
 interface Praise {
   TargetUserUId: string;
@@ -27,6 +28,8 @@ export interface SendKudosFormProps {
   onSubmitKudos: (praise: Praise) => unknown;
   onSearch: (rewardUId: string, pageNumber: number, query: string) => void;
 }
+
+const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı" seçmeniz gereklidir.';
 
 /** A title, a colleague and a few words. Colleagues can be looked for once there is a title. */
 export function SendKudosForm(props: SendKudosFormProps) {
@@ -85,9 +88,12 @@ export function SendKudosForm(props: SendKudosFormProps) {
           field={titleMenu}
         />
         {needsTitle === 'explained' && (
-          <Text size={12} color={missing} role="alert">
-            *Kullanıcı seçimi yapmak için önce &quot;Takdir Başlığı&quot; seçmeniz gereklidir.
-          </Text>
+          <>
+            <Text size={12} color={missing}>
+              {titleFirst}
+            </Text>
+            <Spoken>{titleFirst}</Spoken>
+          </>
         )}
         <Text weight="600" style={styles.label}>
           Takdir Edeceğin Kişi

@@ -7,6 +7,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import type { ThemeColorName } from '#/ui-kit/theme';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import type { Quality } from './quality';
 import { nextQuality } from './quality';
 
@@ -50,10 +51,10 @@ export function ConnectionStatus({ connectionStatus }: Props) {
   const { text, color } = messages[quality];
   return (
     <View
-      role="status"
       pointerEvents="none"
       style={[styles.banner, { top, padding: Space.Small, backgroundColor: Colors[color] ?? undefined }]}
     >
+      <Spoken>{text}</Spoken>
       <Text size="SmallSize" weight="700" color="PrimaryInvertedColor" align="center">
         {text}
       </Text>

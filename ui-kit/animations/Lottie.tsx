@@ -1,10 +1,12 @@
-import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, AppState, Easing, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Ref, useCallback, useImperativeHandle, useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { mayMove } from '#/platform/movement';
 import { drivesNatively } from '../base/drivesNatively';
+import { useMovement } from '../useMovement';
 import type { AnimationScene } from './AnimationScene';
 
 export interface LottiePlayer {
-  /** Plays all of it, or from one frame to another. */
+  /** Plays all of it once, or from one frame to another. */
   play(startFrame?: number, endFrame?: number): void;
   /** Stops and goes back to the first frame. */
   reset(): void;
@@ -12,6 +14,7 @@ export interface LottiePlayer {
 
 export interface LottieProps {
   source: AnimationScene;
+  /** Whether `autoPlay` begins again at the end. */
   loop?: boolean;
   autoPlay?: boolean;
   resizeMode?: 'contain' | 'cover' | 'center';
@@ -22,53 +25,44 @@ export interface LottieProps {
 /** Plays one of our drawn animations. Without `autoPlay` it waits on its first frame. */
 export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'contain', style, ref }: LottieProps) {
   const { frames, framesPerSecond, width, height, Draw } = source;
-  const [frame] = useState(() => new Animated.Value(0));
+  // Where nothing may move, a loop stands at its beginning, and what is played once at its end.
+  const still = autoPlay && !loop ? frames : 0;
+  const [frame] = useState(() => new Animated.Value(still));
   const [box, setBox] = useState<{ width: number; height: number } | null>(null);
-  const isLooping = useRef(false);
 
-  const play = useCallback(
-    (startFrame = -1, endFrame = -1) => {
-      const start = Math.max(startFrame, 0);
-      const end = endFrame < 0 ? frames : endFrame;
-      frame.stopAnimation();
+  const course = useCallback(
+    (start: number, end: number) => {
       frame.setValue(start);
-      const run = Animated.timing(frame, {
+      return Animated.timing(frame, {
         toValue: end,
         duration: (Math.max(end - start, 0) / framesPerSecond) * 1000,
         easing: Easing.linear,
         useNativeDriver: drivesNatively,
       });
-      // A part of an animation is shown once, whatever the whole does.
-      isLooping.current = loop && startFrame < 0 && endFrame < 0;
-      (isLooping.current ? Animated.loop(run) : run).start();
     },
-    [frame, frames, framesPerSecond, loop],
+    [frame, framesPerSecond],
   );
 
-  const reset = useCallback(() => {
-    isLooping.current = false;
-    frame.stopAnimation();
-    frame.setValue(0);
-  }, [frame]);
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: (start = 0, end = frames) => (mayMove.get() ? course(start, end).start() : frame.setValue(end)),
+      reset: () => frame.setValue(0),
+    }),
+    [course, frame, frames],
+  );
 
-  useImperativeHandle(ref, () => ({ play, reset }), [play, reset]);
-
-  useEffect(() => {
-    if (autoPlay) play();
-    return () => frame.stopAnimation();
-  }, [autoPlay, frame, play]);
-
-  // This system forgets a running loop while the application is away.
-  const lastState = useRef<string | null>(null);
-  useEffect(() => {
-    if (Platform.OS !== 'ios') return;
-    const listener = AppState.addEventListener('change', (state) => {
-      const wasAway = lastState.current === 'inactive' || lastState.current === 'background';
-      if (wasAway && state === 'active' && isLooping.current) play();
-      lastState.current = state;
-    });
-    return () => listener.remove();
-  }, [play]);
+  const playByItself = useCallback(() => {
+    if (!autoPlay) return () => undefined;
+    const run = course(0, frames);
+    const playing = loop ? Animated.loop(run) : run;
+    playing.start();
+    return () => {
+      playing.stop();
+      frame.setValue(still);
+    };
+  }, [autoPlay, course, frame, frames, loop, still]);
+  useMovement(playByItself);
 
   const fits = box && [box.width / width, box.height / height];
   const scale = !fits || resizeMode === 'center' ? 1 : resizeMode === 'cover' ? Math.max(...fits) : Math.min(...fits);

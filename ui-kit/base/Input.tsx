@@ -1,8 +1,9 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { largestFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
+import { Spoken } from '../widgets/Spoken';
 import { inkOf, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
@@ -10,7 +11,7 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   placeholder?: string;
   /** Shown above the field. */
   title?: string;
-  /** Shown below the field, which then wears the error colour. */
+  /** Shown below the field, which then wears the error colour, and said. */
   error?: string | null;
   /** Somebody has to fill it in or change it: marks it, or else only tells screen readers. */
   isWrong?: boolean | 'unmarked';
@@ -67,9 +68,11 @@ export function Input({
       >
         {before}
         <TextInput
-          accessibilityLabel={isWrong && !error ? `${name}, ${t('field_wrong')}` : name}
+          accessibilityLabel={isWrong || error ? `${name}, ${error || t('field_wrong')}` : name}
           maxFontSizeMultiplier={largestFontScale}
           placeholderTextColor={inkOf(theme, 'SecondaryTextColor')}
+          // A form in a browser keeps the focus where Enter was pressed; below a search the keyboard is in the way.
+          blurOnSubmit={Platform.OS === 'web' ? rest.enterKeyHint === 'search' : undefined}
           {...rest}
           placeholder={hint}
           onFocus={(event) => {
@@ -95,10 +98,11 @@ export function Input({
         {after}
       </View>
       {!!error && (
-        <Text size="SmallSize" color="ErrorColor" role="alert" style={styles.error}>
+        <Text size="SmallSize" color="ErrorColor" style={styles.error}>
           {error}
         </Text>
       )}
+      <Spoken>{error}</Spoken>
     </View>
   );
 }

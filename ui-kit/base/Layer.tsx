@@ -1,8 +1,9 @@
 import { type Ref, useState } from 'react';
-import { Modal, type ModalProps, View } from 'react-native';
+import { Modal, type ModalProps, Platform, View } from 'react-native';
 import { returnFocus } from '#/platform/focus';
 import { useTurn, WindowAround } from '../openLayer';
 import { ToEdges } from '../widgets/AboveBar';
+import { Spoken } from '../widgets/Spoken';
 import { column } from './column';
 
 export interface LayerProps extends Omit<ModalProps, 'accessibilityLabel'> {
@@ -27,6 +28,8 @@ export function Layer({ title, children, visible = true, turn, ...props }: Layer
       accessibilityLabel={title}
       visible={useTurn(own, visible)}
     >
+      {/* A phone's windows have no name. */}
+      {Platform.OS !== 'web' && <Spoken>{title}</Spoken>}
       <WindowAround value={own}>
         <View style={column}>
           <ToEdges>{children}</ToEdges>

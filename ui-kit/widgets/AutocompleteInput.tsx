@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { isByKeyboard } from '#/platform/focus';
 import { Icon } from '../base/Icon';
 import { Input, type InputProps } from '../base/Input';
 import { Text } from '../base/Text';
@@ -56,8 +57,10 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const followScroll = useEndReached(items.length, props.onEndReached, 0.5);
 
   const select = (item: Item) => {
+    // The row goes, and a finger needs no keyboard any more.
+    if (isByKeyboard()) field.current?.focus();
+    else field.current?.blur();
     setOpen(false);
-    field.current?.blur();
     onItemSelected(item);
   };
   const clear = () => {

@@ -11,8 +11,8 @@ import {
 import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { outOfReach } from '../base/outOfReach';
-import { useWhileInFront } from '../useIsInFront';
 import { useLatest } from '../useLatest';
+import { useMovement } from '../useMovement';
 import { dragByMouse } from './dragByMouse';
 
 export interface CarouselHandle {
@@ -36,7 +36,7 @@ export interface CarouselProps<Item> {
   firstIndex?: number;
   /** The first page follows the last one. */
   goesRound?: boolean;
-  /** Turns by itself each time that so many ms have passed, while its screen is in front. */
+  /** Turns by itself each time that so many ms have passed, unless somebody is in it. */
   turnsEvery?: number;
   /** False for a carousel that only follows another one. */
   scrollEnabled?: boolean;
@@ -66,6 +66,7 @@ export function Carousel<Item>({
   const scroller = useRef<ScrollView>(null);
   const rest = useRef(firstIndex);
   const isTouched = useRef(false);
+  const hasFocus = useRef(false);
   const isMoving = useRef(false);
   const lastPage = Math.max(0, items.length - 1);
 
@@ -120,13 +121,13 @@ export function Carousel<Item>({
   const turnByItself = useCallback(() => {
     if (!canTurn) return () => undefined;
     const timer = setInterval(() => {
-      if (isTouched.current) return;
+      if (isTouched.current || hasFocus.current) return;
       if (rest.current === lastPage && !copies) now.current.moveTo(0, true);
       else now.current.turn(1);
     }, turnsEvery);
     return () => clearInterval(timer);
   }, [canTurn, turnsEvery, lastPage, copies, now]);
-  useWhileInFront(turnByItself);
+  useMovement(turnByItself);
 
   const [scrolled] = useState(() => new Animated.Value((firstIndex + copies) * pageWidth));
   const [onScroll] = useState(() =>
@@ -158,6 +159,8 @@ export function Carousel<Item>({
       onTouchStart={() => (isTouched.current = true)}
       onTouchEnd={() => (isTouched.current = false)}
       onTouchCancel={() => (isTouched.current = false)}
+      onFocus={() => (hasFocus.current = true)}
+      onBlur={() => (hasFocus.current = false)}
       style={[{ width }, isWeb && [inBrowser.pages, { scrollPaddingLeft: inset } as ViewStyle], style]}
     >
       {pages.map((item, place) => {

@@ -7,8 +7,8 @@ import { Tip, useTipTimer } from './Tip';
 
 export interface InfoTipProps {
   label?: string;
-  /** Where there is more to press than an icon, but no words. */
-  'aria-label'?: string;
+  /** Tells an icon from equal ones for those who hear it: the name of what it explains. */
+  about?: string | null;
   /** What the tip says. */
   tip: ReactNode;
   /** How long it stays, in ms. */
@@ -20,7 +20,7 @@ export interface InfoTipProps {
 }
 
 /** A press shows a few words at the thing pressed, which go by themselves. */
-export function InfoTip({ label, 'aria-label': words, tip, duration = 3000, onOpen, style, children }: InfoTipProps) {
+export function InfoTip({ label, about, tip, duration = 3000, onOpen, style, children }: InfoTipProps) {
   const trigger = useRef<View>(null);
   const timer = useTipTimer(duration);
   const press = () => {
@@ -33,7 +33,7 @@ export function InfoTip({ label, 'aria-label': words, tip, duration = 3000, onOp
       <Touchable
         ref={trigger}
         label={label}
-        aria-label={words ?? (isIcon ? t('dialog_info') : undefined)}
+        aria-label={about ? `${t('dialog_info')}, ${about}` : isIcon ? t('dialog_info') : undefined}
         hitSlop={8}
         onPress={press}
         style={style}

@@ -1,20 +1,10 @@
 import { useEffect } from 'react';
-import { AccessibilityInfo, Platform, StyleSheet } from 'react-native';
-import { Text } from '../base/Text';
+import { announce } from '#/platform/announce';
 
-/** Words that only screen readers say, as soon as they change: for what others see happen. */
-export function Spoken({ children }: { children: string }) {
+/** Words that screen readers say when they appear or change, for what others see happen. Nothing is drawn. */
+export function Spoken({ children }: { children: string | null | undefined }) {
   useEffect(() => {
-    // This system doesn't watch for changes by itself.
-    if (Platform.OS === 'ios' && children) AccessibilityInfo.announceForAccessibility(children);
+    if (children) announce(children);
   }, [children]);
-  return (
-    <Text role="status" aria-live="polite" style={styles.unseen}>
-      {children}
-    </Text>
-  );
+  return null;
 }
-
-const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
-});

@@ -21,6 +21,7 @@ const arrow = 12;
 export function Tip({ width, children, ...layer }: TipProps) {
   const { Colors } = useTheme();
   const screen = useScreenSize();
+  const isPlain = typeof children === 'string';
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
 
   const drawBubble = (anchor: Box) => {
@@ -33,7 +34,8 @@ export function Tip({ width, children, ...layer }: TipProps) {
     const fill = { backgroundColor: Colors.PrimaryDarkColor };
     return (
       <View
-        role="alert"
+        // Plain words are the window's name, which is said.
+        role={isPlain ? undefined : 'alert'}
         pointerEvents="none"
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
         style={[
@@ -47,7 +49,7 @@ export function Tip({ width, children, ...layer }: TipProps) {
         ]}
       >
         <View style={[styles.arrow, fill, { left: middle - left - arrow / 2 }, isAbove ? styles.below : styles.above]} />
-        {typeof children === 'string' ? (
+        {isPlain ? (
           <Text size="SmallSize" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
             {children}
           </Text>
@@ -57,7 +59,7 @@ export function Tip({ width, children, ...layer }: TipProps) {
       </View>
     );
   };
-  return <AnchoredLayer {...layer} title={t('dialog_info')} draw={drawBubble} />;
+  return <AnchoredLayer {...layer} title={isPlain ? children : t('dialog_info')} draw={drawBubble} />;
 }
 
 /** For a tip that goes by itself. Opened again, it stays for the full time once more. */

@@ -3,6 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
 import { Text } from '../base/Text';
 import { useTheme } from '../theme';
+import { Spoken } from './Spoken';
 
 export interface ToastMessage {
   title?: string;
@@ -40,10 +41,10 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
   if (!message) return null;
   return (
     <Animated.View
-      role="status"
       pointerEvents="none"
       style={[styles.toast, { bottom, opacity, backgroundColor: Colors.DefaultBackground }]}
     >
+      <Spoken>{[message.title, message.text].filter(Boolean).join('. ')}</Spoken>
       {!!message.title && (
         <Text size={14} weight="700" align="center">
           {message.title}

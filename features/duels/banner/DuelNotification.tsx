@@ -9,6 +9,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { isReceived } from '../duelRequests';
 import { bannerWords } from './bannerWords';
 
@@ -99,7 +100,8 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, 250] });
   const frame = { backgroundColor: duelBannerColor, borderColor: Colors.AccentColor, transform: [{ translateY }] };
   return (
-    <Animated.View role="alert" style={[styles.banner, Elevation.Level2, frame]}>
+    <Animated.View style={[styles.banner, Elevation.Level2, frame]}>
+      <Spoken>{`${title} ${text}`}</Spoken>
       <View style={[styles.sign, { backgroundColor: Colors.AccentColor }]}>
         <Icon outline="bullhorn-outline" size={24} color={Colors.PrimaryInvertedColor} />
       </View>

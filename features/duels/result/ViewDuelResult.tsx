@@ -6,10 +6,11 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigateBack } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
-import type { TextKey } from '#/ui-kit/texts';
+import { t, type TextKey } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { DuelFigures } from '../DuelFigures';
 import { duelValues } from '../duelValues';
 import { earnedPrizes } from './earnedPrizes';
@@ -146,9 +147,10 @@ function Figures({ entries, wins }: FiguresProps) {
 function Ending({ text }: { text: TextKey }) {
   const { Colors } = useTheme();
   return (
-    <View role="status" style={[styles.ending, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.AccentColor }]}>
+    <View style={[styles.ending, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.AccentColor }]}>
       <Icon outline="information-outline" size={24} color="AccentColor" />
       <Text text={text} style={styles.name} />
+      <Spoken>{t(text)}</Spoken>
     </View>
   );
 }

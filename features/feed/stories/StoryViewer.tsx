@@ -10,6 +10,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
 import { useBackPress } from '#/ui-kit/useBackPress';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { StoryArticle } from './StoryArticle';
 import { StoryMedia } from './StoryMedia';
@@ -69,7 +70,7 @@ export function StoryViewer(props: StoryViewerProps) {
   const Page = showOnePage ? StoryArticle : StoryMedia;
 
   return (
-    <Layer title={story.Name} visible animationType="fade" onRequestClose={onClose}>
+    <Layer title={t('announcements')} visible animationType="fade" onRequestClose={onClose}>
       <View
         testID="announcements"
         style={[StyleSheet.absoluteFill, styles.black]}
@@ -139,7 +140,8 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
     <View style={styles.row}>
       {hasAuthor && <UserImage imageUrl={ReporterUser?.ImageUrl} size={32} />}
       {/* Stories go on by themselves. */}
-      <View aria-live="polite" style={styles.names}>
+      <Spoken>{[hasAuthor && ReporterUser?.Name, Name].filter(Boolean).join('. ')}</Spoken>
+      <View style={styles.names}>
         {hasAuthor && (
           <Text size="SmallSize" weight="700" color="#FFFFFF">
             {ReporterUser?.Name}

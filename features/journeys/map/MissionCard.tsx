@@ -4,7 +4,9 @@ import type { Mission } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Lottie } from '#/ui-kit/animations';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { doneGreen } from '#/features/missions/DoneMark';
 import type { MissionState } from '../journeyRules';
 import { hereAnimation } from './hereAnimation';
@@ -77,11 +79,12 @@ function StateMark({ state }: { state: MissionState }) {
 function LockTip() {
   const { Colors, Elevation } = useTheme();
   return (
-    <View role="alert" pointerEvents="none" style={[styles.tip, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+    <View pointerEvents="none" style={[styles.tip, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
       <View style={[styles.badge, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         <Icon outline="alert-circle-outline" size={20} color="AccentColor" />
       </View>
       <View style={[styles.divider, { backgroundColor: Colors.GrayBackground }]} />
+      <Spoken>{`${t('journey_mission_lock_title')}. ${t('journey_mission_lock_description')}`}</Spoken>
       <View style={styles.words}>
         <Text text="journey_mission_lock_title" size="SmallSize" weight="700" />
         <Text text="journey_mission_lock_description" size="SmallSize" />

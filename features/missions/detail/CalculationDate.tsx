@@ -15,7 +15,7 @@ export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: 
   return (
     <InfoTip
       label="last_calculation"
-      aria-label={isChip ? undefined : t('dialog_info')}
+      about={isChip ? undefined : t('last_transaction_time').trim()}
       tip={`${t('last_transaction_time').trim()} ${dateText(lastTransactionTime, 'DD.MM.YYYY HH:mm')}`}
       onOpen={() => setNew(false)}
       style={isChip ? styles.chip : styles.icon}

@@ -45,7 +45,7 @@ function LevelRow({ level: { Level, Name, Description, ImageUrl } }: { level: Re
         <Text size="SmallSize">{`${Level && Level >= 1 ? Level : 1}. ${title}`}</Text>
       </View>
       {!!Description && (
-        <InfoTip tip={Description}>
+        <InfoTip about={Name || title} tip={Description}>
           <Icon outline="information-outline" size={24} />
         </InfoTip>
       )}

@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import type { OutlineIconName } from '#/ui-kit/base/Icon';
 import { Icon } from '#/ui-kit/base/Icon';
 import { Text } from '#/ui-kit/base/Text';
-import type { TextKey } from '#/ui-kit/texts';
+import { t, type TextKey } from '#/ui-kit/texts';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { PasswordChecklist } from './PasswordChecklist';
 import { PasswordInput } from './PasswordInput';
 import { type PasswordStrength, passwordStrength } from './passwordRules';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import type { CheckedText } from '#/ui-kit/widgets/useCheckedText';
 
 interface NewPasswordFieldsProps {
@@ -33,7 +34,8 @@ function Strength({ password }: { password: string }) {
   return (
     <View>
       <View style={[styles.bar, { backgroundColor: Colors[color] ?? undefined }]} />
-      <Text size="SmallSize" accessibilityLiveRegion="polite">
+      <Spoken>{`${t('login_password_level')}: ${t(text)}`}</Spoken>
+      <Text size="SmallSize">
         <Text text="login_password_level" />
         {': '}
         <Text text={text} weight="700" color={color} />

@@ -1,11 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Form } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { drivesNatively } from '#/ui-kit/base/drivesNatively';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText } from '#/ui-kit/texts';
+import { useMovement } from '#/ui-kit/useMovement';
 
 const shades = { first: ['#19224C00', '#070A15FF'], others: ['#19224C00', '#070A15B2'] } as const;
 
@@ -83,16 +84,20 @@ function Arrow() {
 
 const pulseMs = 2000;
 
-/** Between 1 and 1.5, to and fro, as long as the card is there. */
+/** Between 1 and 1.5, to and fro. */
 function usePulse() {
   const [scale] = useState(() => new Animated.Value(1));
-  useEffect(() => {
+  const breathe = useCallback(() => {
     const to = (toValue: number) =>
       Animated.timing(scale, { toValue, duration: pulseMs, useNativeDriver: drivesNatively });
     const pulse = Animated.loop(Animated.sequence([to(1.5), to(1)]));
     pulse.start();
-    return () => pulse.stop();
+    return () => {
+      pulse.stop();
+      scale.setValue(1);
+    };
   }, [scale]);
+  useMovement(breathe);
   return scale;
 }
 

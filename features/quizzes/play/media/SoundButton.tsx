@@ -4,7 +4,7 @@ import { ajax } from '#/data/core';
 import { openSound, type Sound } from '#/platform/sound';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { pictureAddress } from '#/ui-kit/base/pictureAddress';
-import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
+import { Lottie } from '#/ui-kit/animations';
 import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -15,7 +15,6 @@ import { soundWaves } from './soundWaves';
 export function SoundButton({ address }: { address: string }) {
   const { Colors } = useTheme();
   const [state, setState] = useState<'silent' | 'loading' | 'playing'>('silent');
-  const waves = useRef<(LottiePlayer | null)[]>([]);
   const sound = useRef<Sound>(null);
   useEffect(
     () => () => {
@@ -25,10 +24,7 @@ export function SoundButton({ address }: { address: string }) {
     [],
   );
 
-  const rest = () => {
-    waves.current.forEach((wave) => wave?.reset());
-    setState('silent');
-  };
+  const rest = () => setState('silent');
   const press = async () => {
     if (state === 'playing') {
       sound.current?.stop();
@@ -40,7 +36,6 @@ export function SoundButton({ address }: { address: string }) {
     setState('loading');
     try {
       await sound.current.play();
-      waves.current.forEach((wave) => wave?.play());
       setState('playing');
     } catch (error) {
       // The question has gone while its sound was on its way.
@@ -51,18 +46,10 @@ export function SoundButton({ address }: { address: string }) {
     }
   };
 
-  const wave = (index: number) => (
-    <Lottie
-      ref={(player) => {
-        waves.current[index] = player;
-      }}
-      source={soundWaves}
-      style={styles.wave}
-    />
-  );
+  const wave = <Lottie source={soundWaves} autoPlay={state === 'playing'} style={styles.wave} />;
   return (
     <View style={styles.area}>
-      {wave(0)}
+      {wave}
       <Touchable
         aria-label={t(state === 'playing' ? 'quiz_sound_stop' : 'quiz_sound_play')}
         label={state === 'playing' ? 'stop_sound' : 'play_sound'}
@@ -71,7 +58,7 @@ export function SoundButton({ address }: { address: string }) {
       >
         <Icon outline={state === 'playing' ? 'stop' : 'play'} size={32} color="AccentColor" />
       </Touchable>
-      {wave(1)}
+      {wave}
       <Loader fullSize={false} isLoading={state === 'loading'} backdropColor="transparent" />
     </View>
   );
