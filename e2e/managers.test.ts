@@ -4,11 +4,15 @@ import type { Phone } from './Phone';
 
 const openPhone = usePhones();
 
-async function lookAt(phone: Phone, team: string, member?: string): Promise<void> {
+async function choose(phone: Phone, team: string, member?: string): Promise<void> {
   await phone.press('manager_select');
   await phone.press('Takım Ara');
   await phone.press(`autocomplete_${team}`);
   if (member) await phone.press(`team_user_${member}`);
+}
+
+async function lookAt(phone: Phone, team: string, member?: string): Promise<void> {
+  await choose(phone, team, member);
   await phone.press('KAPAT');
   await phone.seeNoMore('KAPAT');
 }
@@ -65,6 +69,31 @@ test('A team whose members could not be loaded asks for them again where they ar
   await phone.see('Ayşe Yılmaz');
 });
 
+test('Whatever can’t be loaded about a member, their own name stands beside the button and in the greeting', async () => {
+  const phone = await startInTeamMode('Demo');
+  await phone.control('fail', { path: '/Users/u1', times: 50 });
+  phone.expectComplaint(/500/);
+  await lookAt(phone, 't1', 'u1');
+  expect(await phone.page.getByTestId('index_user_Name').innerText()).toBe('Ayşe');
+  await phone.control('fail', { path: '/Members', times: 50 });
+  await phone.open('TransactionDetail');
+  await phone.see('Ayşe Yılmaz');
+  await phone.control('clear');
+});
+
+test('A member’s months that could not be loaded leave nothing of the manager’s under their name', async () => {
+  const phone = await startInTeamMode('Dunmar');
+  await phone.open('MonthlyPerformance');
+  await phone.see(/^Mevcut Seviye/);
+  await phone.control('fail', { path: '/Users/u1/Missions/MultipleParams' });
+  phone.expectComplaint(/500/);
+  await choose(phone, 't1', 'u1');
+  await phone.see('Ayşe Yılmaz', 'TEKRAR DENE');
+  expect(await phone.find(/^Mevcut Seviye/).count()).toBe(0);
+  await phone.press('TEKRAR DENE');
+  await phone.see(/^Mevcut Seviye/);
+});
+
 test('A team’s performance is its own, and an evaluation, which knows persons only, gives way', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.open('EvoTrend', { evaluationUId: 'e2', evaluationName: 'Satış Adedi' });
@@ -80,7 +109,8 @@ test('A team’s performance is its own, and an evaluation, which knows persons 
 test('A member’s place in a month’s ranking lies beside the choice, not below it', async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('GradingPerformance');
-  await lookAt(phone, 't1', 'u1');
+  await choose(phone, 't1', 'u1');
+  // The selection has closed by itself.
   await phone.press('Liderlik Tablosu');
   await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
 });

@@ -13,6 +13,7 @@ test.each([
   ['ayse', '/api/Users/u7/Badges/Last', 200],
   ['ayse', '/api/Teams/t1/Members', 403],
   ['ayse', '/api/Apps/Current/Users', 403],
+  ['ayse', '/api/Missions/1/NodeLeaderboard', 403],
   ['kemal', '/api/Users/u1/OrderTransactions/BRELLIUM', 200],
   ['kemal', '/api/Users/u9/OrderTransactions/BRELLIUM', 403],
   ['kemal', '/api/Teams/t1/Missions', 200],

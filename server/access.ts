@@ -44,6 +44,10 @@ export function personIn({ people }: Call['world'], me: Person, params: Call['pa
 export const own = '{Users/Current,Users/{user}}';
 export const shown = '{Users/Current,Teammates/{colleague}}';
 
+export function onlyManagers({ world, me }: Call): void {
+  if (!teamsManagedBy(world.people, me).length) refuse();
+}
+
 export function onlyAdministrators({ me }: Call): void {
   if (!me.roles.includes('AAD')) refuse();
 }

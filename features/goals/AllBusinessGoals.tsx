@@ -44,7 +44,7 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
         onNextPage={(_type, _group, _statuses, page) => store.set(myMechanicAction.setPageNumber, page)}
         popupType={popupType}
         onSnapToItem={logLevel}
-        listStyle={currentInfo.isManagerMode && roomForManagerButton}
+        listStyle={currentInfo.shown.isManagerMode && roomForManagerButton}
         emptyStateProps={{
           svg: (
             <Picture

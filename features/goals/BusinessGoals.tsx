@@ -4,7 +4,8 @@ import type { GoalPopupType } from './openLevels';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import type { Chosen } from '#/shell/manager/shown';
 import { AllBusinessGoals } from './AllBusinessGoals';
 import { businessGoalsStore } from './businessGoalsStore';
 

@@ -2,6 +2,7 @@ import { tokenClaims } from '#/data/core';
 import type { Mission, PagedResult } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { shownMissions } from '#/features/missions/list/missionList';
+import { chosenIn } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import type { State } from './businessGoalsStore';
 
@@ -14,8 +15,8 @@ export interface Goals {
  * Whose goals are shown, when they may be kept: only people's own are, so no team's, no member's, and none seen while
  * acting as somebody else. The same person has others in another application.
  */
-export function ownerOfGoals({ userInfo, activeTeamUId, activeUserUId }: State['currentInfo']): string | null {
-  const areOwn = !!userInfo && !userInfo.IsImpersonating && !activeTeamUId && !activeUserUId;
+export function ownerOfGoals({ userInfo, ...info }: State['currentInfo']): string | null {
+  const areOwn = !!userInfo && !userInfo.IsImpersonating && !chosenIn(info);
   return areOwn ? `${userInfo.PartyUId}/${tokenClaims()?.app_id}` : null;
 }
 

@@ -43,10 +43,12 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
 };
 
 function LatestBadges() {
-  const areOthers = !!useChosen();
+  const chosen = useChosen();
+  const areOthers = !!chosen;
   return (
     <Badges
       areOthers={areOthers}
+      needsMember={chosen === 'team'}
       containerStyle={styles.badges}
       {...(currentRoot === 'T' && { headerStyle: styles.header, titleStyle: styles.title })}
       onPressAll={() => navigate('Badges')}

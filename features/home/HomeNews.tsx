@@ -5,6 +5,7 @@ import type { ScreenStore } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import { createCurrentUserNewsFeedList } from '#/features/feed/news/NewsFeedList';
+import { reload } from '#/shell/manager/shown';
 import { Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -16,7 +17,7 @@ const News = createCurrentUserNewsFeedList<HomeState>('currentInfo');
 export function HomeNews({ header, style }: { header: ReactElement; style: StyleProp<ViewStyle> }) {
   const store = useStore() as unknown as ScreenStore<HomeState>;
   const refresh = () => {
-    store.set(myOrganizationAction.setActiveTeamUId, store.getState().currentInfo.activeTeamUId);
+    store.dispatch(reload());
     void store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
     void store.ask(myCommunicationAction.loadCurrentUserNewNotifications);
     void store.ask(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });

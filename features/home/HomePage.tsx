@@ -6,7 +6,7 @@ import { newRemembered } from '#/features/feed/notifications/newNotifications';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
 import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
 import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
-import { useManagerChoice } from '#/shell/manager/managerChoice';
+import { useShown } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
@@ -27,7 +27,7 @@ const Toolbar = currentRoot === 'E' ? EntryToolbar : createHomeToolbar<HomeState
 export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'>) {
   const { top } = useSafeAreaInsets();
   const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
-  const { isManagerMode } = useManagerChoice();
+  const { isManagerMode } = useShown();
   const hasUnread = useUnreadMark();
   // Elsewhere other buttons lie along the lower edge.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;

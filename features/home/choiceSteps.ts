@@ -3,14 +3,13 @@ import { onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import { partyOf } from '#/shell/manager/searchParties';
-import { type Shown, shownIn } from '#/shell/manager/shown';
+import { chosenIn, onShown, setShown, type Shown } from '#/shell/manager/shown';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { isNeeded, type Need } from './blocks';
 import type { HomeState } from './homeSlices';
 
 const name = 'currentInfo';
-const { loadCurrentUser, loadCurrentUserTeams, loadUser, setActiveTeamUId, setActiveUser } = myOrganizationAction;
+const { loadCurrentUser, loadUser, setActiveUser } = myOrganizationAction;
 const lastBadges = { PageNumber: 1, PageSize: 6 };
 
 /** An answer about somebody counts only as long as nobody else has been chosen. */
@@ -71,26 +70,21 @@ const loads: { readonly [N in Need]?: Load } = {
   },
 };
 
-/** Each time that the page comes to the front, and when a manager turns to somebody else. */
-const loadBlocks = onSet(setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
-  const shown = shownIn(state.currentInfo);
-  const needed = (Object.keys(loads) as Need[]).filter(isNeeded);
-  return needed.flatMap((need) => loads[need]?.(shown) ?? []);
-});
-
-/** The header greets the member or the team that is shown, else whoever is signed in. */
-const showMember = onSet(setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => {
-  const { userUId } = shownIn(state.currentInfo);
-  return userUId ? loadUser.trigger({ UserUId: userUId }, { name }) : greet(state);
-});
-
-const showOthers = onSuccess([loadCurrentUser, loadCurrentUserTeams], (_answer, { state }: Run<HomeState>) =>
-  shownIn(state.currentInfo).userUId ? null : greet(state),
+const loadBlocks = onShown((who) =>
+  (Object.keys(loads) as Need[]).filter(isNeeded).flatMap((need) => loads[need]?.(who) ?? []),
 );
 
-function greet({ currentInfo: { currentUser, teams, activeTeamUId } }: HomeState) {
-  const team = partyOf(teams, activeTeamUId);
-  return setActiveUser.triggerWithName(name, team ? { ...team, FirstName: team.Name } : currentUser);
-}
+/** The header greets the member or the team that is shown, else whoever is signed in. */
+const greetChosen = onSet(setShown, ({ member, team }, { state }: Run<HomeState>) => {
+  const greeted = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
+  return [
+    setActiveUser.triggerWithName(name, greeted),
+    member && loadUser.triggerWithName(name, { UserUId: member.PartyUId }),
+  ];
+});
 
-export const choiceSteps = [loadBlocks, showMember, showOthers];
+const greetMe = onSuccess(loadCurrentUser, (user, { state }: Run<HomeState>) =>
+  chosenIn(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
+);
+
+export const choiceSteps = [loadBlocks, greetChosen, greetMe];

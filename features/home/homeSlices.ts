@@ -1,15 +1,24 @@
 import {
+  type ActionRecord,
   myCommonReducer,
   myCommunicationReducer,
   myMechanicReducer,
+  myOrganizationAction,
   myOrganizationReducer,
+  on,
+  slice,
   type StateOf,
 } from '#/data';
-import { managerSlices } from '#/shell/manager/managerSlices';
+import type { User } from '#/data/records';
+import { managerSlices } from '#/shell/manager/shown';
 import { systemReducer } from '#/shell/systemActions';
 import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
 import { newAnnouncements } from './messages/newAnnouncements';
+
+/** The details of somebody whom the page no longer shows come too late. */
+const addDetails = (user: User | null, { payload }: ActionRecord<User | null>) =>
+  payload && payload.PartyUId === user?.PartyUId ? payload : user;
 
 export const homeSlices = {
   currentInfo: {
@@ -19,7 +28,7 @@ export const homeSlices = {
     consentRefused,
     currentUser: myOrganizationReducer.user,
     /** Whose home is shown. */
-    user: myOrganizationReducer.activeUser,
+    user: slice<User | null>(null, myOrganizationAction.setActiveUser, on(addDetails, myOrganizationAction.loadUser)),
     params: myCommonReducer.params,
     clickOnBestButton: systemReducer.clickOnBestButton,
 

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
-import { useSelector } from 'react-redux';
 import { createCurrentUserMissionList } from './list/UserMissionList';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
+import { useShown } from '#/shell/manager/ofPersons';
 import type { MissionListState as State } from './missionSteps';
 
 const MissionList = createCurrentUserMissionList<State>('currentInfo');
@@ -13,7 +13,7 @@ interface ManagedMissionsProps extends ComponentProps<typeof MissionList> {
 
 /** The missions that the menus have chosen, under the button with which a manager looks at others. */
 export function ManagedMissions({ titles, ...list }: ManagedMissionsProps) {
-  const isManagerMode = useSelector(({ currentInfo }: State) => currentInfo.isManagerMode);
+  const { isManagerMode } = useShown();
   return (
     <>
       <MissionList templateType="COM" hideStatus listStyle={isManagerMode && roomForManagerButton} {...list} />

@@ -17,7 +17,8 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import type { Chosen } from '#/shell/manager/shown';
 import { missionSlices, missionSteps } from './missionSteps';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
@@ -76,7 +77,7 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
       ? tenant.followsMissions && (systemConst.isAdminAccount || systemConst.isManagerAccount)
       : followsMissions();
     this.hasOpened = true;
-    return follows && !managerChoice.get().teamUId ? 'VIEW' : 'CON';
+    return follows && !managerChoice.get().team ? 'VIEW' : 'CON';
   }
 
   override renderContent() {

@@ -3,7 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { clearingRecords, createScreenStore } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
+import { reload, setShown } from '#/shell/manager/shown';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { missionSlices, missionSteps } from './missionSteps';
 
@@ -13,7 +13,6 @@ vi.mock('#/data/core/tokenClaims', async (original) => ({
 }));
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber } = myMechanicAction;
-const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 function open(theme = 'Demo') {
   const sent = recordRequests(200, '{"Data":[],"PageNumber":1}');
@@ -27,10 +26,11 @@ function open(theme = 'Demo') {
         store.dispatch(loadUserMissionGroups.successWithName(name, ids.map((MissionGroupId) => ({ MissionGroupId })))),
       group: (id: number) => store.dispatch(setActiveMissionGroupId.triggerWithName(name, id)),
       status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
-      party(teamUId: string | null, userUId: string | null = null) {
-        store.dispatch(setActiveUserUId.triggerWithName(name, userUId));
-        store.dispatch(setActiveTeamUId.triggerWithName(name, teamUId));
+      party(team: string | null, member?: string) {
+        const partyOf = (PartyUId?: string | null) => (PartyUId ? { PartyUId } : null);
+        store.set(setShown, { isManagerMode: true, team: partyOf(team), member: partyOf(member) });
       },
+      nobodyElse: () => store.dispatch(reload()),
       page: (number: number) => store.dispatch(setPageNumber.triggerWithName(name, number)),
     },
     activeGroup: () => store.getState().currentInfo.activeMissionGroupId,
@@ -107,6 +107,6 @@ it('those who follow missions keep them apart from their own and from those of a
   expect(status()).toBe('CON');
   // Back from one of the missions that they follow, they still look at the same colleague.
   choose.status('VIEW');
-  choose.party('t1', 'u9');
+  choose.nobodyElse();
   expect(status()).toBe('VIEW');
 });

@@ -1,12 +1,11 @@
 import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { hasActionStatuses, isSameId, onChoice, onSet, onSuccess } from '#/data/core';
+import { hasActionStatuses, isSameId, onSet, onSuccess } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import type { MissionGroup } from '#/data/records';
 import { statusCodes } from './list/missionList';
 import { missionPages } from './list/missionPages';
 import { followsMissions } from './followsMissions';
-import { managerSlices } from '#/shell/manager/managerSlices';
+import { managerSlices, onShown, setShown, type Shown, shownIn } from '#/shell/manager/shown';
 
 /** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
 export const missionSlices = {
@@ -18,10 +17,7 @@ export const missionSlices = {
 };
 
 export type MissionListState = StateOf<{ currentInfo: typeof missionSlices }>;
-type Choice = Pick<
-  MissionListState['currentInfo'],
-  'activeMissionGroupId' | 'activeMissionStatuses' | 'activeUserUId' | 'activeTeamUId'
->;
+type Choice = Pick<MissionListState['currentInfo'], 'activeMissionGroupId' | 'activeMissionStatuses'>;
 
 interface Rules {
   /** Individual missions are business goals, and everybody sees their own only. */
@@ -35,11 +31,11 @@ interface Rules {
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber, ...a } =
   myMechanicAction;
-const { setActiveTeamUId } = myOrganizationAction;
 
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
 function missionsRequest(
-  { activeMissionGroupId: groupId, activeMissionStatuses: status, activeUserUId, activeTeamUId }: Choice,
+  { userUId, teamUId }: Shown,
+  { activeMissionGroupId: groupId, activeMissionStatuses: status }: Choice,
   { kind = 'COM', expand, separatesOwn }: Rules,
   meta: ActionMeta = {},
   PageNumber?: number,
@@ -50,12 +46,8 @@ function missionsRequest(
 
   // What somebody follows is theirs, whomever they are looking at.
   if (status !== 'VIEW') {
-    if (activeUserUId) {
-      return a.loadUserMissions.trigger({ ...query, userUId: activeUserUId }, about(activeUserUId));
-    }
-    if (activeTeamUId) {
-      return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: activeTeamUId }, about(activeTeamUId));
-    }
+    if (userUId) return a.loadUserMissions.trigger({ ...query, userUId }, about(userUId));
+    if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId }, about(teamUId));
     if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions())) {
       return a.loadCurrentUserMissions.trigger(query, about('own'));
     }
@@ -83,28 +75,21 @@ export function missionSteps(rules: Rules): Epic[] {
     return setActiveMissionGroupId.trigger(first.MissionGroupId, meta);
   });
 
-  const loadMissions = onChoice(
-    [setActiveMissionGroupId, setActiveMissionStatuses, setActiveTeamUId],
-    ({ state: { currentInfo }, meta }: Run<MissionListState>) =>
-      groupsRequest(currentInfo, rules, meta) ?? missionsRequest(currentInfo, rules, meta),
+  const loadMissions = onShown(
+    (who, { state: { currentInfo }, meta }: Run<MissionListState>) =>
+      groupsRequest(currentInfo, rules, meta) ?? missionsRequest(who, currentInfo, rules, meta),
+    setActiveMissionGroupId,
+    setActiveMissionStatuses,
   );
 
-  const loadFurtherPage = onSet(setPageNumber, (page, { state, meta }: Run<MissionListState>) =>
-    page ? missionsRequest(state.currentInfo, rules, meta, page) : null,
+  const loadFurtherPage = onSet(setPageNumber, (page, { state: { currentInfo }, meta }: Run<MissionListState>) =>
+    page ? missionsRequest(shownIn(currentInfo), currentInfo, rules, meta, page) : null,
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
-  const leaveFollowed: Epic<MissionListState> = (record$, state$) => {
-    // The choice also comes each time that the page is in front again.
-    let before: string | undefined;
-    return onSet(setActiveTeamUId, (teamUId, { state, meta }: Run<MissionListState>) => {
-      const { activeUserUId, activeMissionStatuses: status } = state.currentInfo;
-      const chosen = `${teamUId} ${activeUserUId}`;
-      const isOther = chosen !== before;
-      before = chosen;
-      return isOther && teamUId && status === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null;
-    })(record$, state$);
-  };
+  const leaveFollowed = onSet(setShown, ({ team }, { state, meta }: Run<MissionListState>) =>
+    team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
+  );
 
   return [showFirstGroup, loadMissions, loadFurtherPage, leaveFollowed];
 }

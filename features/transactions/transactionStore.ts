@@ -18,7 +18,6 @@ import {
   type StateOf,
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import type {
   ActivityTransaction,
   FormPrizeScore,
@@ -29,8 +28,7 @@ import type {
   RewardTransaction,
   ScoreTransaction,
 } from '#/data/records';
-import { managerSlices } from '#/shell/manager/managerSlices';
-import { chosenIn, shownIn } from '#/shell/manager/shown';
+import { managerSlices, onShown, reload, setShown, shownIn } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
@@ -40,7 +38,6 @@ import { levelRequests, listRequests, nextPageRequests, periodRequests } from '.
 import type { View } from './requests/rules';
 
 const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
-const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
 /** Back to the top, as whoever opens the page finds it. */
@@ -59,7 +56,7 @@ const slices = {
       start,
       setPlace,
       on(() => start, startOver),
-      on(firstLevel, setActivePeriodId, setActiveUserUId),
+      on(firstLevel, setActivePeriodId, setShown),
     ),
     userActivityDetails: myMechanicReducer.userActivityDetails,
     aggregatedMissions: myMechanicReducer.aggregatedMissions,
@@ -99,9 +96,8 @@ type Step = Run<TransactionState>;
 /** What is in view, once it is known which periods there are. A team has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
-  const { userUId } = shownIn(currentInfo);
-  if (chosenIn(currentInfo) === 'team') return null;
-  return period ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant } : null;
+  const { userUId, teamUId } = shownIn(currentInfo);
+  return period && !teamUId ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant } : null;
 }
 
 const inView =
@@ -131,10 +127,10 @@ export const loadCustomers = (PageNumber: number) =>
   a.loadCustomers.triggerWithName('currentInfo', { Query: '', PageNumber, PageSize: customerPageSize });
 
 /** The row stays until this has been read. */
-const tellDeleted = (_answer: unknown, { state, meta }: Step) =>
+const tellDeleted = () =>
   new Observable<ActionRecord>((follow) => {
-    const reload = () => {
-      follow.next(setActivePeriodId.trigger(state.currentInfo.activePeriodId, { name: meta.name }));
+    const showRest = () => {
+      follow.next(reload());
       follow.complete();
     };
     tell({
@@ -143,14 +139,14 @@ const tellDeleted = (_answer: unknown, { state, meta }: Step) =>
       icon: 'success',
       button: 'dialog_okay_upper',
       buttonKind: 'positiveButton',
-      onPress: reload,
+      onPress: showRest,
     });
   });
 
 const steps = [
   loadPeriodsOf(6),
   onSuccess(loadLastMonthPeriods, (_periods, run: Step) => inView(periodRequests)(run)),
-  onChoice([setActivePeriodId, setActiveTeamUId, setActiveUserUId], inView(periodRequests)),
+  onShown((_who, run: Step) => inView(periodRequests)(run), setActivePeriodId),
   onChoice([setPlace], loadPlace),
   onSet(a.setPageNumber, (page, run: Step) => inView((view) => (page ? nextPageRequests(view, page) : []))(run)),
   chooseFirstActivity,
@@ -163,9 +159,9 @@ const steps = [
     const text = own ? { own } : 'settings_exit_error_has_been_encountered';
     tell({ title: 'settings_exit_error', text, button: 'dialog_close' });
   }),
-  onUnknown(a.deleteUserActivityTransaction, ({ state, meta: { name } }: Step) => {
+  onUnknown(a.deleteUserActivityTransaction, () => {
     tellUnknown({ button: 'dialog_close' });
-    return setActivePeriodId.trigger(state.currentInfo.activePeriodId, { name });
+    return reload();
   }),
 ];
 

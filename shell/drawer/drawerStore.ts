@@ -180,7 +180,7 @@ export const lookForAnswers = (): void => void drawerStore.dispatch(loadTickets(
 
 /** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
 export function showChosenUser(): void {
-  drawerStore.set(setActiveUserUId, managerChoice.get().userUId);
+  drawerStore.set(setActiveUserUId, managerChoice.get().member?.PartyUId ?? null);
 }
 
 export function setManagerMode(isActive: boolean): void {

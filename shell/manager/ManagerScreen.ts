@@ -1,23 +1,17 @@
 import type { ScreenStore } from '#/data/core';
 import { NativeLoader } from '#/data/core';
-import { myOrganizationAction } from '#/data/organization';
 import { systemConst } from '../systemConst';
-import { managerChoice } from './managerChoice';
-import type { ManagerState } from './managerSlices';
-
-export type Chosen = 'member' | 'team' | null;
+import { managerChoice, oneself } from './managerChoice';
+import { type Chosen, chosenIn, type ManagerState, reload, setShown } from './shown';
 
 interface Navigated {
   navigation: { isFocused(): boolean; setOptions(options: { title: string }): void };
 }
 
-const { setActiveManagerMode, setActiveTeamUId, setActiveUserUId, loadCurrentUserTeams, loadTeamMembers } =
-  myOrganizationAction;
-
 /**
  * Base of screens on which a manager can look at one of their teams, or at one member of it, instead of at themselves.
- * The screen follows the manager's choice while it is in front, and catches up when it comes there: `setActiveUserUId`
- * and then `setActiveTeamUId` bring it into "currentInfo", and the screen's step for the latter loads what belongs to it.
+ * The screen follows the manager's choice while it is in front, and catches up when it comes there. What it loads about
+ * whoever is shown stands in its steps with `onShown`.
  *
  * Whatever stands on such a page belongs to the name beside the round button. A piece that can't show a team, or nobody
  * but oneself, says so: `ofPersons(Piece)`, `ofOneself(Piece)`.
@@ -39,18 +33,11 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
   }
 
   private follow(): void {
-    const { isManagerMode, teamUId, userUId } = managerChoice.get();
-    const info = this.store.getState().currentInfo;
-    const { ask, set } = this.store.in('currentInfo');
-    set(setActiveManagerMode, isManagerMode && systemConst.isManagerAccount);
-    const areTeamsComing = !!info.actionStatuses[loadCurrentUserTeams.rootType];
-    if (systemConst.isManagerAccount && !info.teams && !areTeamsComing) void ask(loadCurrentUserTeams);
-    set(setActiveUserUId, userUId);
-    set(setActiveTeamUId, teamUId);
-    const title = this.managerTitle?.(userUId ? 'member' : teamUId ? 'team' : null);
+    const choice = systemConst.isManagerAccount ? managerChoice.get() : oneself;
+    const { store } = this;
+    if (choice === store.getState().currentInfo.shown) store.dispatch(reload());
+    else store.in('currentInfo').set(setShown, choice);
+    const title = this.managerTitle?.(chosenIn(store.getState().currentInfo));
     if (title !== undefined) this.props.navigation.setOptions({ title });
-    if (teamUId && (teamUId !== info.activeTeamUId || !info.teamMembers)) {
-      void ask(loadTeamMembers, { ManagedPartyUId: teamUId, Expand: 'TAX' });
-    }
   }
 }

@@ -1,44 +1,57 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
 import type { Party } from '#/data/records';
 import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { show } from '#/ui-kit/dialog';
 import { useLoad } from '#/ui-kit/failedLoad';
+import { t } from '#/ui-kit/texts';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
-import { byNameDescending, partyOf, searchParties } from './searchParties';
+import { managerChoice, useManagerChoice } from './managerChoice';
+import { byNameDescending, searchParties } from './searchParties';
+import { loadMembers, type TeamState, teamStore } from './teamStore';
 import { TeamUser } from './TeamUser';
 
 interface Props {
   teams: readonly Party[] | null;
   teamMembers: readonly Party[] | null;
-  activeTeamUId: string | null;
-  activeUserUId: string | null;
-  onSelectTeam: (team: Party) => void;
-  onSelectUser: (user: Party) => void;
+  onChosen?: (party: Party) => void;
 }
 
 /** What the manager's pop-up holds: one of their teams, and its members. */
-function TeamSelection({ teams, teamMembers, activeTeamUId, activeUserUId, onSelectTeam, onSelectUser }: Props) {
+function TeamSelection({ teams, teamMembers, onChosen }: Props) {
   const [typedTeam, setTypedTeam] = useState('');
   const [typedMember, setTypedMember] = useState('');
   // Emptying the field looks for another team; the page stays with the present one.
   const [isTeamCleared, setTeamCleared] = useState(false);
-  const teamUId = isTeamCleared ? null : activeTeamUId;
+  const chosen = useManagerChoice();
+  const team = isTeamCleared ? null : chosen.team;
+
+  const chooseTeam = (next: Party) => {
+    setTypedTeam('');
+    setTeamCleared(false);
+    if (next.PartyUId === chosen.team?.PartyUId) return;
+    loadMembers(next);
+    managerChoice.set({ team: next });
+    onChosen?.(next);
+  };
+  const chooseMember = (member: Party) => {
+    managerChoice.set({ member });
+    onChosen?.(member);
+  };
+
   return (
     <View style={styles.content}>
       <AutocompleteInput
         items={searchParties(teams, typedTeam).sort(byNameDescending)}
-        keyOf={(team) => team.PartyUId}
-        titleOf={(team) => team.Name ?? ''}
-        text={typedTeam || (partyOf(teams, teamUId)?.Name ?? '')}
+        keyOf={({ PartyUId }) => PartyUId}
+        titleOf={({ Name }) => Name ?? ''}
+        text={typedTeam || (team?.Name ?? '')}
         onChangeText={setTypedTeam}
-        onItemSelected={(team) => {
-          setTypedTeam('');
-          setTeamCleared(false);
-          onSelectTeam(team);
-        }}
+        onItemSelected={chooseTeam}
         onClear={() => {
           setTypedTeam('');
           setTeamCleared(true);
@@ -48,21 +61,21 @@ function TeamSelection({ teams, teamMembers, activeTeamUId, activeUserUId, onSel
       />
       <SearchBar onSearchChange={setTypedMember} />
       <Members
-        members={teamUId ? searchParties(teamMembers, typedMember) : []}
-        isAwaited={!!teamUId && !teamMembers}
-        activeUserUId={activeUserUId}
-        onSelectUser={onSelectUser}
+        members={team ? searchParties(teamMembers, typedMember) : []}
+        isAwaited={!teams || (!!team && !teamMembers)}
+        activeUId={chosen.member?.PartyUId}
+        onUserSelect={chooseMember}
       />
     </View>
   );
 }
 
-interface MembersProps extends Pick<Props, 'activeUserUId' | 'onSelectUser'> {
+interface MembersProps extends Omit<ComponentProps<typeof TeamUser>, 'user'> {
   members: readonly Party[];
   isAwaited: boolean;
 }
 
-function Members({ members, isAwaited, activeUserUId, onSelectUser }: MembersProps) {
+function Members({ members, isAwaited, ...row }: MembersProps) {
   const { isComing, retry } = useLoad();
   if (isAwaited && isComing) return <Shimmer height={78} radius={12} />;
   if (isAwaited && retry) return <LoadFailure onRetry={retry} isSmall />;
@@ -76,13 +89,26 @@ function Members({ members, isAwaited, activeUserUId, onSelectUser }: MembersPro
   return (
     <ScrollView style={styles.members} nestedScrollEnabled keyboardShouldPersistTaps="handled">
       {members.map((user) => (
-        <TeamUser key={user.PartyUId} user={user} activeUId={activeUserUId} onUserSelect={onSelectUser} />
+        <TeamUser key={user.PartyUId} user={user} {...row} />
       ))}
     </ScrollView>
   );
 }
 
-export const createTeamSelection = connectSlice(TeamSelection, ['teams', 'teamMembers', 'activeTeamUId', 'activeUserUId']);
+const Selection = connectSlice(TeamSelection, ['teams', 'teamMembers'])<TeamState>('currentInfo');
+
+/** Lets a manager choose whom pages show. */
+export function openSelection(onChosen?: (party: Party) => void): void {
+  teamStore.refresh();
+  loadMembers(managerChoice.get().team);
+  const content = (
+    <Provider store={teamStore}>
+      <Selection onChosen={onChosen} />
+    </Provider>
+  );
+  const buttons = { negativeButton: { text: t('dialog_close_upper') } };
+  show({ in: 'Popup', title: t('user_selection'), content, icon: 'info', buttons });
+}
 
 const styles = StyleSheet.create({
   // Room for the list of teams, which opens over what lies below the field.

@@ -6,7 +6,7 @@ import { useTheme } from '#/ui-kit/theme';
 
 interface Props {
   user?: Party;
-  activeUId: string | null;
+  activeUId: string | undefined;
   onUserSelect: (user: Party) => void;
 }
 

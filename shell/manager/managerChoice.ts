@@ -1,14 +1,17 @@
+import type { Party } from '#/data/records';
 import { useWatched, watched } from '#/platform/watched';
 
 /** At whom a manager looks instead of at themselves, while team mode is on: one of their teams, or a member of it. */
 export interface ManagerChoice {
   readonly isManagerMode: boolean;
-  readonly teamUId: string | null;
-  readonly userUId: string | null;
+  readonly team: Party | null;
+  readonly member: Party | null;
 }
 
-const oneself: ManagerChoice = { isManagerMode: false, teamUId: null, userUId: null };
+export const oneself: ManagerChoice = { isManagerMode: false, team: null, member: null };
 const choice = watched(oneself);
+
+const idsOf = ({ isManagerMode, team, member }: ManagerChoice) => `${isManagerMode} ${team?.PartyUId} ${member?.PartyUId}`;
 
 /** The one place that holds the choice. It is made with the `ManagerButton` of any page and holds for all of them. */
 export const managerChoice = {
@@ -17,10 +20,9 @@ export const managerChoice = {
   /** Who turns team mode on or off starts with themselves, and who turns to a team with all of it. */
   set(change: Partial<ManagerChoice>): void {
     const current = choice.get();
-    const kept = 'isManagerMode' in change ? oneself : { ...current, ...('teamUId' in change && { userUId: null }) };
+    const kept = 'isManagerMode' in change ? oneself : { ...current, ...('team' in change && { member: null }) };
     const next = { ...kept, ...change };
-    const isSame = (['isManagerMode', 'teamUId', 'userUId'] as const).every((name) => next[name] === current[name]);
-    if (!isSame) choice.set(next);
+    if (idsOf(next) !== idsOf(current)) choice.set(next);
   },
 };
 

@@ -1,8 +1,10 @@
 import type { ComponentProps, ComponentType } from 'react';
 import { useSelector } from 'react-redux';
 import { ChooseMember } from './ChooseMember';
-import type { ManagerState } from './managerSlices';
-import { chosenIn } from './shown';
+import { chosenIn, type ManagerState } from './shown';
+
+/** Whom the page shows, by name. */
+export const useShown = () => useSelector(({ currentInfo }: ManagerState) => currentInfo.shown);
 
 /** For pieces that show a team in another way than a person. */
 export const useChosen = () => useSelector(({ currentInfo }: ManagerState) => chosenIn(currentInfo));

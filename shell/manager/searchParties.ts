@@ -13,7 +13,3 @@ export function byNameDescending(a: Party, b: Party): number {
   const [left = '', right = ''] = [a.Name, b.Name];
   return left < right ? 1 : left > right ? -1 : 0;
 }
-
-export function partyOf(parties: readonly Party[] | null | undefined, uid: string | null | undefined): Party | undefined {
-  return uid ? parties?.find(({ PartyUId }) => PartyUId === uid) : undefined;
-}

@@ -1,4 +1,16 @@
-import type { ManagerState } from './managerSlices';
+import { createSimpleAction, type Emitted, type Epic, onChoice, type Run, slice, type StateOf } from '#/data/core';
+import { type ManagerChoice, oneself } from './managerChoice';
+
+const name = 'currentInfo';
+
+/** Turns a page to somebody else. */
+export const setShown = createSimpleAction<ManagerChoice>('MANAGER/SETSHOWN');
+const showAnew = createSimpleAction<void>('MANAGER/SHOWANEW');
+
+/** What the slice "currentInfo" of a page for managers holds: whom the page shows. */
+export const managerSlices = { shown: slice<ManagerChoice>(oneself, setShown) };
+export type ManagerState = StateOf<{ [name]: typeof managerSlices }>;
+type Info = Pick<ManagerState['currentInfo'], 'shown'>;
 
 /** Whom a page shows: a member, a whole team, or with neither whoever is signed in. */
 export interface Shown {
@@ -6,16 +18,23 @@ export interface Shown {
   teamUId: string | null;
 }
 
-type Choice = Pick<ManagerState['currentInfo'], 'activeTeamUId' | 'activeUserUId'>;
-
-export function shownIn({ activeTeamUId, activeUserUId }: Choice): Shown {
-  // The detail of a team's mission names the team as the one whose progress it holds.
-  const isMember = !!activeUserUId && activeUserUId !== activeTeamUId;
-  return { userUId: isMember ? activeUserUId : null, teamUId: activeTeamUId || null };
-}
+export const shownIn = ({ shown: { member, team } }: Info): Shown => ({
+  userUId: member?.PartyUId ?? null,
+  teamUId: (!member && team?.PartyUId) || null,
+});
 
 /** The kind of what is chosen; null for oneself. */
-export function chosenIn(choice: Choice): 'member' | 'team' | null {
-  const { userUId, teamUId } = shownIn(choice);
-  return userUId ? 'member' : teamUId ? 'team' : null;
-}
+export const chosenIn = ({ shown: { member, team } }: Info) => (member ? 'member' : team ? 'team' : null);
+export type Chosen = ReturnType<typeof chosenIn>;
+
+/**
+ * What a page loads about whom it shows: each time that it comes to the front, when its manager turns to somebody else,
+ * on `reload()`, and when one of the other `choices` is set. What happens in one go leads to one step.
+ */
+export const onShown = <S extends ManagerState>(
+  step: (who: Shown, run: Run<S>) => Emitted,
+  ...choices: readonly { Type: string }[]
+): Epic<S> => onChoice([setShown, showAnew, ...choices], (run: Run<S>) => step(shownIn(run.state.currentInfo), run));
+
+/** The record after which a page loads anew whatever it shows about somebody. */
+export const reload = () => showAnew.triggerWithName(name);

@@ -1,9 +1,8 @@
 import type { ActionRecord, Run } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
-import { myOrganizationAction } from '#/data/organization';
 import { popUpNotifications } from '#/features/feed/popups/popUp';
-import { type Shown, shownIn } from '#/shell/manager/shown';
+import { onShown, type Shown, shownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { about } from '../choiceSteps';
 import type { HomeState } from '../homeSlices';
@@ -32,10 +31,7 @@ function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
   return a.loadCurrentUserAnnouncements.trigger(query, { name, topic: 'announcements', for: `own ${owner}` });
 }
 
-const loadMessages = onSet(myOrganizationAction.setActiveTeamUId, (_teamUId, { state }: Run<HomeState>) => [
-  loadMottos(shownIn(state.currentInfo)),
-  loadAnnouncements(state),
-]);
+const loadMessages = onShown((who, { state }: Run<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
 
 const loadOwners = onSet(setAnnouncementOwner, (_owner, { state }: Run<HomeState>) => loadAnnouncements(state));
 

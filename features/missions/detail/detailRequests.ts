@@ -18,9 +18,9 @@ export const detailTypes = detailRequests.map(({ rootType }) => rootType);
 
 /** Asks for a mission as it stands for oneself, or for the member or the team that a manager has chosen. */
 export function missionRequest(missionId: Id, meta: ActionMeta): ActionRecord {
-  const { teamUId, userUId } = managerChoice.get();
+  const { member, team } = managerChoice.get();
   const Expand = 'Nodes';
-  if (userUId) return loadCurrentManagerTeamMissionDetailWithUser.trigger({ id: userUId, Expand, missionId }, meta);
-  if (teamUId) return loadCurrentManagerUserMissionDetail.trigger({ id: teamUId, Expand, missionId }, meta);
+  if (member) return loadCurrentManagerTeamMissionDetailWithUser.trigger({ id: member.PartyUId, Expand, missionId }, meta);
+  if (team) return loadCurrentManagerUserMissionDetail.trigger({ id: team.PartyUId, Expand, missionId }, meta);
   return loadCurrentUserMissionDetail.trigger({ id: missionId, Expand }, meta);
 }

@@ -13,7 +13,7 @@ afterEach(() => {
   store.reset();
 });
 
-const manager = { isManagerMode: true, teamUId: 't1' };
+const manager = { isManagerMode: true, team: { PartyUId: 't1' } };
 const ofPersons: Partial<Mission> = { StatisticPartyUType: 'USR' };
 const ofTeams: Partial<Mission> = { StatisticPartyUType: 'GRT', Stat: { PartyUId: 't7' } };
 
@@ -54,7 +54,7 @@ it.each(rankings)('a level brings %s', (_title, themeKey, choice, more, expected
 it.each([
   ['oneself', {}, 'Users/Current/Missions/5'],
   ['a team', manager, 'Teams/t1/Missions/5'],
-  ['its member', { ...manager, userUId: 'u9' }, 'Users/u9/Missions/5'],
+  ['its member', { ...manager, member: { PartyUId: 'u9' } }, 'Users/u9/Missions/5'],
 ])('a mission is asked for once, for %s', (_title, choice, expected) => {
   managerChoice.set(choice);
   const sent = recordRequests();

@@ -65,7 +65,7 @@ const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { meta, state }: Run<
   const partition = hasOwnPrizes(level) ? undefined : level?.Partitions?.[0]?.MissionNodeId;
 
   const { ranksTeams } = tenant;
-  const isForTeam = ranksTeams && !!managerChoice.get().teamUId;
+  const isForTeam = ranksTeams && !!managerChoice.get().team;
   const loadRanking = isForTeam ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
   return [
     a.setActiveMissionPartitionId.trigger(partition ?? '', meta),

@@ -1,5 +1,6 @@
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, PerformanceEvaluation } from '#/data/records';
+import type { ManagerChoice } from '#/shell/manager/managerChoice';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ParamMission } from './ParamMission';
 
@@ -8,21 +9,21 @@ interface ParamMissionSlice {
   paramMissions?: Mission[] | null;
   paramLeaderboard?: LeaderboardEntry[] | null;
   evaluations?: PerformanceEvaluation[] | null;
-  activeUserUId?: string | null;
   params?: ParamDefinition[] | null;
+  shown: ManagerChoice;
 }
 
 /** Turning to another level makes it the slice's active one; the host then loads its ranking. */
 export const createCurrentUserParamMission = connectSlice(
   ParamMission,
-  ({ paramMission, paramMissions, paramLeaderboard, evaluations, activeUserUId, params }: ParamMissionSlice) => ({
+  ({ paramMission, paramMissions, paramLeaderboard, evaluations, params, shown }: ParamMissionSlice) => ({
     paramMission,
     paramMissions,
     leaderboard: paramLeaderboard,
     // The firms that show them here get them one by one, not in groups.
     evaluations: evaluations as Evaluation[] | null | undefined,
     params,
-    referencePartyUId: (paramMission?.Stat ? paramMission.Stat.PartyUId : activeUserUId) ?? '',
+    referencePartyUId: (paramMission?.Stat ?? shown.member ?? shown.team)?.PartyUId ?? '',
   }),
   (dispatch, meta) => ({
     onNodeChanged(missionId: Id, nodeId: Id) {

@@ -2,7 +2,8 @@ import { StackActions } from '@react-navigation/native';
 import { isSameId, tokenClaims } from '#/data/core';
 import { drawerStore } from '#/shell/drawer/drawerStore';
 import { managerChoice } from '#/shell/manager/managerChoice';
-import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import type { Chosen } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { profileStore } from './profileStore';
@@ -34,7 +35,7 @@ export abstract class OwnProfileScreen extends ManagerScreen<ScreenProps<'Profil
   override componentWillUnmount() {
     mounted--;
     // Looking at a member ends with their profile; the team stays. A tab underneath still shows them.
-    if (!mounted && managerChoice.get().userUId) managerChoice.set({ userUId: null });
+    if (!mounted) managerChoice.set({ member: null });
     super.componentWillUnmount();
   }
 }

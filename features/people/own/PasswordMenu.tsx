@@ -10,14 +10,14 @@ import { t } from '#/ui-kit/texts';
 export function PasswordMenu() {
   const button = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
-  const { teamUId } = useManagerChoice();
+  const { team } = useManagerChoice();
   const close = () => setOpen(false);
   const change = () => {
     close();
     navigate('ChangePassword', {});
   };
   // It would stand beside another name.
-  if (teamUId) return null;
+  if (team) return null;
   return (
     <>
       <Touchable

@@ -1,4 +1,4 @@
-import { useSelector } from 'react-redux';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { createEarnedScores, createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createCurrentUserInfo } from '../person/UserInfo';
 import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../strips/LastRewards';
@@ -18,5 +18,5 @@ const partsOf = (slice: 'currentInfo' | 'memberInfo') => ({
 const mine = partsOf('currentInfo');
 const theirs = partsOf('memberInfo');
 
-export const useHasMember = (): boolean => useSelector(({ currentInfo }: ProfileState) => !!currentInfo.activeUserUId);
+export const useHasMember = (): boolean => useChosen() === 'member';
 export const useShownParts = () => (useHasMember() ? theirs : mine);

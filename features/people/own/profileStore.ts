@@ -1,10 +1,9 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, onDone, onRefused, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { reloadUserInfo } from '#/shell/drawer/drawerStore';
-import { managerSlices } from '#/shell/manager/managerSlices';
-import { shownIn } from '#/shell/manager/shown';
+import { managerSlices, onShown } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import { tell } from '#/ui-kit/dialog';
 import { cardSteps } from './card/cardSteps';
@@ -46,7 +45,7 @@ const slices = {
 };
 export type ProfileState = StateOf<typeof slices>;
 
-const { loadCurrentUser, loadUser, setActiveTeamUId, changeCurrentUserImage } = myOrganizationAction;
+const { loadCurrentUser, loadUser, changeCurrentUserImage } = myOrganizationAction;
 const { loadLastUserBadges, loadUserGoodsLast, loadEarnedUserBalanceInfos, loadRemainingUserBalanceInfos } =
   myMechanicAction;
 const { uploadImage } = myCommonAction;
@@ -62,9 +61,7 @@ function memberLoads(UserUId: string) {
   ];
 }
 
-/** Each time that the page comes to the front, and when the manager turns to somebody else. */
-const loadShown = onSet(setActiveTeamUId, (_teamUId, { state }: Run<ProfileState>) => {
-  const { userUId, teamUId } = shownIn(state.currentInfo);
+const loadShown = onShown(({ userUId, teamUId }) => {
   const me = loadCurrentUser.triggerWithName('currentInfo', { Expand: 'GRP' });
   return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
 });

@@ -16,9 +16,8 @@ export interface LastRewardsProps {
   /** They are not those of whoever is signed in. */
   areOthers?: boolean;
   renderEmptyState?: () => ReactElement;
-  /** Of a manager: a team alone has won nothing. */
-  activeTeamUId?: string | null;
-  activeUserUId?: string | null;
+  /** A manager looks at a whole team, which has won nothing. */
+  needsMember?: boolean;
   /** Opens all of them; without it there is no way there. */
   onPressAll?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -27,12 +26,9 @@ export interface LastRewardsProps {
 }
 
 /** The badges or goods that somebody has got last. */
-export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressAll, ...props }: LastRewardsProps) {
+export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressAll, needsMember, ...props }: LastRewardsProps) {
   useLanguage();
   const retry = useFailedLoad();
-  // After a team's mission has been loaded, the team stands in the place of a member.
-  const hasMember = !!props.activeUserUId && props.activeUserUId !== props.activeTeamUId;
-  const needsMember = !!props.activeTeamUId && !hasMember;
 
   const drawEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
@@ -79,16 +75,7 @@ export function NoRewards({ text, areGoods = false }: { text: string; areGoods?:
   );
 }
 
-interface Badges {
-  userRewards: UserReward[] | null;
-  activeTeamUId?: string | null;
-  activeUserUId?: string | null;
-}
-
-export const createCurrentUserLastBadges = connectSlice(
-  LastRewards,
-  ({ userRewards, activeTeamUId, activeUserUId }: Badges) => ({ lastRewards: userRewards, activeTeamUId, activeUserUId }),
-);
+export const createCurrentUserLastBadges = connectSlice(LastRewards, { lastRewards: 'userRewards' });
 
 const Goods = (strip: LastRewardsProps) => (
   <LastRewards

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ActivityGroup, EvaluationDashboardItem, Id, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { type ManagerState, shownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Lottie } from '#/ui-kit/animations';
@@ -141,11 +142,10 @@ function Announcement({ style }: { style: StyleProp<ViewStyle> }) {
   );
 }
 
-interface Slice {
+type Slice = ManagerState['currentInfo'] & {
   activeActivityPeriod: Id | null;
   user: User | null;
   currentUser: User | null;
-  activeUserUId: string | null;
   paramActivities: ActivityGroup[] | null;
   evaluationDashboard?: EvaluationDashboardItem[] | null;
 }
@@ -155,7 +155,7 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
   referenceUId: slice.user?.PartyUId,
   evaluationDashboard: slice.evaluationDashboard,
   paramActivities: slice.paramActivities,
-  activeUserUId: slice.activeUserUId,
+  activeUserUId: shownIn(slice).userUId,
   currentUserPartyUId: slice.currentUser?.PartyUId,
 }));
 

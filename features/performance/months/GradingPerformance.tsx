@@ -78,14 +78,14 @@ export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerfor
   /** Whom a manager has looked at here, other pages don't go on with. */
   override componentWillUnmount() {
     super.componentWillUnmount();
-    managerChoice.set({ teamUId: null });
+    managerChoice.set({ team: null });
   }
 
   override renderContent() {
     return (
       <>
         <GradingContent />
-        <ManagerButton position="top" />
+        <ManagerButton position="top" closesWithMember />
       </>
     );
   }

@@ -69,7 +69,7 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
       <View style={styles.page}>
         {header}
         {tabs}
-        {parts.ranking}
+        {filled && parts.ranking}
       </View>
     );
   }
@@ -82,11 +82,12 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
   );
 }
 
-export const MonthPage = connectSlice(Page, {
-  mission: 'missionDetail',
-  months: 'months',
-  activeId: 'activePerformanceMissionId',
-})<MonthState>('currentInfo');
+export const MonthPage = connectSlice(Page, ({ months, missionDetail, activePerformanceMissionId }: MonthState['currentInfo']) => ({
+  months,
+  // Until the months of whoever is shown are there, it is about somebody else.
+  mission: months?.length ? missionDetail : null,
+  activeId: activePerformanceMissionId,
+}))<MonthState>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0 },

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, onSuccess, slice, type StateOf } from '#/data/core';
+import { createScreenStore, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
@@ -10,6 +10,7 @@ import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { pageOfPersons } from '#/shell/manager/ofPersons';
+import { chosenIn } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -37,12 +38,13 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
   ...monthSteps({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
-  onSuccess([a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail], (mission, { meta }) => {
+  onSuccess([a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail], (mission, { state }: Run<State>) => {
     const node = mission?.Nodes?.[0];
     const ranked = mission?.MissionMechanism === 'RAT' ? node : (node?.Partitions?.[0] ?? node);
-    if (!mission || !ranked) return a.loadMissionNodeLeaderboard.success([], { name: meta.name });
+    if (!mission || !ranked) return a.loadMissionNodeLeaderboard.successWithName(name, []);
+    const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
     const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
-    return a.loadMissionNodeLeaderboard.trigger(query, { name: meta.name });
+    return load.trigger(query, { name, topic: 'ranking' });
   }),
 ]);
 
@@ -57,14 +59,14 @@ export class MonthlyPerformance extends ManagerScreen<ScreenProps<'MonthlyPerfor
   /** Whom a manager has looked at here, other pages don't go on with. */
   override componentWillUnmount() {
     super.componentWillUnmount();
-    managerChoice.set({ teamUId: null });
+    managerChoice.set({ team: null });
   }
 
   override renderContent() {
     return (
       <>
         <MonthContent />
-        <ManagerButton position="top" />
+        <ManagerButton position="top" closesWithMember />
       </>
     );
   }

@@ -1,12 +1,10 @@
-import { type ActionRecord, clearingRecords, on, onChoice, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { type ActionRecord, clearingRecords, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import { myOrganizationReducer } from '#/data/organization';
 import type { Mission } from '#/data/records';
-import { managerSlices } from '#/shell/manager/managerSlices';
-import { chosenIn, shownIn } from '#/shell/manager/shown';
+import { managerSlices, onShown, shownIn } from '#/shell/manager/shown';
 import { newestFirst } from './monthRules';
 
-const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 export const name = 'currentInfo';
 
 /** A mission for each month, and the one in view with its levels. */
@@ -45,9 +43,8 @@ interface Keys {
 
 /** The last months of oneself or of a member; the newest one opens. */
 export const monthSteps = (keys: Keys) => [
-  onChoice([setActiveTeamUId, setActiveUserUId], ({ state }: Step) => {
-    if (chosenIn(state.currentInfo) === 'team') return null;
-    const { userUId } = shownIn(state.currentInfo);
+  onShown(({ userUId, teamUId }) => {
+    if (teamUId) return null;
     const about = { name, topic: 'months', for: userUId ?? '' };
     return userUId
       ? a.loadUserMissionsExpandParam.trigger({ referenceKey: keys.member, userUId, topCount: monthCount }, about)
@@ -61,11 +58,11 @@ export const monthSteps = (keys: Keys) => [
     return a.setActivePerformanceMissionId.trigger(newest.MissionId, { name });
   }),
   onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
-    const member = state.currentInfo.activeUserUId;
+    const { userUId } = shownIn(state.currentInfo);
     if (!missionId || meta.name !== name) return null;
-    const about = { name, topic: 'month', for: `${member ?? ''} ${missionId}` };
-    return member
-      ? a.loadCurrentManagerTeamMissionDetail.trigger({ id: member, missionId, Expand: 'Nodes' }, about)
+    const about = { name, topic: 'month', for: `${userUId ?? ''} ${missionId}` };
+    return userUId
+      ? a.loadCurrentManagerTeamMissionDetail.trigger({ id: userUId, missionId, Expand: 'Nodes' }, about)
       : a.loadCurrentUserMissionDetail.trigger({ id: missionId, Expand: 'Nodes' }, about);
   }),
 ];

@@ -10,7 +10,7 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
+import { tenant, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -32,7 +32,9 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
       : activityUId
         ? ({ kind: 'activity', id: activityUId, name: activityName } as const)
         : null;
-    const { ask, set } = this.store;
+    const { ask, set, getState } = this.store;
+    const isFirstVisit = !getState().currentInfo.user;
+    if (isFirstVisit && tenant.asksWhoseTrend) void ask(myOrganizationAction.loadCurrentUserTeams);
     set(setFigure, figure);
     set(setPeriods, {});
     void ask(myCommonAction.loadAuthInfo);

@@ -4,9 +4,9 @@ import {
   type AnySource,
   createScreenStore,
   createSimpleAction,
+  happensBehind,
   hasRoleClaim,
   on,
-  onChoice,
   onStage,
   onSuccess,
   type Run,
@@ -16,17 +16,14 @@ import {
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
-import { managerSlices } from '#/shell/manager/managerSlices';
-import { chosenIn, shownIn } from '#/shell/manager/shown';
-import { systemAction } from '#/shell/systemActions';
+import { chosenIn, managerSlices, onShown, shownIn } from '#/shell/manager/shown';
+import { openSelection } from '#/shell/manager/TeamSelection';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
 import type { Viewed } from './trendRequests';
 
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
-
-const { loadCurrentUserTeams, setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
@@ -108,21 +105,16 @@ export function periodIn(info: Info) {
 }
 
 /** Teams and members may sell other things. */
-function loadActivities({ state, meta }: Run<TrendState>) {
-  const { userUId: UserUId, teamUId } = shownIn(state.currentInfo);
+const loadActivities = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
   const about = { ...meta, topic: 'activities', for: UserUId ?? teamUId ?? '' };
   return UserUId
     ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey: 'ActivityPerformance' }, about)
     : a.loadActivityGroupsByParam.trigger(teamUId ? 'ActivityTeamPerformance' : 'ActivityPerformance', about);
-}
+});
 
-const askWhoseTrend = onSuccess(loadCurrentUserTeams, (teams, { state, meta }: Run<TrendState>) =>
-  tenant.asksWhoseTrend && state.currentInfo.isManagerMode && !state.currentInfo.activeTeamUId && teams?.length
-    ? systemAction.setShowTeamMembers.trigger(true, { name: meta.name })
-    : null,
-);
+const askWhoseTrend = onSuccess(myOrganizationAction.loadCurrentUserTeams, (teams, { state }: Run<TrendState>) => {
+  const { isManagerMode, team } = state.currentInfo.shown;
+  if (isManagerMode && !team && teams?.length && !happensBehind()) openSelection();
+});
 
-export const store = createScreenStore(slices, [
-  onChoice([setActiveTeamUId, setActiveUserUId], loadActivities),
-  askWhoseTrend,
-]);
+export const store = createScreenStore(slices, [loadActivities, askWhoseTrend]);

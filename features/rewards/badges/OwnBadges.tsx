@@ -1,12 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
-import { createScreenStore, onChoice, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { pageOfPersons } from '#/shell/manager/ofPersons';
-import { chosenIn } from '#/shell/manager/shown';
+import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
+import { onShown } from '#/shell/manager/shown';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -31,24 +29,20 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } = myMechanicAction;
-const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 /** The badges of the active group. */
-function loadBadges({ state, meta }: Run<State>) {
-  const { activeBadgeGroupId: GroupId, activeUserUId: UserUId } = state.currentInfo;
-  if (!GroupId || chosenIn(state.currentInfo) === 'team') return null;
+const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {
+  const { activeBadgeGroupId: GroupId } = state.currentInfo;
+  if (!GroupId || teamUId) return null;
   const about = { ...meta, topic: 'badges', for: `${UserUId ?? ''} ${GroupId}` };
   return UserUId
     ? loadTeammateUserBadges.trigger({ UserUId, GroupId }, about)
     : loadCurrentUserRewards.trigger({ GroupId, RewardUType: 'BDG' }, about);
-}
+}, setActiveBadgeGroupId);
 
 /** What somebody has won, group by group. */
 export const OwnBadges = badgePages({
-  store: createScreenStore(slices, [
-    openFirstGroup,
-    onChoice([setActiveBadgeGroupId, setActiveTeamUId, setActiveUserUId], loadBadges),
-  ]),
+  store: createScreenStore(slices, [openFirstGroup, loadBadges]),
   Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
@@ -63,7 +57,7 @@ function Content() {
   const { width } = useScreenSize();
   const { opensEachBadge } = useTenant();
   const load = useHoldings(openBadges);
-  const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
+  const isOwn = !useChosen();
   useLanguage();
 
   // The server tells only people themselves when they have won each one.

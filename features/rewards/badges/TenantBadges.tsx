@@ -1,13 +1,11 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
-import { createScreenStore, on, onChoice, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { createScreenStore, on, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import type { PeriodDefinition } from '#/data/records';
-import { pageOfPersons } from '#/shell/manager/ofPersons';
-import { chosenIn } from '#/shell/manager/shown';
+import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
+import { onShown, type Shown } from '#/shell/manager/shown';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
@@ -18,7 +16,6 @@ import { createPeriodRewardList } from './PeriodRewardList';
 
 const { loadBadgePeriodDefinitions, setActiveBadgePeriodCode } = myCommonAction;
 const { setActiveBadgeGroupId, ...a } = myMechanicAction;
-const { setActiveTeamUId, setActiveUserUId } = myOrganizationAction;
 
 const slices = {
   currentInfo: {
@@ -39,9 +36,9 @@ const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state
 /** A manager asks the server for a member of theirs, everybody else for a colleague. */
 const loadBadges =
   (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
-  ({ state, meta }: Run<State>) => {
-    const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode, activeUserUId: UserUId } = state.currentInfo;
-    if (!GroupId || !PeriodCode || chosenIn(state.currentInfo) === 'team') return null;
+  ({ userUId: UserUId, teamUId }: Shown, { state, meta }: Run<State>) => {
+    const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
+    if (!GroupId || !PeriodCode || teamUId) return null;
     const subject = `${UserUId ?? ''} ${GroupId} ${PeriodCode}`;
     const about = { ...meta, topic: 'badges', for: subject };
     return UserUId
@@ -49,23 +46,19 @@ const loadBadges =
       : a.loadCurrentUserPeriodBadgesByGroup.trigger({ GroupId, PeriodCode }, about);
   };
 
-function loadLastBadges({ state, meta }: Run<State>) {
-  const { activeUserUId: UserUId } = state.currentInfo;
-  if (chosenIn(state.currentInfo) === 'team') return null;
+const loadLastBadges = onShown(({ userUId: UserUId, teamUId }, { meta }) => {
+  if (teamUId) return null;
   const about = { ...meta, topic: 'last', for: UserUId ?? '' };
   return UserUId
     ? a.loadLastUserBadges.trigger({ UserUId, PageSize: 3 }, about)
     : a.loadCurrentLastUserBadges.trigger({ PageSize: 3 }, about);
-}
+});
 
 const stepsWith = (ofOther: typeof a.loadUserPeriodBadgesByGroup) => [
   openFirstGroup,
   openFirstPeriod,
-  onChoice(
-    [setActiveBadgeGroupId, setActiveBadgePeriodCode, setActiveTeamUId, setActiveUserUId],
-    loadBadges(ofOther),
-  ),
-  onChoice([setActiveTeamUId, setActiveUserUId], loadLastBadges),
+  onShown(loadBadges(ofOther), setActiveBadgeGroupId, setActiveBadgePeriodCode),
+  loadLastBadges,
 ];
 
 /** What somebody has won, by group and period, with the latest badges above. */
@@ -88,7 +81,7 @@ const Badges = createPeriodRewardList<State>('currentInfo', [
 
 function Content() {
   const { Colors } = useTheme();
-  const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
+  const isOwn = !useChosen();
   useLanguage();
   const menus = useMemo(
     () => (

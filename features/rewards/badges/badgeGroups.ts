@@ -1,7 +1,7 @@
 import { type ActionRecord, compare, on, onSuccess, type Run, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardGroup } from '#/data/records';
-import { managerSlices } from '#/shell/manager/managerSlices';
+import { managerSlices } from '#/shell/manager/shown';
 
 const { loadBadgeGroups, setActiveBadgeGroupId } = myMechanicAction;
 

@@ -2,10 +2,10 @@ import type { ComponentType } from 'react';
 import { NativeLoader, type ScreenStore } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import type { ManagerState } from '#/shell/manager/managerSlices';
-import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { oneself } from '#/shell/manager/managerChoice';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { type Chosen, type ManagerState, setShown } from '#/shell/manager/shown';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 
@@ -55,7 +55,7 @@ export function badgePages({ store, colleagueStore = store, hasPeriods, Content 
     override onOpen() {
       const { navigation, route } = this.props;
       navigation.setOptions({ title: t('user_badges') });
-      this.store.set(myOrganizationAction.setActiveUserUId, route.params?.userUId ?? null);
+      this.store.set(setShown, { ...oneself, member: { PartyUId: route.params?.userUId ?? '' } });
       open(this.store);
     }
 

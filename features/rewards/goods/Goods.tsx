@@ -1,15 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { createScreenStore, onChoice, type Run, type ScreenStore, type StateOf } from '#/data/core';
+import { useStore } from 'react-redux';
+import { createScreenStore, type Run, type ScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction } from '#/data/organization';
 import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { managerSlices } from '#/shell/manager/managerSlices';
-import { type Chosen, ManagerScreen } from '#/shell/manager/ManagerScreen';
+import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { pageOfPersons } from '#/shell/manager/ofPersons';
-import { chosenIn } from '#/shell/manager/shown';
+import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
+import { type Chosen, managerSlices, onShown } from '#/shell/manager/shown';
 import { tell } from '#/ui-kit/dialog';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -36,18 +34,17 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const { setActiveTeamUId } = myOrganizationAction;
 const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequestUserReward } = myMechanicAction;
 
 /** The things of the active group: one's own, or those of the member whom a manager has chosen. */
-function loadGoods({ state, meta }: Run<State>) {
-  const { activeGoodsGroupId: GroupId, activeUserUId } = state.currentInfo;
-  if (!GroupId || chosenIn(state.currentInfo) === 'team') return null;
-  return loadCurrentUserGoods.trigger({ GroupId, UserUId: activeUserUId ?? undefined }, meta);
-}
+const loadGoods = onShown(({ userUId, teamUId }, { state, meta }: Run<State>) => {
+  const { activeGoodsGroupId: GroupId } = state.currentInfo;
+  if (!GroupId || teamUId) return null;
+  return loadCurrentUserGoods.trigger({ GroupId, UserUId: userUId ?? undefined }, meta);
+}, setActiveGoodsGroupId);
 
 const store = createScreenStore(slices, [
-  onChoice([setActiveGoodsGroupId, setActiveTeamUId], loadGoods),
+  loadGoods,
   ...usageSteps<State>(useRequestUserReward, {
     follow: () => tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' }),
     refusal: { title: 'dialog_warning', icon: 'warning' },
@@ -95,7 +92,7 @@ const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choo
 function HeldContent({ isGood }: { isGood: boolean }) {
   const { Colors } = useTheme();
   const store = useStore() as ScreenStore;
-  const isOwn = useSelector(({ currentInfo }: State) => !currentInfo.activeUserUId);
+  const isOwn = !useChosen();
   useLanguage();
 
   const askForUse = ({ UserRewardId }: UserReward) => {

@@ -1,4 +1,5 @@
 import type { LeaderboardEntry, Mission, MissionMedia } from '#/data/records';
+import { onlyManagers } from '../../access';
 import { notFound } from '../../answers';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
@@ -102,7 +103,12 @@ export const routes: Routes = {
     const plan = mission(call);
     return rank(call.world, partiesOf(call.world, plan), allTasks(plan));
   },
-  'GET /api/{Users/Current/Missions,Missions,Teams/{team}/Missions}/{id}/NodeLeaderboard': nodeLeaderboard,
+  'GET /api/{Users/Current/Missions,Teams/{team}/Missions}/{id}/NodeLeaderboard': nodeLeaderboard,
+  'GET /api/Missions/{id}/NodeLeaderboard'(call) {
+    // How the people of one team stand against each other is open to all.
+    if (!call.query.text('partyUId')) onlyManagers(call);
+    return nodeLeaderboard(call);
+  },
   'GET /api/{Users/Current/Missions,Missions}/{id}/TaskLeaderboard': taskLeaderboard,
   'GET /api/Users/Current/Missions/{id}/OrganizationNodeLeaderboard'(call) {
     const { world, query } = call;

@@ -1,0 +1,14 @@
+import { createScreenStore, type StateOf } from '#/data/core';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import type { Party } from '#/data/records';
+
+const { teams, teamMembers } = myOrganizationReducer;
+const slices = { currentInfo: { teams, teamMembers } };
+export type TeamState = StateOf<typeof slices>;
+
+/** Whom a manager can choose, on whatever page. */
+export const teamStore = createScreenStore(slices);
+
+export function loadMembers(team: Party | null): void {
+  if (team) void teamStore.ask(myOrganizationAction.loadTeamMembers, { ManagedPartyUId: team.PartyUId, Expand: 'TAX' });
+}
