@@ -18,6 +18,8 @@ const browserBuild = path.join(scratch, 'browser');
 
 const totals = { passed: 0, failed: 0 };
 const problems: string[] = [];
+/** What passed only when it was tried again. */
+const unsteady: string[] = [];
 
 function isWanted(step: Step): boolean {
   const isTest = step === 'unit' || step === 'e2e';
@@ -52,6 +54,7 @@ async function main() {
     problems.push(`No test file's name holds "${files.join('" or "')}".`);
   }
   console.log(problems.length ? `\n${problems.join('\n\n')}\n` : '');
+  if (unsteady.length) console.log(`Unsteady: ${unsteady.join('; ')}`);
   console.log(`${totals.passed} passed, ${totals.failed} failed`);
   process.exit(problems.length ? 1 : 0);
 }
@@ -114,7 +117,9 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
   for (const { name, status, message, assertionResults } of report.testResults) {
     for (const { fullName, failureMessages } of assertionResults.filter((result) => result.status === 'passed')) {
       if (!failureMessages.length) continue;
-      console.log(`\nUnsteady: ${path.relative(root, name)}: ${fullName}\n${shorten(failureMessages.join('\n'), 20)}`);
+      const title = `${path.relative(root, name)}: ${fullName}`;
+      unsteady.push(title);
+      console.log(`\nUnsteady: ${title}\n${shorten(failureMessages.join('\n'), 20)}`);
     }
     const failed = assertionResults.filter((result) => result.status === 'failed');
     for (const { fullName, failureMessages } of failed) {
