@@ -48,7 +48,7 @@ export default tseslint.config(
     },
   },
   {
-    files: ['{features,shell,ui-kit,data,bench}/**/*.{ts,tsx}'],
+    files: ['{features,shell,ui-kit,data}/**/*.{ts,tsx}', 'bench/*.tsx'],
     rules: {
       'react-hooks/rules-of-hooks': 'error',
       'react-hooks/exhaustive-deps': 'error',

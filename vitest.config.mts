@@ -29,7 +29,7 @@ export default defineConfig({
         resolve: { alias: own },
         test: {
           name: 'e2e',
-          include: ['e2e/*.test.ts'],
+          include: ['e2e/*.test.ts', 'bench/inTheBrowser.test.ts'],
           environment: 'node',
           pool: 'forks',
           maxWorkers: '75%',
@@ -45,7 +45,7 @@ export default defineConfig({
         resolve: { alias: own },
         test: {
           name: 'phones',
-          include: ['e2e/native/*.test.ts'],
+          include: ['e2e/native/*.test.ts', 'bench/onThePhone.test.ts'],
           environment: 'node',
           pool: 'forks',
           testTimeout: 180_000,

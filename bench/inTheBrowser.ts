@@ -111,8 +111,8 @@ async function openedFor(browser: Browser, url: string, kind: keyof typeof start
 }
 
 /** Milliseconds of work until the first words of a start can be read. */
-export const startWork = (browser: Browser, url: string, kind: keyof typeof starts) =>
-  best(5, async () => {
+export const startWork = (browser: Browser, url: string, kind: keyof typeof starts, rounds = 5) =>
+  best(rounds, async () => {
     const phone = await openedFor(browser, url, kind);
     const work = await workBetweenMarks(browser, phone.page, () => phone.page.goto(url + starts[kind].address));
     await phone.close();
@@ -159,8 +159,14 @@ function pressAndLook({ thing, words, request }: Press) {
   look();
 }
 
-const workAfterPress = (browser: Browser, url: string, press: Press, prepare?: (phone: Phone) => Promise<void>) =>
-  best(3, async () => {
+interface Pressing {
+  press: Press;
+  prepare?(phone: Phone): Promise<void>;
+  rounds?: number;
+}
+
+const workAfterPress = (browser: Browser, url: string, { press, prepare, rounds = 3 }: Pressing) =>
+  best(rounds, async () => {
     const phone = await Phone.open(browser, { url, theme: 'Demo' });
     await phone.startAs('ayse');
     await prepare?.(phone);
@@ -171,12 +177,19 @@ const workAfterPress = (browser: Browser, url: string, press: Press, prepare?: (
   });
 
 /** Milliseconds of work from pressing the missions tab until its cards can be read. */
-export const missionsWork = (browser: Browser, url: string) =>
-  workAfterPress(browser, url, { thing: '[data-testid="navigation_main_missions"]', words: 'Takımlar Yarışıyor' });
+export const missionsWork = (browser: Browser, url: string, rounds?: number) =>
+  workAfterPress(browser, url, {
+    press: { thing: '[data-testid="navigation_main_missions"]', words: 'Takımlar Yarışıyor' },
+    rounds,
+  });
 
 /** Milliseconds of work from what the back end says about an answer until the next question can be read. */
-export const nextQuestionWork = (browser: Browser, url: string) =>
-  workAfterPress(browser, url, { thing: '[role="radio"]', words: 'Hangi kablo', request: '/Answer' }, openQuiz);
+export const nextQuestionWork = (browser: Browser, url: string, rounds?: number) =>
+  workAfterPress(browser, url, {
+    press: { thing: '[role="radio"]', words: 'Hangi kablo', request: '/Answer' },
+    prepare: openQuiz,
+    rounds,
+  });
 
 /** Its five questions are known from the start, and there are four minutes for them. */
 export async function openQuiz(phone: Phone): Promise<void> {

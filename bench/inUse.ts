@@ -65,7 +65,7 @@ export async function countForLevel(browser: Browser, url: string): Promise<Coun
   await phone.open('MissionDetail', { missionInfo: { MissionId: missionIdOf(name), Name: name } });
   await phone.press('mission_detail_leaderboard');
   await phone.press('Genel Sıralama');
-  return countFor(phone, () => phone.page.getByRole('menu').getByText('Final', { exact: true }).click());
+  return countFor(phone, () => phone.page.getByRole('radiogroup').getByText('Final', { exact: true }).click());
 }
 
 /** On the page of somebody's performance, for the period before the one in view. */

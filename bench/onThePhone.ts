@@ -71,6 +71,19 @@ async function measure(begin: () => NativePhone, words: string): Promise<Start> 
   return starts.reduce((best, start) => (start.work < best.work ? start : best));
 }
 
+/** Starts phones until their first words can be read: signed out, and then with somebody signed in. */
+export async function startPhones<T>(start: () => NativePhone, reach: (begin: () => NativePhone, words: string) => Promise<T>) {
+  const signInPage = await reach(start, 'Giriş Yap');
+  const phone = start();
+  await signIn(phone);
+  await phone.isAt('Index');
+  const restarted = () => {
+    phone.restart();
+    return phone;
+  };
+  return { signIn: signInPage, home: await reach(restarted, 'Aylık Adet') };
+}
+
 /** What runs on a phone until the first words can be read. */
 export async function phoneStarts(server: string): Promise<Record<'plainForm' | 'signIn' | 'home', Start>> {
   // Phones run their script as it is; Node.js would compile the busy parts of it once more.
@@ -80,14 +93,5 @@ export async function phoneStarts(server: string): Promise<Record<'plainForm' | 
     return () => new NativePhone({ platform: 'android', theme: 'Demo', server });
   };
   const plainForm = await measure(take('plainForm'), 'Plain');
-  const startPhone = take('application');
-  const signInPage = await measure(startPhone, 'Giriş Yap');
-  const phone = startPhone();
-  await signIn(phone);
-  await phone.isAt('Index');
-  const restarted = () => {
-    phone.restart();
-    return phone;
-  };
-  return { plainForm, signIn: signInPage, home: await measure(restarted, 'Aylık Adet') };
+  return { plainForm, ...(await startPhones(take('application'), measure)) };
 }

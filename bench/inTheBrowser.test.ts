@@ -1,0 +1,32 @@
+import type { Browser } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { timeZone } from '#/e2e/Phone';
+import { launchBrowser } from '#/scripts/browser';
+import type { Service } from '#/scripts/processes';
+import { startServer } from '#/scripts/services';
+import { wayOfAnswer } from './inADuel';
+import { missionsWork, nextQuestionWork, startWork } from './inTheBrowser';
+import { countForLevel, countForPeriod, countForSecond } from './inUse';
+
+let server: Service;
+let browser: Browser;
+beforeAll(async () => {
+  [server, browser] = await Promise.all([startServer({ env: { TZ: timeZone } }), launchBrowser()]);
+});
+afterAll(() => Promise.all([browser?.close(), server?.stop()]));
+
+// Only whether there is anything to measure: on a machine that runs tests, the figures themselves say little.
+test.each<[way: string, measure: (browser: Browser, url: string) => Promise<number>]>([
+  ['the start, signed out', (...at) => startWork(...at, 'signIn', 1)],
+  ['the start', (...at) => startWork(...at, 'home', 1)],
+  ['the start in the entry shell', (...at) => startWork(...at, 'entryHome', 1)],
+  ['the start at the electronics tenants', (...at) => startWork(...at, 'electronicsHome', 1)],
+  ['the missions', (...at) => missionsWork(...at, 1)],
+  ['the next question', (...at) => nextQuestionWork(...at, 1)],
+  ['an answer in a duel', async (...at) => (await wayOfAnswer(...at)).seen],
+  ['another level', async (...at) => (await countForLevel(...at)).drawn],
+  ['another period', async (...at) => (await countForPeriod(...at)).drawn],
+  ['a second of a clock', async (...at) => (await countForSecond(...at)).drawn],
+])('The benchmark finds its way to %s', async (_way, measure) => {
+  expect(await measure(browser, server.url)).toBeGreaterThan(0);
+});

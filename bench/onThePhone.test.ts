@@ -1,0 +1,12 @@
+import { it } from 'vitest';
+import { useNativePhones } from '#/e2e/native/harness';
+import { startPhones } from './onThePhone';
+
+const startPhone = useNativePhones('android');
+
+it('The benchmark finds the words that it waits for on a phone', async () => {
+  await startPhones(
+    () => startPhone('Demo'),
+    (begin, words) => begin().see(words),
+  );
+});
