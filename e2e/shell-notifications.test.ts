@@ -92,3 +92,22 @@ it('follows the notification that started the application once', async () => {
   await phone.page.waitForTimeout(3500);
   expect(phone.page.url()).toMatch(/Index$/);
 });
+
+it('leaves what is new to whom it is for while an administrator looks on', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('selin');
+  await phone.see('MainMenuIcon');
+  await phone.control('tell', { user: 'ayse', name: 'Yeni hedef' });
+  await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
+  await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/);
+  await phone.open('Notifications');
+  await phone.see('Yeni hedef');
+  await phone.press('login_access_exit');
+  await phone.seeNoMore('login_access_exit');
+  await phone.see('Selin Eren');
+  expect(await phone.find('unread_notifications').count()).toBe(0);
+
+  const ayse = await openPhone('Demo');
+  await ayse.startAs('ayse');
+  await ayse.see('Yeni hedef', 'unread_notifications');
+});

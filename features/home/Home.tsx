@@ -11,6 +11,7 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { loadCurrentUserParam, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { looksOn } from '#/shell/session/startRules';
 import { notificationsArrived } from '#/shell/shellSignals';
 import { systemConst } from '#/shell/systemConst';
 import { setActiveTour, showTooltip } from '#/shell/tour/startTour';
@@ -62,12 +63,14 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     if (currentRoot !== 'V') this.loadNotifications();
   }
 
-  private loadNotifications = (): void => void this.store.ask(loadCurrentUserNewNotifications);
+  private loadNotifications = (): void => {
+    if (!looksOn()) void this.store.ask(loadCurrentUserNewNotifications);
+  };
 
   override onFocus(): void {
     if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP' });
     if (currentRoot === 'V') this.loadNotifications();
-    void this.store.ask(loadCurrentUserNewAnnouncements);
+    if (!looksOn()) void this.store.ask(loadCurrentUserNewAnnouncements);
   }
 
   override renderContent() {

@@ -6,6 +6,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import { createCurrentUserNewsFeedList } from '#/features/feed/news/NewsFeedList';
 import { reload } from '#/shell/manager/shown';
+import { notificationsArrived } from '#/shell/shellSignals';
 import { Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -19,7 +20,7 @@ export function HomeNews({ header, style }: { header: ReactElement; style: Style
   const refresh = () => {
     store.dispatch(reload());
     void store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
-    void store.ask(myCommunicationAction.loadCurrentUserNewNotifications);
+    notificationsArrived.send();
     void store.ask(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
   };
   return (

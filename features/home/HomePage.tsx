@@ -9,6 +9,7 @@ import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from 
 import { useShown } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { useTenant } from '#/ui-kit/theme';
 import { useWhileInFront } from '#/ui-kit/useIsInFront';
@@ -76,7 +77,7 @@ function useUnreadMark(): boolean {
     let isGone = false;
     const look = () =>
       void keyValueStore.get(systemConst.hasUnreadNotification).then(
-        (mark) => isGone || setUnread(!!mark),
+        (mark) => isGone || setUnread(!!mark && !looksOn()),
         () => undefined,
       );
     look();

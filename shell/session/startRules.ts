@@ -1,6 +1,7 @@
 import type { Traits } from '#/config/traits';
 import type { AccessTokenClaims, TokenResponse } from '#/data/records';
 import { SignOnError } from '#/platform/openIdConnect';
+import { systemConst } from '../systemConst';
 
 /** What the last start has left on the device. */
 export interface StoredSession {
@@ -37,6 +38,9 @@ export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession): Fi
 
 /** Whose view a start asks for, by id; undefined for one's own. */
 export const personIn = (acrValues: string | null): string | undefined => acrValues?.match(/\bimp_sub:(\S+)/)?.[1];
+
+/** An administrator looks at the application as somebody else. What is new is not for them, and stays new. */
+export const looksOn = (): boolean => !!personIn(systemConst.acrValues);
 
 export interface AppInfo {
   AppId?: string | number;

@@ -52,7 +52,8 @@ export const routes: Routes = {
   'GET /api/{Users/Current,Teams/{team}}/NewsFeeds': paged('news'),
   'GET /api/Users/Current/Notifications'(call) {
     const found = paged('notification')(call);
-    for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
+    // An administrator who acts as somebody has not read it for them.
+    if (!call.claims?.act) for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
     return found;
   },
   'GET /api/Users/Current/NewNotifications': (call) => fresh(call, 'notification'),
