@@ -88,12 +88,18 @@ test('A declared sale that names neither customer nor country can be changed', a
   await phone.see('Transaction recorded successfully');
 });
 
-test('A month that has ended has its grade, and leads back to the running one', async () => {
+test('A month that has ended has its grade, and stays until another one is chosen', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('MonthlyPerformance');
   await phone.see(/^Mevcut Seviye/);
   await phone.press(/^(Ocak|Şubat|Mart|Nisan|Mayıs|Haziran|Temmuz|Ağustos|Eylül|Ekim|Kasım|Aralık)$/);
   await phone.page.getByRole('radio').first().click();
+  await phone.see('Ay Sonu Performans Notu');
+  // Nor does a look at another page lead away from it.
+  await phone.open('Notifications');
+  const again = phone.page.waitForResponse(/\/NodeLeaderboard/);
+  await phone.press('header_back');
+  await again;
   await phone.see('Ay Sonu Performans Notu');
 });

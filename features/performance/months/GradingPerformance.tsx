@@ -16,10 +16,7 @@ import type { LeaderboardEntry, Mission } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { managerChoice } from '#/shell/manager/managerChoice';
-import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
-import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Image, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -27,6 +24,7 @@ import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
 import { MonthPage } from './MonthPage';
 import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from './monthRules';
+import { MonthScreen } from './MonthScreen';
 import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
 import { TopLevel } from './TopLevel';
 
@@ -64,7 +62,7 @@ const store = createScreenStore(slices, [
 ]);
 
 /** The grade that somebody's month is heading for. */
-export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerformance'>> {
+export class GradingPerformance extends MonthScreen {
   override readonly store = store;
 
   override onOpen() {
@@ -73,12 +71,6 @@ export class GradingPerformance extends ManagerScreen<ScreenProps<'GradingPerfor
     void this.store.in('rewardInfo').ask(a.loadMissionMultipleParams, rewards);
     const ranked = { referenceKey: 'GradingPerformanceLeaderboard' };
     void this.store.in('rankedInfo').ask(a.loadMissionMultipleParams, ranked);
-  }
-
-  /** Whom a manager has looked at here, other pages don't go on with. */
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    managerChoice.set({ team: null });
   }
 
   override renderContent() {

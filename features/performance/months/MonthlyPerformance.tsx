@@ -7,11 +7,8 @@ import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { managerChoice } from '#/shell/manager/managerChoice';
-import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { pageOfPersons } from '#/shell/manager/ofPersons';
 import { chosenIn } from '#/shell/manager/shown';
-import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -21,6 +18,7 @@ import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
 import { MonthPage } from './MonthPage';
 import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, results, targetAmount, unitOf } from './monthRules';
+import { MonthScreen } from './MonthScreen';
 import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
 import { TopLevel } from './TopLevel';
 
@@ -49,17 +47,11 @@ const store = createScreenStore(slices, [
 ]);
 
 /** Somebody's targets of a month, where they stand, and where the month is likely to end. */
-export class MonthlyPerformance extends ManagerScreen<ScreenProps<'MonthlyPerformance'>> {
+export class MonthlyPerformance extends MonthScreen {
   override readonly store = store;
 
   override onOpen() {
     void this.store.ask(myOrganizationAction.loadCurrentUser, {});
-  }
-
-  /** Whom a manager has looked at here, other pages don't go on with. */
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    managerChoice.set({ team: null });
   }
 
   override renderContent() {

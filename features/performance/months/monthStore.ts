@@ -1,8 +1,8 @@
-import { type ActionRecord, clearingRecords, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { type ActionRecord, isSameId, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
-import type { Mission } from '#/data/records';
-import { managerSlices, onShown, shownIn } from '#/shell/manager/shown';
+import type { Id, Mission } from '#/data/records';
+import { managerSlices, onShown, setShown, shownIn } from '#/shell/manager/shown';
 import { newestFirst } from './monthRules';
 
 export const name = 'currentInfo';
@@ -19,7 +19,7 @@ export const monthSlices = {
       a.loadUserMissionsExpandParam,
     ),
   ),
-  activePerformanceMissionId: myMechanicReducer.activePerformanceMissionId,
+  activePerformanceMissionId: slice<Id | null>(null, a.setActivePerformanceMissionId, on((_id: Id | null) => null, setShown)),
   missionDetail: myMechanicReducer.userMissionDetail,
 };
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
@@ -41,7 +41,7 @@ interface Keys {
   member: string;
 }
 
-/** The last months of oneself or of a member; the newest one opens. */
+/** The last months of oneself or of a member. The newest one opens, and whichever is chosen stays. */
 export const monthSteps = (keys: Keys) => [
   onShown(({ userUId, teamUId }) => {
     if (teamUId) return null;
@@ -52,10 +52,9 @@ export const monthSteps = (keys: Keys) => [
   }),
   onSuccess([a.loadMissionMultipleParams, a.loadUserMissionsExpandParam], (_answer, { state, meta }: Step) => {
     if (meta.name !== name) return null;
-    const newest = state.currentInfo.months?.[0];
-    // Nobody's figures may pass for somebody else's.
-    if (!newest) return clearingRecords([a.loadCurrentUserMissionDetail], name);
-    return a.setActivePerformanceMissionId.trigger(newest.MissionId, { name });
+    const { months, activePerformanceMissionId: chosen } = state.currentInfo;
+    const month = months?.find(({ MissionId }) => isSameId(MissionId, chosen)) ?? months?.[0];
+    return month && a.setActivePerformanceMissionId.trigger(month.MissionId, { name });
   }),
   onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
     const { userUId } = shownIn(state.currentInfo);

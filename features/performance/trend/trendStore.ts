@@ -66,12 +66,20 @@ const slices = {
     evaluationPeriods: choice<PeriodDefinition>(myCommonAction.loadEvaluationPeriodDefinitions),
     trends: slice<Trend>(null, ...trendRequests),
     // Which period is ranked follows from the trend.
-    leaderboard: slice<Ranking>(null, ...leaderboardRequests, onStage('TriggerType', (): Ranking => null, ...trendRequests)),
-    /** The point in view: the last one of a new trend. */
+    leaderboard: slice<Ranking>(
+      null,
+      ...leaderboardRequests,
+      onStage('TriggerType', (ranking: Ranking, { meta }) => (meta?.renewing ? ranking : null), ...trendRequests),
+    ),
+    /** The point in view: the last one of another trend. */
     activeTrendIndex: slice<number>(
       0,
       a.setActiveTrendIndex,
-      on((_index, { payload }: ActionRecord<Trend>) => Math.max(0, (payload?.length ?? 0) - 1), ...trendRequests),
+      on(
+        (index, { payload, meta }: ActionRecord<Trend>) =>
+          (meta?.renewing && index) || Math.max(0, (payload?.length ?? 0) - 1),
+        ...trendRequests,
+      ),
     ),
   },
 };
