@@ -57,6 +57,8 @@ export function launchBrowser(): Promise<Browser> {
       '--no-first-run',
       // Otherwise a page that is being watched, as these are, has each script parsed a second time.
       '--js-flags=--no-enable-lazy-source-positions',
+      // Letters stand where the typeface puts them, not on whole pixels, which would space them unevenly.
+      '--font-render-hinting=none',
       // Whatever the page asks of another machine fails at once, and is seen.
       '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1',
     ],

@@ -4,7 +4,7 @@ import { membersOf, teamsManagedBy, type People, type Person } from './world/peo
 import { both } from './world/texts';
 
 function refuse(): never {
-  const message = both('Bu bilgilere erişim yetkin yok.', 'You may not see this.');
+  const message = both('Bu bilgilere erişim yetkin yok.', "You don't have access to this.");
   throw new Refusal(403, '403', message);
 }
 

@@ -196,7 +196,7 @@ test('A request that has run out cannot be accepted any more', async () => {
 });
 
 test('What a live quiz asks is heard by those who play it alone', async () => {
-  await control('clock?days=2&minutes=5');
+  await control('clock?days=7&minutes=5');
   const selin = await signIn('selin');
   await control('join?user=selin&form=3034');
   const player = await Device.connect(selin);

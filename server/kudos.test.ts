@@ -24,7 +24,7 @@ test('colleagues post and thank each other, and whoever is meant hears of it', a
   const news = () => get<PagedResult<Commessage>>('/api/Users/Current/NewsFeeds?owner=false', token);
   const before = (await news()).TotalRecordCount ?? 0;
   await control('everyday?times=60');
-  expect((await news()).TotalRecordCount).toBe(before + 30);
+  expect((await news()).TotalRecordCount).toBe(before + 20);
   const fresh = await get<Commessage[]>('/api/Users/Current/NewNotifications', token);
   expect(fresh.map(({ ReferenceKey }) => ReferenceKey)).toContain('kudos');
 });

@@ -1,5 +1,6 @@
 import { Chance } from '../world/chance';
-import { escaped, gradient, palettes, svg } from './paint';
+import { lettering, widthOf } from './lettering';
+import { gradient, palettes, svg } from './paint';
 
 const goods: Record<string, string> = {
   phone:
@@ -58,31 +59,63 @@ export function drawReward(name: string): string {
 
 export function drawWord(name: string, width: number, height: number): string {
   const [deep, light] = new Chance(`word ${name}`).pick(palettes);
-  const word = escaped(name.charAt(0).toLocaleUpperCase('tr') + name.slice(1));
-  const size = Math.min(height * 0.42, ((width - height * 0.95) * 1.55) / Math.max(4, name.length));
+  const word = name.charAt(0).toLocaleUpperCase('tr') + name.slice(1);
+  const size = Math.min(height * 0.42, (width - height * 0.95) / widthOf(word, 1));
   return svg(
     width,
     height,
     `<defs>${gradient('g', deep, light)}</defs><rect width="${width}" height="${height}" rx="${height / 5}" fill="#fff"/>` +
       `<path d="M${height * 0.2} ${height * 0.8}L${height * 0.45} ${height * 0.2}L${height * 0.7} ${height * 0.8}z" fill="url(#g)"/>` +
-      `<text x="${height * 0.85}" y="${height / 2 + size * 0.36}" font-family="system-ui,sans-serif" font-weight="800" font-size="${size}" fill="${deep}">${word}</text>`,
+      `<g fill="${deep}">${lettering(word, height * 0.85, height / 2 + size * 0.36, size)}</g>`,
   );
 }
 
-/** A shirt on a hanger with trousers or a skirt, for the contests. */
+const sleeves = 'M152 138h96l52 32 26 150-40 8-24-96v96H138v-96l-24 96-40-8 26-150z';
+/** Of trousers and skirts. */
+const cloths = ['#334155', '#1E3A5F', '#57534E', '#7C5C3E', '#4A3B52'] as const;
+
+/** What is worn for each contest, in a deep, a light and a warm colour. */
+const styles: Record<string, (colours: readonly string[], chance: Chance) => string> = {
+  winter([deep, light, warm], chance) {
+    const rows = [196, 232, 268].map((y) =>
+      chance.next() < 0.5
+        ? `<path d="M60 ${y}h280" stroke="${warm}" stroke-width="12"/>`
+        : `<path d="M60 ${y}${'l10-10 10 10'.repeat(14)}" fill="none" stroke="${light}" stroke-width="6"/>`,
+    );
+    const scarf = `<path d="M150 130c14 26 86 26 100 0l12 22c-18 34-106 34-124 0z" fill="${warm}"/><path d="M222 158l22 104h-32l-14-96z" fill="${warm}"/><path d="M214 262v12M224 262v12M234 262v12" stroke="${warm}" stroke-width="5"/>`;
+    const hat = `<g transform="translate(322 96) rotate(12)"><path d="M-36 18a36 36 0 0172 0z" fill="${deep}"/><rect x="-42" y="12" width="84" height="18" rx="9" fill="${light}"/><circle cy="-24" r="11" fill="${warm}"/></g>`;
+    return (
+      `<clipPath id="c"><path d="${sleeves}"/></clipPath><path d="${sleeves}" fill="${deep}"/><g clip-path="url(#c)">${rows.join('')}</g>` +
+      (chance.next() < 0.7 ? scarf : `<path d="M164 124h72l6 26h-84z" fill="${light}"/>`) +
+      (chance.next() < 0.6 ? hat : '')
+    );
+  },
+  autumn: ([deep, light, warm]) =>
+    `<path d="M150 138h100v270H150z" fill="${light}"/><path d="M152 138h28l8 284h-62l10-180-20 86-42-8 28-150zM248 138h-28l-8 284h62l-10-180 20 86 42-8-28-150z" fill="${deep}"/>` +
+    `<g fill="${warm}"><circle cx="178" cy="230" r="6"/><circle cx="180" cy="280" r="6"/><circle cx="182" cy="330" r="6"/></g>` +
+    `<path d="M250 210c-26-6-28-34 20-44 4 32-4 46-20 44zm0 0l-8 14" fill="#EA580C" stroke="#9A3412" stroke-width="3" stroke-linecap="round"/>`,
+  office: ([deep, , warm], chance) =>
+    `<path d="${sleeves}" fill="${deep}"/><path d="M168 136h64l-32 116z" fill="#fff"/>` +
+    (chance.next() < 0.6 ? `<path d="M192 142h16l-4 14 10 62-14 22-14-22 10-62z" fill="${warm}" stroke="${deep}" stroke-width="2"/>` : '') +
+    `<path d="M168 136l-16 60 48 58M232 136l16 60-48 58" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="5"/><circle cx="200" cy="284" r="6" fill="${warm}"/><path d="M228 214h26" stroke="#fff" stroke-width="7"/>`,
+};
+
+/** On a hanger with trousers or a skirt: "winter-3". */
 export function drawOutfit(name: string): string {
   const chance = new Chance(`outfit ${name}`);
-  const [deep, light, warm] = chance.pick(palettes);
-  const [below] = chance.pick(palettes);
+  const style = name.split('-')[0] ?? '';
+  const colours = chance.pick(palettes);
+  const [, light, warm] = colours;
+  const below = chance.pick(cloths);
   const bottom =
     chance.next() < 0.5
-      ? `<path d="M130 300h140l18 190h-62l-26-130-26 130h-62z" fill="${below}"/>`
-      : `<path d="M134 300h132l44 150H90z" fill="${below}"/>`;
+      ? `<path d="M138 310h124l18 190h-58l-22-130-22 130h-58z" fill="${below}"/>`
+      : `<path d="M138 310h124l46 150H92z" fill="${below}"/>`;
+  const draw = (Object.hasOwn(styles, style) && styles[style]) || styles.office;
   return svg(
     400,
     560,
-    `<defs>${gradient('g', light, warm)}${gradient('t', light, deep)}</defs><rect width="400" height="560" fill="url(#g)" opacity=".55"/>` +
-      `<path d="M200 96c0-22 24-18 20-34s-34-10-30 6M200 96L96 156h208z" fill="none" stroke="#4B5563" stroke-width="7" stroke-linejoin="round"/>` +
-      `<path d="M150 138h100l74 44-26 62-34-14v84H136v-84l-34 14-26-62z" fill="url(#t)"/><path d="M168 138c6 26 58 26 64 0" fill="#fff" opacity=".7"/>${bottom}`,
+    `<defs>${gradient('g', light, warm)}</defs><rect width="400" height="560" fill="url(#g)" opacity=".45"/>${bottom}` +
+      `<path d="M200 96c0-22 24-18 20-34s-34-10-30 6M200 96L96 156h208z" fill="none" stroke="#4B5563" stroke-width="7" stroke-linejoin="round"/>${draw?.(colours, chance) ?? ''}`,
   );
 }

@@ -1,5 +1,6 @@
 import { Chance } from '../world/chance';
-import { escaped, gradient, type Palette, palettes, svg } from './paint';
+import { lettering } from './lettering';
+import { gradient, type Palette, palettes, svg } from './paint';
 import { type SubjectName, subjects } from './subjects';
 
 interface Place {
@@ -56,13 +57,13 @@ export function drawSquare(name: string): string {
 
 /** Fills a phone's screen; words may lie over its upper and lower ends. */
 export function drawUpright(name: string): string {
-  return draw(720, 1440, paletteOf(name), { x: 360, y: 680, scale: 1.75 }, nameOf(name));
+  return draw(720, 1560, paletteOf(name), { x: 360, y: 740, scale: 1.75 }, nameOf(name));
 }
 
 /** A banner with its words after the subject: "team_Stronger_together". Its upper and lower ends may be cut off. */
 export function drawMotto(motto: string): string {
   const [name = '', ...words] = motto.split('_');
-  const lines = words.map((line, i) => `<text x="400" y="${200 + i * 62}">${escaped(line)}</text>`).join('');
-  const text = `<g font-family="system-ui,sans-serif" font-size="50" font-weight="700" fill="#fff">${lines}</g>`;
+  const lines = words.map((line, i) => lettering(line, 400, 200 + i * 62, 50)).join('');
+  const text = `<g fill="#fff">${lines}</g>`;
   return draw(900, 420, paletteOf(name), { x: 205, y: 210, scale: 0.8 }, nameOf(name), text);
 }

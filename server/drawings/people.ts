@@ -1,5 +1,6 @@
 import { Chance } from '../world/chance';
 import { nameOf, type People } from '../world/people';
+import { lettering, widthOf } from './lettering';
 import { escaped, gradient, palettes, svg } from './paint';
 
 export function drawFace(uid: string, people: People): string {
@@ -37,12 +38,12 @@ export function drawFace(uid: string, people: People): string {
 
 export function drawTeam(name: string): string {
   const [deep, light, warm] = new Chance(`team ${name}`).pick(palettes);
-  const letters = escaped(name.slice(0, 2).toLocaleUpperCase('tr'));
+  const letters = name.slice(0, 2).toLocaleUpperCase('tr');
   return svg(
     200,
     200,
     `<defs>${gradient('g', light, deep)}</defs><rect width="200" height="200" fill="url(#g)"/><path d="M100 24l62 22v52c0 40-26 64-62 78-36-14-62-38-62-78V46z" fill="#fff" opacity=".94"/>` +
       `<path d="M100 40l48 17v41c0 31-20 50-48 61z" fill="${warm}" opacity=".5"/>` +
-      `<text x="100" y="118" font-family="system-ui,sans-serif" font-size="52" font-weight="700" text-anchor="middle" fill="${deep}">${letters}</text>`,
+      `<g fill="${deep}">${lettering(letters, 100 - widthOf(letters, 52) / 2, 118, 52)}</g>`,
   );
 }

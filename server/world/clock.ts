@@ -1,5 +1,5 @@
 export const minute = 60_000;
-const hour = 60 * minute;
+export const hour = 60 * minute;
 export const day = 24 * hour;
 
 /** The firm's time: the machine's, moved by whoever tests. */

@@ -48,7 +48,7 @@ export const rewardsTexts = {
   reward_purchase_goods: ['Ürünlerim', 'Purchases'],
   reward_last_badges: ['Son Rozetlerim', 'Latest Badges'],
   their_last_badges: ['Son Rozetler', 'Latest Badges'],
-  their_goods_empty: ['Kullanıcının henüz satın aldığı bir ürün bulunmuyor.', "User hasn't purchased a product yet."],
+  their_goods_empty: ['Kullanıcının henüz satın aldığı bir ürün bulunmuyor.', "This person hasn't bought anything yet."],
   reward_last_empty_state_title: [
     'Henüz bir rozete sahip değilsin. Kazanmak için oynamaya başla.',
     "You haven't earned a badge yet.",

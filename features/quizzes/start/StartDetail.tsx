@@ -69,6 +69,7 @@ export function StartDetail({ formDetail, formInfo, ...actions }: StartDetailPro
 function Rules({ form }: { form: Form }) {
   const { Colors } = useTheme();
   const rule = passRule(form);
+  const duration = durationText(form.CompletionDuration);
   return (
     <View style={[styles.frame, { borderColor: Colors.GrayBackground }]}>
       {rule !== null && (
@@ -83,8 +84,12 @@ function Rules({ form }: { form: Form }) {
         </View>
       )}
       <View style={styles.halves}>
-        <Fact text="quiz_form_duration" value={durationText(form.CompletionDuration)} />
-        <View style={[styles.line, { backgroundColor: Colors.GrayBackground }]} />
+        {!!duration && (
+          <>
+            <Fact text="quiz_form_duration" value={duration} />
+            <View style={[styles.line, { backgroundColor: Colors.GrayBackground }]} />
+          </>
+        )}
         <Fact text="quiz_question_count" value={form.QuestionCount ?? '-'} />
       </View>
     </View>

@@ -6,6 +6,67 @@ import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
 
 const categoryId = 71;
 
+/** How the outfits of a contest are drawn. */
+const styles: Record<number, string> = { 3: 'winter', 4: 'autumn', 5: 'office' };
+
+/** What people write to their outfits, by contest. */
+const outfits: Record<number, [turkish: string, english: string][]> = {
+  3: [
+    ['Anneannemin atkısı, benim cesaretim.', "My grandma's scarf, my own courage."],
+    ['Soğan gibi: yedi kat.', 'Like an onion: seven layers.'],
+    ['Eksi beşte bile gömlek.', 'Short sleeves, even at minus five.'],
+    ['Kaloriferle anlaştım.', 'The radiator and I have an agreement.'],
+    ['Kardan adam kıskandı.', 'The snowman was jealous.'],
+    ['Servisi bekleme kombini.', 'What I wear to wait for the bus.'],
+    ['İçinde iki kazak daha var.', 'There are two more jumpers underneath.'],
+    ['Kayak bilmem ama kombini tamam.', "Can't ski. Look the part, though."],
+    ['Annem “üşürsün” dedi. Üşümedim.', "Mum said I'd freeze. I didn't."],
+    ['Yanına bir salep lütfen.', 'Best served with hot chocolate.'],
+    ['Depoda bile sıcak tutuyor.', 'Keeps me warm, even in the stockroom.'],
+    ['Kış güneşine hazırım.', 'Ready for the winter sun.'],
+    ['Battaniyemden esinlendim.', 'Inspired by my blanket.'],
+    ['Boğaz rüzgârına karşı.', 'Made for the Bosphorus wind.'],
+    ['Kestane kokulu akşamlar için.', 'For evenings that smell of roasted chestnuts.'],
+    ['Yılbaşı çekilişinde bana bu çıktı.', 'My Secret Santa has taste.'],
+    ['Gizli kahraman: termal içlik.', 'The unsung hero: thermal underwear.'],
+    ['Abimin dolabından. Haberi yok.', "From my brother's wardrobe. He doesn't know."],
+    ['Kar yağarsa hazırım, yağmazsa şıkım.', 'Ready for snow. Stylish without.'],
+    ['Pazartesiye rağmen.', 'In spite of Monday.'],
+    ['Bu kışın yıldızı: yün.', "This winter's star: wool."],
+    ['Kuru, sıcak, mutlu.', 'Dry, warm, happy.'],
+    ['İlk kar, ilk kombin.', 'First snow, first outfit.'],
+    ['Kahve fincanımla takım.', 'It matches my coffee mug.'],
+    ['Ütüsüz ama sıcacık.', 'Not ironed, but so warm.'],
+    ['Sahilde kış yürüyüşü.', 'A winter walk by the sea.'],
+    ['Kedi onayladı.', 'Approved by the cat.'],
+    ['Otobüste iki kişi nereden aldığımı sordu.', 'Two people on the bus asked where I got it.'],
+    ['Eldivenin teki kayıp, moral yerinde.', 'One glove missing, spirits high.'],
+    ['Bahara kadar çıkarmam.', 'Not taking it off until spring.'],
+  ],
+  4: [
+    ['Yapraklar düşer, renkler kalır.', 'Leaves fall, colours stay.'],
+    ['Yağmurdan hemen sonra.', 'Right after the rain.'],
+    ['Balkabağına selam.', 'A nod to the pumpkin.'],
+    ['İçim ekim ayı.', 'October on the inside.'],
+    ['Parkta beni bulamadılar.', "They couldn't find me in the park."],
+    ['Nar, ayva ve ben.', 'Pomegranate, quince and me.'],
+    ['Rüzgâr nereye, ben oraya.', 'Wherever the wind goes.'],
+    ['Bir yaprak da benden.', 'Just another leaf.'],
+    ['Okul yolundan kalma.', 'Like the way to school.'],
+    ['Yılın son güneşli pazarı.', 'The last sunny Sunday of the year.'],
+  ],
+  5: [
+    ["Toplantı 9'da, şıklık 8.30'da.", 'Meeting at nine, style at half past eight.'],
+    ['Üstü resmî, altı rahat.', 'Formal above, comfy below.'],
+    ['Serbest kıyafet gününü ciddiye aldım.', 'Casual Friday, taken seriously.'],
+    ['Yaka kartım bile uyumlu.', 'Even my name badge matches.'],
+    ['Kahve lekesi göstermez.', "Doesn't show coffee stains."],
+    ['Terfi bekleyen gömlek.', 'This shirt is due a promotion.'],
+    ['Sunum günü zırhım.', 'My armour for presentations.'],
+    ['Mağazadan doğruca düğüne.', 'From the shop straight to a wedding.'],
+  ],
+};
+
 export function openContests(world: World): void {
   const now = world.openedAt;
   const { categories, topics } = topicsOf(world);
@@ -25,7 +86,7 @@ export function openContests(world: World): void {
       ...more,
       more: {
         Specification: both('<p>Her katılımcı bir kombin paylaşır.</p>', '<p>Everybody shares one outfit.</p>'),
-        TopicMedias: [{ MediaType: 'IMG', MediaUrl: `/pictures/outfits/topic-${id}.svg` }],
+        TopicMedias: [{ MediaType: 'IMG', MediaUrl: `/pictures/outfits/${styles[id]}-topic.svg` }],
         RateTimeType: 'ALL',
         CanVote: true,
         ...more.more,
@@ -72,18 +133,17 @@ export function openContests(world: World): void {
   });
 
   const { all } = world.people;
-  // The first contest has more outfits than one page holds.
-  const entries = [...Array(30).fill(3), ...Array(10).fill(4), ...Array(8).fill(5)] as number[];
   const daysAgo: Record<number, number> = { 3: 4, 4: 50, 5: 10 };
-  entries.forEach((topicId, i) => {
+  const entries = Object.entries(outfits).flatMap(([id, list]) => list.map((words) => ({ topicId: Number(id), words })));
+  entries.forEach(({ topicId, words }, i) => {
     const votes = new Set(all.filter((_, n) => (n * 7 + i) % 11 < i % 6).map((person) => person.uid));
     votes.delete('u1');
     addPost(world, {
       topicId,
       uid: all[(6 + i) % all.length]?.uid ?? 'u7',
-      text: both(`Kombinim ${i + 1}`, `My outfit ${i + 1}`),
+      text: both(...words),
       time: now - (daysAgo[topicId] ?? 0) * day + i * 3_600_000,
-      media: [{ Ordinal: 1, MediaType: 'IMG', MediaUrl: `/pictures/outfits/${i + 1}.svg` }],
+      media: [{ Ordinal: 1, MediaType: 'IMG', MediaUrl: `/pictures/outfits/${styles[topicId]}-${i + 1}.svg` }],
       votes,
     });
   });

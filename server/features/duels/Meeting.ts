@@ -1,6 +1,8 @@
 import { partyOf } from '../../world/people';
 import type { World } from '../../world/World';
-import { runOf } from '../quizzes/forms';
+import { countActivity } from '../missions/progress';
+import { duelWon } from '../missions/seeds/league';
+import { formLeaderboard, runOf } from '../quizzes/forms';
 import { end, join } from '../quizzes/play';
 import { answered, type Duel, giveTime, rivalOf } from './duels';
 import { Rounds } from './Rounds';
@@ -81,6 +83,8 @@ export class Meeting {
       const run = runOf(world, duel.form, uid);
       if (run?.status === 'CON') end(world, duel.form, run, uid === lostBy ? 'FLR' : 'CMP');
     }
+    const winners = isDecided ? formLeaderboard(world, duel.form).filter(({ Rank }) => Rank === 1) : [];
+    if (winners.length === 1) countActivity(world, winners[0]?.Party?.PartyUId ?? '', duelWon, { earned: 1 });
     for (const uid of this.players) {
       if (this.line.isConnected(uid)) this.tellEnd(uid);
       else this.missedBy.add(uid);

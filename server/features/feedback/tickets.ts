@@ -29,13 +29,13 @@ export function openTickets(world: World): void {
   addPost(world, {
     topicId: 1,
     uid: 'u1',
-    text: both('Dünkü satışın puanı görünmüyor.', "The points for yesterday's sale are not there."),
+    text: both('Dünkü satışın puanı görünmüyor.', "The points for yesterday's sale are missing."),
     time: now - 2 * day,
   });
   addPost(world, {
     topicId: 1,
     uid: null,
-    text: both('Merhaba Ayşe, puanların bugün yüklenecek.', 'Hello Ayşe, you will get your points today.'),
+    text: both('Merhaba Ayşe, puanların bugün yüklenecek.', 'Hi Ayşe, your points will be there today.'),
     time: now - day,
   });
   addPost(world, {

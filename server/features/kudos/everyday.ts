@@ -2,35 +2,78 @@ import { Chance } from '../../world/chance';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { tell } from '../messages/messages';
-import { giveKudos, kudosNotes, kudosTitles } from './kudos';
+import { approveSale, declareSale } from '../transactions/sales';
+import { giveKudos, kudosOf, kudosTitles, newNote } from './kudos';
 
-const posts = [
-  both('<p>Bugün vitrini yeniledik, <b>bekleriz</b>!</p>', '<p>We have a new window display. <b>Come and see</b>!</p>'),
-  both('<p>Öğle arasında masa tenisi turnuvası var.</p>', '<p>Table tennis tournament at lunch.</p>'),
-  both('<p>Yeni ekip arkadaşımıza hoş geldin diyelim.</p>', '<p>Let us welcome our new colleague.</p>'),
-  both('<p>Bu sabah ilk müşterimiz kahvesini bizimle içti.</p>', '<p>Our first customer had coffee with us.</p>'),
-];
+const posts = (
+  [
+    ['Vitrini yeniledik, <b>bekleriz</b>!', 'We have a new window display. <b>Come and see</b>!'],
+    ['Mutfakta baklava var. Düzeltme: vardı.', "There's baklava in the kitchen. Correction: there was."],
+    ['Öğle arasında masa tenisi var. Raketini kap gel.', 'Table tennis at lunch. Bring your bat and your excuses.'],
+    [
+      '83 yaşındaki müşterimiz ilk görüntülü aramasını yaptı. Hepimiz el salladık.',
+      'An 83-year-old customer has just made her first video call. We all waved.',
+    ],
+    ['Kayıp: mavi termos. Son görüldüğü yer: 2 numaralı kasa.', 'Missing: one blue flask. Last seen near till 2.'],
+    [
+      'Depodaki kediye isim arıyoruz. Şimdilik önde giden: <b>Barkod</b>.',
+      'The stockroom cat needs a name. Current favourite: <b>Barcode</b>.',
+    ],
+    ['Asansör çalışıyor. Merdiven kulübü dağılmasın!', "The lift works again. Stair club, don't give up now!"],
+    ['Cuma akşamı halı saha var, kaleci aranıyor.', 'Five-a-side on Friday evening: goalkeeper wanted.'],
+    [
+      'Günün rekoru: tek müşteriye yedi kılıf. Evet, yedi telefonu varmış.',
+      'Record of the day: seven cases to one customer. Yes, he has seven phones.',
+    ],
+    ['Ofis bitkisi yeni yaprak verdi. Adı hâlâ Hüsnü.', 'The office plant has a new leaf. His name is still Hüsnü.'],
+    [
+      'Yarın açılıştan önce on dakika Lyra kulaklıkları konuşuyoruz. Çay bizden.',
+      'Ten minutes on Lyra headphones tomorrow, before we open. Tea is on us.',
+    ],
+    ['Kantinde mercimek çorbası günü. Erken gelen limonu kapar.', 'Lentil soup today. First come, first lemon.'],
+    ['Bisikletle gelenlere yeni park yeri açıldı.', 'The new bike racks are open. Helmets welcome.'],
+    ['Bu sabah ilk müşterimiz kahvesini bizimle içti.', 'Our first customer this morning stayed for coffee.'],
+    ['Bugün hiç iade yok. Nazar değmesin!', 'Not a single return today. Touch wood!'],
+  ] as const
+).map(([turkish, english]) => both(`<p>${turkish}</p>`, `<p>${english}</p>`));
+
+const sold = ['a1', 'a3', 'a2', 'a4'] as const;
 
 const lifeOf = part(() => ({ chance: new Chance('everyday'), moments: 0 }));
 
-/** What happens while nobody in particular does anything: somebody posts, somebody thanks a colleague. */
-export function passMoment(world: World): void {
-  const { chance } = lifeOf(world);
+/** What happens while nobody in particular does anything: somebody posts, thanks a colleague, or sells something. */
+export function passMoment(world: World, time = world.clock.now()): void {
+  const life = lifeOf(world);
+  const { chance } = life;
+  const round = Math.floor(life.moments / 3);
   const { all } = world.people;
   const author = chance.pick(all.slice(6));
-  if (lifeOf(world).moments++ % 2 === 0) tell(world, { kind: 'news', name: '', text: chance.pick(posts), authorUId: author.uid });
-  else {
-    // Those whom somebody may be signed in as hear of it more often.
-    const to = chance.pick(all.slice(0, 6)).uid;
-    giveKudos(world, { from: author.uid, to, title: chance.pick(kudosTitles).uid, text: chance.pick(kudosNotes) });
+  switch (life.moments++ % 3) {
+    case 0:
+      tell(world, { kind: 'news', name: '', text: posts[round % posts.length] ?? '', authorUId: author.uid, time });
+      break;
+    case 1: {
+      // Those whom somebody may be signed in as hear of it more often.
+      const given = { title: chance.pick(kudosTitles).uid, to: chance.pick(all.slice(0, 5)).uid };
+      giveKudos(world, { ...given, from: author.uid, text: newNote(kudosOf(world), chance, given), time });
+      break;
+    }
+    default: {
+      const activityUId = sold[round % sold.length] ?? 'a1';
+      approveSale(world, declareSale(world, author, { activityUId, quantity: chance.between(1, 3), time, actorCode: null }));
+    }
   }
 }
 
 const momentMs = 90_000;
+/** So many are made up for when nobody has looked on for long. */
+const mostMissed = 20;
 
 /** Goes with the machine's time: days that a test skips are quiet ones. */
 export function liveOn(world: World): void {
   if (!process.env.BRELLIUM_EVERYDAY) return;
+  const life = lifeOf(world);
   const passed = Math.floor((Date.now() - world.openedAt) / momentMs);
-  while (lifeOf(world).moments < Math.min(passed, 200)) passMoment(world);
+  life.moments = Math.max(life.moments, passed - mostMissed);
+  while (life.moments < passed) passMoment(world, world.clock.now() - (passed - life.moments - 1) * momentMs);
 }

@@ -14,47 +14,131 @@ export interface Kudos {
   time: number;
 }
 
-const title = (uid: string, name: string, text: string) => ({ uid, name, text });
+type Words = [turkish: string, english: string];
+
+const title = (uid: string, name: Words, text: Words, ...notes: Words[]) => ({
+  uid,
+  name: both(...name),
+  text: both(...text),
+  /** What people write to whoever deserves it. */
+  notes: notes.map((note) => both(...note)),
+});
 
 export const kudosTitles = [
   title(
     'k1',
-    both('Takım Oyuncusu', 'Team Player'),
-    both('Her zaman yardıma koşan arkadaşına.', 'For whoever always helps.'),
+    ['Takım Oyuncusu', 'Team Player'],
+    ['Her zaman yardıma koşan arkadaşına.', "For the one who's always there to help."],
+    ['Depo taşınırken son koliye kadar kaldın. Pizza benden!', "You stayed until the last box was moved. Pizza's on me!"],
+    [
+      'Cumartesi vardiyamı aldın, ben de kızımın gösterisini izledim.',
+      "You took my Saturday shift, and I got to see my daughter's school play.",
+    ],
+    ['Sayım gecesini senin çayınla atlattık.', 'Your tea got us through stocktaking night.'],
+    [
+      'Kasalar çökünce fişleri elle yazdık ya, işte o gün ekip olduk.',
+      'The day the tills went down and we wrote receipts by hand, we became a team.',
+    ],
+    [
+      'Hedefe iki satış kala yanımdaydın. İkisi de senin sayılır.',
+      'Two sales short of the target, and there you were. I count both as yours.',
+    ],
+    ['Kimse istemeden vitrini topladın. Gördük!', 'You tidied the window without being asked. We noticed!'],
+    ['Yeni gelenlere hep yanında yer açıyorsun. Ne güzel.', 'You always save the new ones a seat at lunch. Lovely.'],
+    ['O yağmurda kargoyu bize sen yetiştirdin. Efsanesin!', 'You brought that parcel over in the pouring rain. Legend!'],
   ),
-  title('k2', both('Güler Yüz', 'Bright Smile'), both('Günü güzelleştirene.', "For brightening everyone's day.")),
+  title(
+    'k2',
+    ['Güler Yüz', 'Bright Smile'],
+    ['Günü güzelleştirene.', "For brightening everyone's day."],
+    ['Pazartesi sabahı bile gülümsüyorsun. Sırrın ne?', "You smile even on Monday mornings. What's your secret?"],
+    ['Bugün bir müşteri sırf sana günaydın demeye uğradı.', 'A customer dropped in today just to say hello to you.'],
+    [
+      'Kuyruktaki herkesi güldürdün, kimse saate bakmadı.',
+      'You had the whole queue laughing. Nobody looked at the time.',
+    ],
+    ['Kötü günümde getirdiğin kahveyi unutmadım.', "I haven't forgotten the coffee you brought me on my bad day."],
+    ['İyi ki varsın.', "So glad you're on the team."],
+    ['Telefonda bile gülümsediğin duyuluyor.', 'People can hear you smile, even on the phone.'],
+    [
+      'Ağlayan çocuğa kılıfı seçtirdin, annesi iki tane aldı.',
+      'You let the crying boy choose the case. His mum bought two.',
+    ],
+    ['Sen gelince mağazanın ışıkları açılıyor sanki.', 'The shop lights up when you walk in.'],
+  ),
   title(
     'k3',
-    both('Çözüm Ustası', 'Problem Solver'),
-    both('Zor müşteriyi mutlu edene.', 'For making a difficult customer happy.'),
+    ['Çözüm Ustası', 'Problem Solver'],
+    ['Zor müşteriyi mutlu edene.', 'For making a difficult customer happy.'],
+    [
+      'Kırk dakikadır aradığım ayarı kırk saniyede buldun.',
+      "I'd looked for that setting for forty minutes. You took forty seconds.",
+    ],
+    [
+      'İadeye gelen müşteri iki kulaklıkla çıktı. Nasıl yaptın?',
+      'He came for a refund and left with two headsets. How did you do that?',
+    ],
+    ['Yazıcıyı yine sen ikna ettin.', 'Once again, the printer would only listen to you.'],
+    [
+      'Emine Hanım torununun fotoğraflarına kavuştu, hâlâ seni anlatıyor.',
+      "You saved the photos of Mrs Emine's grandson. She's still telling everyone.",
+    ],
+    ['B planın hazırdı. C planın da!', 'You had a plan B. And a plan C!'],
+    ['Kayıp kargoyu tek telefonla buldun. Dedektif misin?', 'One call, and the lost parcel turned up. Are you a detective?'],
+    ['En zor müşterimiz artık yalnızca seni soruyor.', 'Our toughest customer now asks for nobody but you.'],
+    ['Ben “stokta yok” dedim, sen üç mağaza aradın.', 'I said “out of stock”. You called three shops.'],
   ),
-  title('k4', both('Yol Gösteren', 'Guide'), both('Bildiğini paylaşana.', 'For whoever shares what they know.')),
+  title(
+    'k4',
+    ['Yol Gösteren', 'Guide'],
+    ['Bildiğini paylaşana.', 'For sharing what you know.'],
+    [
+      'İlk haftamda bana sen anlattın, şimdi ben yenilere anlatıyorum.',
+      'You showed me the ropes in my first week. Now I show others.',
+    ],
+    [
+      'Sigorta satmaktan korkardım. Bugün dört tane sattım!',
+      'I used to dread selling insurance. Today I sold four!',
+    ],
+    ['Notlarını ekiple paylaştım, umarım kızmazsın.', "I've shared your notes with the team. Hope you don't mind!"],
+    ['Sertifikayı aldım! Senin sorduğun sorular çıktı.', 'I passed the certificate! Your practice questions came up.'],
+    ['“Önce dinle” demiştin. İşe yarıyor.', '“Listen first,” you said. It works.'],
+    [
+      'Aynı şeyi üçüncü kez sordum, yine gülerek anlattın.',
+      'I asked the same thing three times, and you still explained it with a smile.',
+    ],
+    ["Orion 12'yi öyle güzel anlattın ki az kalsın ben alıyordum.", 'After your Orion 12 demo I nearly bought one myself.'],
+    ['Prim tablosunu sonunda anladım. Sayende!', 'I finally understand the bonus table. Thanks to you!'],
+  ),
 ];
 
-export const kudosNotes = [
-  both('Dün çok yardımcı oldun!', 'You were a great help yesterday!'),
-  both('Teşekkürler!', 'Thank you!'),
-  both('Sayende hedefi tutturduk.', 'We made the target thanks to you.'),
-  both('İyi ki varsın.', 'I am glad you are here.'),
-];
+/** What nobody has written to this person yet, as long as there is something. */
+export function newNote(all: readonly Kudos[], chance: Chance, { title, to }: Pick<Kudos, 'title' | 'to'>): string {
+  const notes = kudosTitles.find(({ uid }) => uid === title)?.notes ?? [];
+  const known = new Set(all.filter((one) => one.to === to).map(({ text }) => text));
+  const fresh = notes.filter((note) => !known.has(note));
+  return chance.pick(fresh.length ? fresh : notes);
+}
 
 export const kudosPerDay = 3;
 
 export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
   const chance = new Chance('kudos');
   const senders = people.all.filter((person) => person.hasApp && person.userName !== 'can');
-  return Array.from({ length: 120 }, (_, i) => {
+  const all: Kudos[] = [];
+  for (let id = 1; id <= 120; id++) {
     const from = chance.pick(senders);
-    const to = i % 8 === 0 ? people.all[0] : chance.pick(senders.filter((person) => person !== from));
-    return {
-      id: i + 1,
-      title: chance.pick(kudosTitles).uid,
+    const to = id % 8 === 1 ? people.all[0] : chance.pick(senders.filter((person) => person !== from));
+    const given = { title: chance.pick(kudosTitles).uid, to: to?.uid ?? 'u1' };
+    all.push({
+      ...given,
+      id,
       from: from === to ? 'u7' : from.uid,
-      to: to?.uid ?? 'u1',
-      text: chance.pick(kudosNotes),
+      text: newNote(all, chance, given),
       time: now - chance.next() * 60 * day - day,
-    };
-  });
+    });
+  }
+  return all;
 });
 
 const isSameDay = (a: number, b: number) => dayStart(a) === dayStart(b);
@@ -74,8 +158,9 @@ export function sendKudos(world: World, from: string, to: string, title: string,
   return null;
 }
 
-export function giveKudos(world: World, given: Pick<Kudos, 'from' | 'to' | 'title' | 'text'>): void {
-  kudosOf(world).push({ id: kudosOf(world).length + 1, time: world.clock.now(), ...given });
+export function giveKudos(world: World, given: Omit<Kudos, 'id' | 'time'> & Partial<Kudos>): void {
+  const { time = world.clock.now() } = given;
+  kudosOf(world).push({ ...given, id: kudosOf(world).length + 1, time });
   const sender = world.people.byUId.get(given.from);
   const name = sender ? nameOf(sender) : '';
   tell(world, {
@@ -84,5 +169,6 @@ export function giveKudos(world: World, given: Pick<Kudos, 'from' | 'to' | 'titl
     name: both('Takdir edildin', "You've received kudos"),
     text: both(`${name}: ${inLanguage(given.text, 'tr')}`, `${name}: ${inLanguage(given.text, 'en')}`),
     reference: 'kudos',
+    time,
   });
 }

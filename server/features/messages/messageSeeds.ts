@@ -1,7 +1,10 @@
 import { day } from '../../world/clock';
+import { nameOf } from '../../world/people';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
 import type { Message, MessageKind } from './messages';
+
+type Words = [turkish: string, english: string];
 
 const news = [
   [
@@ -42,6 +45,35 @@ const news = [
   ],
 ] as const;
 
+/** Smaller news, which are no announcements. */
+const smallNews: [subject: string, ...text: Words][] = [
+  ['survey', 'Menüyü siz seçtiniz: <b>mantı</b> artık her çarşamba.', 'You voted on the menu: <b>mantı</b> every Wednesday!'],
+  ['books', 'Dil kursu başlıyor. İlk ders: “Size nasıl yardımcı olabilirim?”', 'The English course begins. Lesson one: “How can I help you?”'],
+  ['faces', 'Müşteriler en çok <i>güler yüzü</i> yazmış. Ellerinize sağlık!', 'What customers mention most: <i>your smiles</i>. Thank you!'],
+  ['summit', 'Dağ yürüyüşünde 14 kişi zirvedeydi. Börekler yolda bitti.', '14 of us reached the summit on Sunday. The sandwiches did not.'],
+  ['bulb', 'Ayın fikri depodan: renkli raf etiketleri. Her mağazaya geliyor.', 'Idea of the month, from the stockroom: coloured shelf labels. Coming to every shop.'],
+  ['award', 'Bursa mağazamız müşteri memnuniyetinde birinci oldu.', 'Our Bursa shop came first in customer satisfaction.'],
+  ['compass', 'Yeni gelenler için “ilk hafta” rehberi hazır. Eskiler de bayıldı.', 'The “first week” guide is ready. Old hands love it, too.'],
+  ['team', 'Ekip koşusunda 42 kişiydik. Sonuncumuz en çok alkışı aldı.', 'There were 42 of us at the team run. The last one got the loudest cheer.'],
+  ['donation', 'Bağışladığınız 120 telefon köy okullarına ulaştı.', 'The 120 phones that you donated have reached village schools.'],
+  ['cards', 'Cuma yarışmasında rekor katılım: soruların yarısını yine depo bildi.', 'A record turnout at the Friday quiz. Half the answers came from the stockroom. Again.'],
+  ['signpost', 'Antalya mağazamız taşındı. Yeni adres denize iki dakika daha yakın.', 'Our Antalya shop has moved. It is now two minutes closer to the sea.'],
+  ['greenAward', 'Eski kutulardan kuş evi yaptık. İlk kiracılar yerleşti.', 'We turned old boxes into birdhouses. The first tenants have moved in.'],
+];
+
+/** Who they are about stands at the beginning. */
+const milestones: [Words, ...Words[]] = [
+  ['bugün aramızdaki birinci yılını kutluyor.', 'has been with us for a year today.'],
+  ['ürün uzmanı sertifikasını aldı. Tebrikler!', 'is now a certified product expert. Congratulations!'],
+  ['yeni evli! Mutluluklar dileriz.', 'has just got married. All the best!'],
+  ['bu ay üç arkadaşına vardiyasını verdi. Kahveler bizden.', 'covered three shifts for colleagues this month. Coffee is on us.'],
+  ['beşinci yılını doldurdu. İlk satışını hâlâ hatırlıyor.', 'has been here for five years, and still remembers that first sale.'],
+  ['ilk maratonunu bitirdi. Bugün merdivenlerde yardım edelim.', 'has finished a first marathon. Please help with the stairs today.'],
+  ['bugün doğum gününü kutluyor. Pasta saat üçte mutfakta.', 'has a birthday today. Cake in the kitchen at three.'],
+  ['bininci telefonunu sattı. Alkış!', 'has sold phone number 1,000. Take a bow!'],
+  ['bugün başladı. Çay köşesini gösterelim.', 'starts today. Somebody show the way to the tea.'],
+];
+
 /** What is drawn, and the two lines beside it. */
 const mottos = [
   ['team', 'Birlikte_daha güçlüyüz', 'Stronger_together'],
@@ -53,28 +85,46 @@ const mottos = [
 
 const personalNews = [
   both('<p>Ekibinle <b>üç hafta üst üste</b> hedefi tutturdun.</p>', '<p>Three weeks on target <b>in a row</b>.</p>'),
-  both('<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>', '<p>One year with us. We are glad to have you!</p>'),
+  both('<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>', "<p>One year with us. So glad you're on the team!</p>"),
 ];
 
-const notifications = [
+const notifications: { name: Words; text: Words; reference?: string }[] = [
   {
-    name: both('Hedefine az kaldı', 'Nearly there'),
-    text: both(
-      'Telefon Yarışı görevinde ilk 5 için 3 satış yeter.',
-      'Three more sales bring you into the top 5 of the Phone Race.',
-    ),
+    name: ['Hedefine az kaldı', 'Nearly there'],
+    text: ['Telefon Yarışı’nda ilk 5 çok yakın. Bugün senin günün olabilir!', 'The top 5 of the Phone Race are within reach. Today could be your day!'],
     reference: 'mission',
   },
   {
-    name: both('Yeni rozet', 'A new badge'),
-    text: both('Güler Yüz rozetini kazandın.', "You've earned the Bright Smile badge."),
+    name: ['Günün sorusu hazır', "Today's question is ready"],
+    text: ['Yarım dakikan var mı? Serini bozma.', 'Got half a minute? Keep your streak alive.'],
   },
   {
-    name: both('Puan yüklendi', 'Points for you'),
-    text: both('Hesabına 50 puan eklendi.', '50 points have been added to your account.'),
+    name: ['Puan yüklendi', 'Points added'],
+    text: ['Hesabına 50 puan eklendi.', '50 points have been added to your account.'],
     reference: 'score',
   },
-] as const;
+  {
+    name: ['Yeni test: Orion Ailesi', 'New quiz: The Orion Family'],
+    text: ['Beş soru, bir kulaklık. Birinci olan takıyor.', 'Five questions, one pair of headphones. The winner wears them.'],
+  },
+  {
+    name: ['Konser bileti markette', 'Concert tickets on the Market'],
+    text: ['Yalnızca bir hafta. Ön sıralar erken kalkanların.', 'For one week only. The front rows go to early birds.'],
+  },
+  {
+    name: ['Yemekhane Anketi', 'Canteen Survey'],
+    text: ['Çorba mı, salata mı? Son söz sende.', 'Soup or salad? You have the last word.'],
+  },
+  {
+    name: ['Takımlar Yarışıyor', 'Team Challenge'],
+    text: ['Ekibin bir eğitim daha bitirdi. Sıra sende!', 'Your team has finished another training course. Your turn!'],
+    reference: 'mission',
+  },
+  {
+    name: ['Bilgi Yolculuğu açıldı', 'The Journey of Knowledge is open'],
+    text: ['On üç durak, üç rozet. Rahat ayakkabı giy.', 'Thirteen stations, three badges. Wear comfortable shoes.'],
+  },
+];
 
 const tips = [
   [
@@ -142,18 +192,26 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
     messages.push({ id: messages.length + 1, kind, time: openedAt - daysAgo * day, status: 'PUB', ...more });
   const picture = (name: string) => ({ media: `/pictures/${name}.svg`, mediaType: 'IMG' });
 
-  for (let i = 0; i < 36; i++) {
-    const [subject, name, text] = news[i % news.length] ?? news[0];
-    const authorUId = people.all[(i * 5) % 20]?.uid;
-    add('news', i * 1.7 + 0.1, {
+  // By turns the firm and somebody who tells what a colleague has done.
+  const ownNews = [...news, ...smallNews.map(([subject, ...text]) => [subject, '', both(...text)] as const)];
+  for (const [i, [subject, name, text]] of ownNews.entries()) {
+    const author = people.all[[2, 1, 7, 12][i % 4] ?? 2];
+    add('news', i * 3.4 + 0.1, {
       name,
       text: paragraph(text),
-      authorUId,
+      authorUId: author?.uid,
       ...(i % 3 ? {} : picture(`news/${subject}`)),
     });
+    const colleague = people.all[10 + i];
+    const milestone = both(...(milestones[i % milestones.length] ?? milestones[0]));
+    add('news', i * 3.4 + 1.8, {
+      name: '',
+      text: paragraph(`<b>${colleague ? nameOf(colleague) : ''}</b> ${milestone}`),
+      authorUId: people.all[30 + i]?.uid,
+    });
   }
-  for (let i = 0; i < 30; i++)
-    add('notification', i * 0.9 + 0.05, notifications[i % notifications.length] ?? notifications[0]);
+  for (const [i, { name, text, reference }] of notifications.entries())
+    add('notification', i * 0.9 + 0.05, { name: both(...name), text: both(...text), reference });
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: paragraph(text) });
   for (const [i, [subject, turkish, english]] of mottos.entries()) {
     const words = both(encodeURIComponent(turkish), encodeURIComponent(english));

@@ -26,7 +26,7 @@ export interface Message {
   status: string;
 }
 
-export function tell(world: World, message: Omit<Message, 'id' | 'time' | 'status'>): Message {
+export function tell(world: World, message: Omit<Message, 'id' | 'time' | 'status'> & Partial<Message>): Message {
   const made = { id: messagesOf(world).length + 1, time: world.clock.now(), status: 'PUB', ...message };
   messagesOf(world).push(made);
   return made;

@@ -24,7 +24,9 @@ export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 }
  */
 export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | 'openedAt'>, firstId: number) {
   let nextId = firstId;
-  const everybody = people.all.filter((person) => person.userName !== 'can' && person.hasApp).map(({ uid }) => uid);
+  const playing = people.all.filter((person) => person.userName !== 'can' && person.hasApp);
+  // Rankings are filled in this order, and managers don't lead in them.
+  const everybody = playing.toSorted((a, b) => a.roles.length - b.roles.length).map(({ uid }) => uid);
 
   const task = (name: string, target: number, more: Partial<TaskPlan> = {}): TaskPlan => ({
     id: nextId++,

@@ -7,6 +7,7 @@ import { seedField } from './seeds/field';
 import { fill, type Play } from './seeds/figures';
 import { seedGoals } from './seeds/goals';
 import { seedHome } from './seeds/home';
+import { seedLeague } from './seeds/league';
 import { seedMonths } from './seeds/months';
 import { seedPast, seedSales } from './seeds/sales';
 import { seedSalesTargets } from './seeds/salesTargets';
@@ -41,14 +42,16 @@ export const missionsOf = part((world): Missions => {
     return plan;
   };
   const seeder = { ...missionMaker(world, 100), add };
-  const { expert } = seedTraining(seeder);
+  seedTraining(seeder);
   const { race, bigRace } = seedSales(seeder);
   seedField(seeder);
   seedPast(seeder);
   const { everyDay } = seedGoals(seeder);
-  const { turnover, units, segment, daily } = seedHome(seeder);
+  const { turnover, units, segment, daily } = seedHome(world, seeder);
 
-  const months = seedMonths(world, seeder);
+  const months = seedMonths(world, seeder, missions);
+
+  const league = seedLeague(seeder);
 
   // The first person has answered every other day of the week so far.
   for (const [weekday, { tasks }] of daily.levels.entries()) {
@@ -65,7 +68,7 @@ export const missionsOf = part((world): Missions => {
     GradingPerformanceLeaderboard: months,
     PerformanceMissions: months,
     LeaderboardMissions: [race, bigRace, turnover],
-    DuelMission: [expert],
+    DuelMission: [league],
     DailyQuiz: [daily],
   };
   for (const [key, plans] of Object.entries(params)) missions.byParam.set(key, plans.map((plan) => plan.id));

@@ -2,16 +2,16 @@ import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
 import type { LevelPlan, MissionPlan } from './plans';
 
-/** The same day of the next month. */
-function monthAfter(time: number): number {
-  const at = new Date(time);
-  return at.setMonth(at.getMonth() + 1);
+/** The same day of the next week or month. */
+function endOfNext({ end, repeats }: MissionPlan): number {
+  const at = new Date(end);
+  return repeats === 'weekly' ? at.setDate(at.getDate() + 7) : at.setMonth(at.getMonth() + 1);
 }
 
 // Far from the ids of seeds and journeys.
 const firstId = 2_000_000;
 
-/** What is asked of people month after month: when one round has ended, everybody begins anew. */
+/** What is asked of people week after week, or month after month. */
 export function beginNextRound(world: World, plan: MissionPlan): void {
   const { all, byId, byParam } = missionsOf(world);
   let id = Math.max(firstId, ...byId.keys()) + 1;
@@ -22,7 +22,7 @@ export function beginNextRound(world: World, plan: MissionPlan): void {
     tasks: level.tasks.map((task) => ({ ...task, id: id++ })),
     partitions: level.partitions?.map(afresh),
   });
-  const next: MissionPlan = { ...plan, levels: plan.levels.map(afresh), begin: plan.end, end: monthAfter(plan.end), id };
+  const next: MissionPlan = { ...plan, levels: plan.levels.map(afresh), begin: plan.end, end: endOfNext(plan), id };
   all.push(next);
   byId.set(next.id, next);
   for (const ids of byParam.values()) {

@@ -45,8 +45,8 @@ export interface MissionPlan {
   end: number;
   /** The status once its time is over. */
   endsAs: string;
-  /** It is there every month. */
-  isMonthly?: boolean;
+  /** When one round has ended, everybody begins anew. */
+  repeats?: 'weekly' | 'monthly';
   mechanism: string;
   ranks: 'USR' | 'GRT';
   source?: string;

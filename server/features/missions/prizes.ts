@@ -106,7 +106,7 @@ export function settleMissions(world: World): void {
   for (const plan of missionsOf(world).byId.values()) {
     if (now < plan.end || settled.has(plan)) continue;
     settled.add(plan);
-    if (plan.isMonthly) beginNextRound(world, plan);
+    if (plan.repeats) beginNextRound(world, plan);
     if (!['FIN', 'END'].includes(plan.endsAs)) continue;
     const isPast = plan.end <= world.openedAt;
     for (const level of allLevels(plan).filter((one) => one.prizes?.length)) {

@@ -12,6 +12,8 @@ import { statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './pla
 import { prizeRecords } from './prizes';
 import { figureOf, partiesOf, referenceParty, round, takesPart } from './ranking';
 
+const sum = (values: (number | undefined)[]): number => values.reduce<number>((all, value = 0) => all + value, 0);
+
 export function missionGroups(world: World, kind: string, uid: string, expand: string[]): MissionGroup[] {
   const now = world.clock.now();
   return missionsOf(world).groups
@@ -71,8 +73,9 @@ function nodeRecords(world: World, plan: MissionPlan, reference: string, expand:
   return nodes;
 }
 
-/** What comes of a mission if it goes on as it has begun. */
-function forecast(world: World, { begin, end }: MissionPlan, value: number): number {
+/** What comes of a mission if it goes on as it has begun. A rate stays what it is. */
+function forecast(world: World, { begin, end }: MissionPlan, value: number, task?: TaskPlan): number {
+  if (task?.unit.CalcInfoType === 'PER') return value;
   const passed = Math.min(1, Math.max(0.05, (world.clock.now() - begin) / (end - begin)));
   return round(value / passed);
 }
@@ -90,9 +93,10 @@ function nodeRecord(
   );
   const parts = tasks.length ? tasks : (partitions ?? []);
   const percentages = parts.map((part) => part.Stat?.Percentage ?? 0);
-  const Percentage = round(
-    percentages.reduce((sum, value) => sum + value, 0) / Math.max(1, percentages.length),
-  );
+  const average = (values: number[]) => round(sum(values) / Math.max(1, values.length));
+  const Percentage = average(percentages);
+  // Pieces and per cent make no sum.
+  const alike = tasks.filter(({ CalcInfo }) => CalcInfo?.CalcInfoType === tasks[0]?.CalcInfo?.CalcInfoType);
   const isOver = world.clock.now() >= plan.end;
   const isDone = level.kind !== 'LTS' && level.kind !== 'REC' && percentages.every((value) => value >= 100);
   // In a mission of steps a finished one is closed, and the next one is what somebody works on. Goals keep theirs.
@@ -111,8 +115,8 @@ function nodeRecord(
               ? 'FIN'
               : 'FLR',
     Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
-    PredictionPercentage: forecast(world, plan, Percentage),
-    TotalValue: tasks.reduce((sum, task) => sum + (task.Stat?.TotalValue ?? 0), 0),
+    PredictionPercentage: average(percentages.map((value, i) => forecast(world, plan, value, level.tasks[i]))),
+    TotalValue: sum(alike.map(({ Stat }) => Stat?.TotalValue)),
     StatEndTime: timeText(plan.end),
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
     ...(level.kind === 'RAT' ? { NodeRating: Percentage } : {}),
@@ -124,6 +128,7 @@ function nodeRecord(
     Description: level.description,
     NodeUType: level.kind,
     Priority: level.priority,
+    TotalThresholdMultiplierValue: sum(alike.map(({ ThresholdValue }) => ThresholdValue)),
     HasPart: Boolean(partitions?.length),
     Partitions: partitions ?? [],
     Tasks: level.kind === 'REC' ? tasks.map(inThisRound) : tasks,
@@ -173,7 +178,7 @@ function taskRecord(
       Percentage,
       TotalValue: total,
       EarnedTotalValue: Math.min(most, earned),
-      PredictionValue: forecast(world, plan, total),
+      PredictionValue: forecast(world, plan, total, task),
       Status: Percentage >= 100 ? 'CMP' : world.clock.now() < plan.end ? 'CON' : 'FLR',
       ...(plan.mechanism === 'RAT' ? { TaskRating: Percentage } : {}),
       ...(task.weekday === undefined ? {} : dayTimes(world.clock.now(), task.weekday, total > 0)),

@@ -43,7 +43,7 @@ const plans: EvaluationPlan[] = [
   {
     uid: 'e2',
     code: 'COUNT',
-    name: both('Satış Adedi', 'Sales Count'),
+    name: both('Satış Adedi', 'Units Sold'),
     icon: 'shopping bag',
     unit: { ValueInfoType: 'CNT' },
     parts: [],

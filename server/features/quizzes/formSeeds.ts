@@ -1,5 +1,5 @@
 import type { Form, FormGroup, FormLifeline, FormPrize } from '#/data/records';
-import { day, dayStart } from '../../world/clock';
+import { day, dayStart, hour } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
@@ -45,7 +45,7 @@ export interface FormPlan {
 export const formGroups: (FormGroup & { kind: string })[] = [
   { FormGroupId: 82, Name: both('Genel Kültür', 'General Knowledge'), Ordinal: 2, kind: 'QUIZ' },
   { FormGroupId: 81, Name: both('Ürün Bilgisi', 'Product Knowledge'), Ordinal: 1, kind: 'QUIZ' },
-  { FormGroupId: 83, Name: both('Çalışan Görüşü', "Employees' Views"), Ordinal: 1, kind: 'SRVY' },
+  { FormGroupId: 83, Name: both('Çalışan Görüşü', 'Your Opinion'), Ordinal: 1, kind: 'SRVY' },
   { FormGroupId: 86, Name: both('Ürün Geliştirme', 'Product Development'), Ordinal: 2, kind: 'SRVY' },
   { FormGroupId: 84, Name: both('Canlı Yarışma', 'Live Quiz'), Ordinal: 1, kind: 'REAL' },
   { FormGroupId: 85, Name: both('Bölge Arenası', 'Regional Arena'), Ordinal: 2, kind: 'REAL' },
@@ -117,6 +117,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
 
   add('QUIZ', 81, both('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
     ...inTurn,
+    summary: both("Orion 12'yi ne kadar tanıyorsun?", 'How well do you know the Orion 12?'),
     duration: 600,
     runs: 3,
     lifelines,
@@ -129,9 +130,10 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     playedBy: 'others',
   });
   add('QUIZ', 81, both('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), {
+    summary: both('Kılıf, kablo, kulaklık: usta kim?', "Cases, cables, headphones: who's the master?"),
     duration: 180,
     runs: 2,
-    end: now + 2 * day + 5.5 * 3_600_000,
+    end: now + 2 * day + 5.5 * hour,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
     prizes: [forRight(10), prize(50, null, null)],
     playedBy: 'others',
@@ -142,10 +144,12 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       duration: i < 12 ? 3600 : 240,
       begin: now - (i + 4) * day,
       isWeekly: true,
+      summary: both('Beş soru, bir çay molası.', 'Five questions, one tea break.'),
       ...(i < 2 && { playedBy: 'others' }),
     });
   add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
     ...inTurn,
+    summary: both('Nehirler, göller ve biraz tarih.', 'Rivers, lakes and a bit of history.'),
     duration: 600,
     runs: 5,
     hasCombo: true,
@@ -157,12 +161,12 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     prizes: [],
   });
   add('SRVY', 83, both('Yemekhane Anketi', 'Canteen Survey'), ask([survey[2], survey[5]] as Ask[]), {
-    summary: both('Menüyü birlikte seçelim.', 'Let us choose the menu together.'),
+    summary: both('Menüyü birlikte seçelim.', "Let's choose the menu together."),
     prizes: [],
   });
   add('REAL', 84, both('Cuma Akşamı Yarışması', 'Friday Night Quiz'), ask(five(5), 15), {
     ...inTurn,
-    begin: now + 2 * day,
+    begin: dayStart(now, (5 - new Date(now).getDay() + 7) % 7 || 7) + 20 * hour,
     minParty: 10,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
   });
@@ -183,7 +187,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
   });
   add('REAL', 84, both('Öğle Arası Kapışması', 'Lunch Break Challenge'), ask(five(7), 15), {
     ...inTurn,
-    begin: now + 5 * day,
+    begin: dayStart(now, 5) + 12.5 * hour,
     rule: { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 },
   });
   add('REAL', 84, both('Geçen Haftanın Yarışması', "Last Week's Quiz"), ask(five(4), 15), {

@@ -40,6 +40,9 @@ export const levels = [
   ['platinum', both('Platin', 'Platinum')],
 ] as const;
 
+/** So many points lie between two levels. */
+export const levelStep = 2000;
+
 type Names = [turkish: string, english: string];
 
 const badge = (groupId: number, name: Names, text: Names): RewardPlan => ({
@@ -146,9 +149,9 @@ const plans = {
   dinner: goods(
     42,
     ['Şefin Masası', "Chef's Table"],
-    ['Yalnızca Altın seviyesindekiler için akşam yemeği.', 'Dinner for Gold members only.'],
+    ['Yalnızca Platin seviyesindekiler için akşam yemeği.', 'Dinner for Platinum members only.'],
     1150,
-    { level: 3 },
+    { level: 4 },
   ),
   concert: goods(
     42,

@@ -5,7 +5,7 @@ import { day, timeText } from '../../world/clock';
 import { book, earned, remaining } from '../../world/ledger';
 import type { Person } from '../../world/people';
 import { part, type World } from '../../world/World';
-import { groups, levels, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
+import { groups, levels, levelStep, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
 /** One reward in somebody's hands. */
 export interface Holding {
@@ -77,7 +77,7 @@ function codeOf(id: number): string {
 }
 
 export function levelOf(world: World, uid: string): number {
-  return Math.min(levels.length, Math.floor(earned(world, uid).points / 1500) + 1);
+  return Math.min(levels.length, Math.floor(earned(world, uid).points / levelStep) + 1);
 }
 
 const isSold = ({ openedAt, clock }: World, { soldFor = Infinity }: RewardPlan) =>

@@ -1,6 +1,8 @@
 import type { CalcInfo } from '#/data/records';
+import { dayStart } from '../../../world/clock';
 import { both } from '../../../world/texts';
-import { levels, rewardOf } from '../../rewards/rewardSeeds';
+import type { World } from '../../../world/World';
+import { levels, levelStep, rewardOf } from '../../rewards/rewardSeeds';
 import { groups, lira, pieces, points } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -15,16 +17,16 @@ const week = [
 ];
 
 /** What home, profile and performance pages ask for by name. */
-export function seedHome({ add, mission, level, task, score }: Seeder) {
+export function seedHome({ openedAt }: World, { add, mission, level, task, score }: Seeder) {
   const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
     const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
     return mission(name, groups.field, [-18, 12], {
-      isMonthly: true,
+      repeats: 'monthly',
       ordinal,
       levels: [
         level(
           both(`${name} Hedefi`, `${name} Target`),
-          both('Aylık hedefine ne kadar kaldı?', 'How much is left of the monthly target?'),
+          both('Her satış seni ay sonu ödülüne yaklaştırır.', "Each sale brings you closer to this month's prize."),
           [task(name, target, counted)],
           { prizes: [score(200, null, null)] },
         ),
@@ -46,17 +48,21 @@ export function seedHome({ add, mission, level, task, score }: Seeder) {
         level(
           name,
           both(`${name} seviyesi`, `${name} level`),
-          [task(both('Puan', 'Points'), (i + 1) * 1000, { unit: points, activityUId: 'a1' })],
+          [task(both('Puan', 'Points'), (i + 1) * levelStep, { unit: points, activityUId: 'a1' })],
           // Each level is known by the picture of its badge.
           { priority: i + 1, prizes: [{ MissionPrizeId: i + 1, PrizeType: 'RWD', Reward: rewardOf(badge) }] },
         ),
       ),
     }),
-    { around: 1600 },
+    { around: 2.7 * levelStep },
   );
+  const weekStart = dayStart(openedAt, -new Date(openedAt).getDay());
   const question = both('Günün sorusu', 'Question of the day');
   const daily = add(
-    mission(both('Günlük Soru Serisi', 'Daily Questions'), groups.habits, [-7, 30], {
+    mission(both('Günlük Soru Serisi', 'Daily Questions'), groups.habits, [0, 0], {
+      begin: weekStart,
+      end: dayStart(weekStart, 7),
+      repeats: 'weekly',
       levels: week.map((name, i) =>
         level(name, question, [task(question, 1, { kind: 'CND', weekday: i })], { priority: i + 1, prizes: [] }),
       ),

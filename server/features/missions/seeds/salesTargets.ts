@@ -26,7 +26,7 @@ export function seedSalesTargets({ add, mission, level, task, score }: Seeder, m
       }),
     );
     const plan = mission(name, groups.sales, [-18, 12], {
-      isMonthly: true,
+      repeats: 'monthly',
       ordinal: i + 1,
       levels: [level(name, '', [sales], { prizes: [], partitions })],
     });

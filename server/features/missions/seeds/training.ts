@@ -50,7 +50,8 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
     }),
     { allEqual: 1 },
   );
-  const expert = mission(both('Ürün Uzmanı', 'Product Expert'), groups.training, [-30, 45], {
+  add(
+    mission(both('Ürün Uzmanı', 'Product Expert'), groups.training, [-30, 45], {
     mechanism: 'SEQ',
     summary: both('Üç seviyede ürün uzmanı ol.', 'Three levels to become a product expert.'),
     description: both(
@@ -108,7 +109,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
         },
       ),
     ],
-  });
-  add(expert, { height: 1.6 });
-  return { expert };
+    }),
+    { height: 1.6 },
+  );
 }

@@ -1,0 +1,15 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { parse } from 'opentype.js';
+
+const file = createRequire(import.meta.url).resolve('@expo-google-fonts/poppins/700Bold/Poppins_700Bold.ttf');
+const typeface = parse(new Uint8Array(readFileSync(file)).buffer);
+
+export const widthOf = (text: string, size: number): number => typeface.getAdvanceWidth(text, size);
+
+/** Words as outlines: within a picture, a browser knows only the typefaces of its machine. */
+export function lettering(text: string, x: number, y: number, size: number): string {
+  // In the typeface's own units, which are whole: fractions can end as "NaN".
+  const outline = typeface.getPath(text, 0, 0, typeface.unitsPerEm).toPathData(0);
+  return `<path transform="translate(${x} ${y}) scale(${size / typeface.unitsPerEm})" d="${outline}"/>`;
+}
