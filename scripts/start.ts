@@ -1,10 +1,17 @@
 import { chooseTenant, tenantKeys } from '../config/tenants';
 import { usualPassword } from '../server/world/people';
+import { inLanguage } from '../server/world/texts';
 import { knownPeople, worldOf } from '../server/worlds';
 import { ended, freePort } from './processes';
 import { findRunning, noteRunning, startBundler, startServer, warmUp } from './services';
 
 const firstTheme = 'Demo';
+
+// Firms speak the machine's language, or the one named after "npm start".
+const languages = { en: 'English', tr: 'Turkish' };
+const wanted = process.argv[2] ?? Intl.DateTimeFormat().resolvedOptions().locale;
+const language = wanted.startsWith('tr') ? 'tr' : 'en';
+const other = language === 'tr' ? 'en' : 'tr';
 
 // Phones look for the back end and for Metro here unless told otherwise.
 const usualPorts = { server: 8090, bundler: 8081 };
@@ -26,7 +33,7 @@ async function main() {
     port: await freePort(usualPorts.server),
     metro: bundler.url,
     // Colleagues post and thank each other while somebody looks on. Tests want nothing to happen by itself.
-    env: { BRELLIUM_EVERYDAY: '1' },
+    env: { BRELLIUM_EVERYDAY: '1', BRELLIUM_LANGUAGE: language },
     onOutput,
   });
   // A server for the whole network is still "localhost" here, the only name that browsers trust without https.
@@ -53,7 +60,7 @@ function introduce(url: string) {
   const { all } = worldOf(firstTheme).people;
   const people = knownPeople.map(({ userName, password, note }) => {
     const phone = all.find((person) => person.userName === userName)?.phone ?? '';
-    return [userName, password ?? usualPassword, phone, note];
+    return [userName, password ?? usualPassword, phone, inLanguage(note, language)];
   });
   const others = tenantKeys
     .filter((key) => key !== firstTheme)
@@ -61,9 +68,12 @@ function introduce(url: string) {
   console.log(`
   Open      ${url}/${firstTheme}/
   Sign in   ${people[0]?.[0]}, password ${people[0]?.[1]}
+  Language  ${languages[language]}; "npm start ${other}" speaks ${languages[other]}
 
 Others to sign in as
 ${columns(people.slice(1))}
+
+For a duel, sign in as somebody else in a private window.
 
 Other tenants
 ${columns(others)}

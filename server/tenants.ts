@@ -12,7 +12,10 @@ export interface Tenant {
 /** The product line. People go between the applications of one. */
 const product = 'pexa_mx';
 
-function tenant(id: number, name: string, lang: Tenant['lang'] = 'tr-TR'): Tenant {
+/** Of firms that don't speak English anyway. */
+const usualLanguage = process.env.BRELLIUM_LANGUAGE === 'en' ? 'en-US' : 'tr-TR';
+
+function tenant(id: number, name: string, lang: Tenant['lang'] = usualLanguage): Tenant {
   return {
     id,
     name,

@@ -52,7 +52,7 @@ export const usualPassword = 'Parola1';
 
 /** They are there in every firm. What only one feature needs stands with that feature. */
 export const firstPeople: KnownPerson[] = [
-  { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: 'works in the team Kuzey' },
+  { userName: 'ayse', firstName: 'Ayşe', lastName: 'Yılmaz', gender: 'K', note: `works in the team ${teamNames[0]}` },
   {
     userName: 'kemal',
     firstName: 'Kemal',
@@ -60,7 +60,7 @@ export const firstPeople: KnownPerson[] = [
     gender: 'E',
     title: both('Bölge Müdürü', 'Regional Manager'),
     roles: ['MNG'],
-    note: 'manager of the teams Kuzey and Güney',
+    note: `manager of the teams ${teamNames[0]} and ${teamNames[1]}`,
   },
   {
     userName: 'selin',
