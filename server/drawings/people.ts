@@ -6,7 +6,7 @@ import { escaped, gradient, palettes, svg } from './paint';
 export function drawFace(uid: string, people: People): string {
   const chance = new Chance(`face ${uid}`);
   const person = people.byUId.get(uid);
-  const isWoman = person ? person.gender === 'K' : chance.next() < 0.5;
+  const isWoman = person ? person.gender === 'K' : Number(uid.replace(/\D/g, '')) % 2 === 1;
   const [deep, light] = chance.pick(palettes);
   const skin = chance.pick(['#F6D3B8', '#EFC19D', '#D9A07A', '#B97C55', '#F9DDC8']);
   const hair = chance.pick(['#2B1B12', '#4A2E1D', '#7A4A26', '#1E1E24', '#A8672F', '#5B5B66']);

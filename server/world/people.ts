@@ -231,6 +231,12 @@ export function personParty(people: People, person: Person): Party {
 
 const codeOfTitle = remembered((title) => plain(inLanguage(title, 'tr')).replace(/ /g, '-'));
 
+/** Women have odd numbers, as in their pictures. */
+function nameOfRunner(number: number): string {
+  const first = firstNames[number % 2 ? 'K' : 'E'];
+  return `${first[(number >> 1) % first.length]} ${lastNames[(number * 7 + Math.floor(number / 50)) % lastNames.length]}`;
+}
+
 /** Anybody who can stand in a ranking: a person, a team or a runner of the big race, who works elsewhere. */
 export function partyOf({ people }: { people: People }, uid: string): Party {
   const person = people.byUId.get(uid);
@@ -238,7 +244,7 @@ export function partyOf({ people }: { people: People }, uid: string): Party {
   const team = people.teams.find((candidate) => candidate.uid === uid);
   if (team) return teamParty(team);
   const [, number] = /^x(\d{1,4})$/.exec(uid) ?? notFound(both('Kayıt', 'The record'));
-  const name = both(`Yarışmacı ${number}`, `Runner ${number}`);
+  const name = nameOfRunner(Number(number));
   return {
     PartyUId: uid,
     PartyUType: 'USR',

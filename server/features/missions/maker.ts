@@ -1,4 +1,5 @@
 import type { CalcInfo, MissionPrize } from '#/data/records';
+import { Chance } from '../../world/chance';
 import { day, dayStart } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
@@ -25,8 +26,16 @@ export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 }
 export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | 'openedAt'>, firstId: number) {
   let nextId = firstId;
   const playing = people.all.filter((person) => person.userName !== 'can' && person.hasApp);
-  // Rankings are filled in this order, and managers don't lead in them.
-  const everybody = playing.toSorted((a, b) => a.roles.length - b.roles.length).map(({ uid }) => uid);
+  const everybody = playing.map(({ uid }) => uid);
+  const [first = '', ...others] = playing.filter(({ roles }) => !roles.length).map(({ uid }) => uid);
+  const managers = playing.filter(({ roles }) => roles.length).map(({ uid }) => uid);
+
+  /** Rankings are filled in this order: each has other leaders, and managers are none. */
+  const inOwnOrder = (missionId: number): string[] => {
+    const luck = new Map(others.map((uid) => [uid, new Chance(`${missionId} ${uid}`).next()]));
+    const mixed = others.toSorted((a, b) => (luck.get(a) ?? 0) - (luck.get(b) ?? 0));
+    return [first, ...mixed.slice(0, 12), ...managers, ...mixed.slice(12)];
+  };
 
   const task = (name: string, target: number, more: Partial<TaskPlan> = {}): TaskPlan => ({
     id: nextId++,
@@ -104,7 +113,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       ranks: 'USR',
       levels: [],
       children: [],
-      players: everybody,
+      players: inOwnOrder(id),
       media: [{ MediaUrl: `/pictures/missions/${id}.svg`, MediaType: 'IMG', MediaAttribute: null }],
       ...more,
     };

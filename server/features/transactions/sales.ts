@@ -72,12 +72,21 @@ export const salesOf = part((world): Sale[] => {
         time: world.openedAt - chance.next() * 120 * day,
         actorCode: i % 3 ? null : `C${chance.between(1, 40)}`,
       };
+      if (person.uid === 'u1') countTowardsTarget(sale, i, world.openedAt);
       sales.push(sale);
       if (sale.status === 'CMP') bookSale(world, sale, sale.time);
     }
   }
   return sales;
 });
+
+/** The first person has sold what the monthly target on their home page shows: 77 pieces within its 18 days. */
+function countTowardsTarget(sale: Sale, index: number, now: number): void {
+  const age = (now - sale.time) / (120 * day);
+  const isRecent = index < 26;
+  sale.time = now - (isRecent ? age * 18 : 31 + age * 89) * day;
+  if (isRecent) sale.quantity = index === 0 ? 5 : index % 2 ? 4 : 3;
+}
 
 function leaves(): ActivityPlan[] {
   return plans.filter((plan) => plan.parentUId);
