@@ -22,7 +22,7 @@ export const feedbackTexts = {
   feedback_my: ['Geri Bildirimlerim', 'My Feedbacks'],
   feedback_welcome: ['Merhabalar', 'Hi!'],
   feedback_answer: ['Cevap', 'Answer'],
-  feedback_we_will_answer: ['En kısa sürede cevaplayacağız.', 'We will answer as soon as possible.'],
+  feedback_we_will_answer: ['En kısa sürede cevaplayacağız.', "We'll get back to you as soon as we can."],
   feedback_topic: ['Konu Seç', 'Topic'],
   feedback_select_topic: ['Kategori Seçin', 'Select Topic'],
   feedback_description: ['Açıklama', 'Description'],

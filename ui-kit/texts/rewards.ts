@@ -19,7 +19,7 @@ export const rewardsTexts = {
   empty_state_market_title: ['Market Boş', 'The market is empty'],
   empty_state_market_description: [
     'Şu an satın alınabilecek bir ürün bulunmuyor.',
-    'There is no product to buy at the moment.',
+    "There's nothing to buy at the moment.",
   ],
   empty_state_profile_badges_title: ['Henüz Rozetin Yok', 'No badge yet'],
   empty_state_profile_badges_description: [
