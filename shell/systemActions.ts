@@ -37,6 +37,7 @@ export const systemAction = {
   setActiveManager: createSimpleAction<string | null>(systemConst.SetActiveManager),
   setActiveTransactionValues: createSimpleAction<unknown>(systemConst.SetActiveTransactionValues),
   setConversationText: createSimpleAction<string | null>(systemConst.ConversationText),
+  setShowTeamMembers: createSimpleAction<boolean>(systemConst.ShowTeamMembers),
   setActiveSheetButton: createSimpleAction<number>(systemConst.ActiveSheetButton),
 };
 
@@ -78,5 +79,6 @@ export const systemReducer = {
   activeManager: slice<string | null>(null, a.setActiveManager),
   activeTransactionValues: slice<unknown>(null, a.setActiveTransactionValues),
   conversationText: slice<string | null>(null, a.setConversationText),
+  showTeamMembers: slice<boolean>(false, a.setShowTeamMembers),
   activeSheetButton: slice<number>(0, a.setActiveSheetButton),
 };

@@ -74,6 +74,7 @@ const names = {
   SetActiveManager: 'SYSTEM/SETACTIVEMANAGER',
   SetActiveTransactionValues: 'SYSTEM/SETACTIVITYTRANSACTIONVALUES',
   ConversationText: 'SYSTEM/CONVERSATIONTEXT',
+  ShowTeamMembers: 'SYSTEM/SHOWTEAMMEMBERS',
   ActiveSheetButton: 'SYSTEM/ACTIVESHEETBUTTON',
 
   /** Fields of the signed-in user that this application writes; the three switches are also stored keys. */
