@@ -132,5 +132,5 @@ test('A puzzle is solved, and a wheel comes to rest', async () => {
   const button = phone.page.getByRole('button', { name: 'ÇEVİR' });
   await button.click();
   await expect.poll(() => button.isDisabled()).toBe(true);
-  await expect.poll(() => button.isEnabled(), { timeout: 20_000 }).toBe(true);
+  await expect.poll(() => button.isEnabled()).toBe(true);
 });

@@ -36,7 +36,7 @@ test('Two people duel, from the invitation to the result', async () => {
   expect(await winnerOn(ayse)).toBe(await winnerOn(kemal));
   await ayse.press('GERİ DÖN');
   await ayse.see('DEVAM ET');
-}, 120_000);
+});
 
 test('A connection that is lost for a moment costs nothing, and whoever leaves loses', async () => {
   const [ayse, kemal] = await openTwo();
@@ -55,7 +55,7 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await ayse.press('SONUÇ');
   await ayse.see('KAZANAN', 'Rakibin düelloyu terk etti.');
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
-}, 120_000);
+});
 
 test('Whoever is challenged hears of it on any page, and sees it go when it is withdrawn', async () => {
   const [ayse, kemal] = await openTwo();
@@ -71,7 +71,7 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await ayse.press('İptal Et');
   await ayse.see('Şu an herhangi bir düello davetin bulunmuyor');
   await kemal.seeNoMore('Bekleyen düello isteğin var.');
-}, 120_000);
+});
 
 test('Somebody who finds nobody can give up, and then nobody finds them', async () => {
   const [ayse, kemal] = await openTwo();
@@ -83,7 +83,7 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   // The back end plays in place of the rival whom he would have met.
   await kemal.see('Kemal Sönmez');
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
-}, 120_000);
+});
 
 test('Whoever has accepted need not wait for a rival who is elsewhere, and finds the way back', async () => {
   const [ayse, kemal] = await openTwo();
@@ -98,4 +98,4 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.press('Rakibin bekliyor!');
   await ayse.press('Düello isteğin kabul edildi!');
   await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
-}, 120_000);
+});

@@ -93,7 +93,7 @@ test('Both get the same question, and the answers of both once the second one ha
   const { PartyAnswers } = JSON.parse(text as string) as { PartyAnswers: { AnswerOptionIds: unknown[] }[] };
   expect(PartyAnswers.map((party) => party.AnswerOptionIds)).toEqual([[optionIds[1]], [optionIds[0]]]);
   await one.hears('question', 1);
-}, 15_000);
+});
 
 test('Whoever leaves loses, and the rival hears of it at once', async () => {
   const { FormId, ayse, one, other } = await start();
@@ -204,7 +204,7 @@ test('What a live quiz asks is heard by those who play it alone', async () => {
   const { one, other } = await meet();
   await control('clock');
   for (const { heard } of [one, other]) expect(heard.map(([event]) => event)).not.toContain('question');
-}, 15_000);
+});
 
 test('Once a duel has begun, nobody is told any more that the rival is waiting', async () => {
   const news = async (token: string) => JSON.stringify(await get('/api/Users/Current/Notifications', token));
