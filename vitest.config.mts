@@ -48,7 +48,8 @@ export default defineConfig({
           include: ['e2e/native/*.test.ts', 'bench/onThePhone.test.ts'],
           environment: 'node',
           pool: 'forks',
-          testTimeout: 180_000,
+          // Some open a hundred pages, and a busy machine needs seconds for each.
+          testTimeout: 900_000,
           hookTimeout: 180_000,
         },
       },

@@ -18,12 +18,10 @@ export function testPhone(platform: Platform): void {
     return phone;
   }
 
-  // One firm for each shell around the pages. There are a hundred pages, and a busy machine needs seconds for each.
-  it.each(['Solvar', 'Demo', 'Dunmar'])(
-    'opens every page of %s and comes back',
-    async (theme) => openEveryPage(await signedIn(theme)),
-    900_000,
-  );
+  // One firm for each shell around the pages.
+  it.each(['Solvar', 'Demo', 'Dunmar'])('opens every page of %s and comes back', async (theme) => {
+    await openEveryPage(await signedIn(theme));
+  });
 
   it('shows, keeps and follows push messages', async () => {
     const phone = await signedIn();
