@@ -150,24 +150,31 @@ export class Phone {
 
   async press(words: Words): Promise<void> {
     const thing = this.find(words);
-    await this.rests(thing);
-    await thing.scrollIntoViewIfNeeded();
-    // What comes into sight may grow, and a press that ends on something else than it began on is none.
-    await this.rests(thing);
+    await this.rests(thing, true);
     await thing.click();
   }
 
-  // What still slides in would be scrolled into view, and everything around it with it.
-  private rests(thing: Locator): Promise<void> {
-    return thing.evaluate(async (element) => {
-      let before = '';
-      for (let frame = 0, still = 0; frame < 60 && still < 4; frame++) {
-        await new Promise(requestAnimationFrame);
+  private rests(thing: Locator, isToBeSeen = false): Promise<void> {
+    return thing.evaluate(async (element: Element & { scrollIntoViewIfNeeded?(): void }, isToBeSeen) => {
+      const place = () => {
         const { left, top } = element.getBoundingClientRect();
-        still = before === `${left} ${top}` ? still + 1 : 0;
-        before = `${left} ${top}`;
-      }
-    });
+        return `${left} ${top}`;
+      };
+      const rest = async () => {
+        for (let frame = 0, still = 0, before = ''; frame < 60 && still < 4; frame++) {
+          await new Promise(requestAnimationFrame);
+          still = before === place() ? still + 1 : 0;
+          before = place();
+        }
+      };
+      // What still slides in would be scrolled into view, and everything around it with it.
+      await rest();
+      if (!isToBeSeen) return;
+      const before = place();
+      element.scrollIntoViewIfNeeded?.();
+      // What comes into sight may grow, and a press that ends on something else than it began on is none.
+      if (place() !== before) await rest();
+    }, isToBeSeen);
   }
 
   async type(field: Words, text: string): Promise<void> {

@@ -123,10 +123,11 @@ test('A reply that is answered after its writer has gone back stands in the conv
   await phone.press('Aksiyonlar');
   await phone.press('Cevap Yaz');
   await phone.type('Mesajınız...', 'Hâlâ görünmüyor.');
-  await phone.control('wait', { path: '/api/Posts', method: 'POST', ms: 1500 });
+  await phone.control('wait', { path: '/api/Posts', method: 'POST', ms: 60_000 });
   await phone.press('sendFeedback');
   await phone.page.goBack();
   await phone.see('Merhaba Ayşe, puanların bugün yüklenecek.');
+  await phone.control('clear');
   await phone.see('Geri Bildirimin Gönderildi', 'Hâlâ görünmüyor.');
   await phone.page.goBack();
   await phone.seeNoMore('Geri Bildirimin Gönderildi');

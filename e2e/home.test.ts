@@ -85,9 +85,10 @@ test('The home for trade fairs ends with the news, page by page', async () => {
 
 test('Figures wait for the missions that stand before them', async () => {
   const phone = await openPhone();
-  await phone.control('wait', { path: '/Missions/Param/HomeMission', ms: 4000 });
+  await phone.control('wait', { path: '/Missions/Param/HomeMission', ms: 60_000 });
   await phone.startAs('ayse');
   await phone.see('Bronz Rozet');
   expect(await phone.find('Performans Göstergeleri').count()).toBe(0);
+  await phone.control('clear');
   await phone.see('Aylık Adet');
 });

@@ -17,10 +17,12 @@ async function chooseLevel(phone: Phone, name: string) {
 
 /** Holds back the next answer from an address. What comes back waits until the page has had time to draw it. */
 async function slowAnswer(phone: Phone, path: string) {
-  await phone.control('wait', { path, ms: 2000 });
+  await phone.control('wait', { path, ms: 60_000 });
   const asked = phone.page.waitForRequest((request) => request.url().includes(path));
   return async () => {
-    await (await asked).response();
+    const request = await asked;
+    await phone.control('clear');
+    await request.response();
     await phone.page.waitForTimeout(300);
   };
 }

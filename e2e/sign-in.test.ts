@@ -380,12 +380,13 @@ describe('a forgotten password', () => {
     phone.expectComplaint(refused);
     await askForCode(phone);
     await phone.press('privacy_policy');
-    await phone.control('wait', { path: '/email/login', ms: 1500 });
+    await phone.control('wait', { path: '/email/login', ms: 60_000 });
     await phone.control('fail', { path: '/email/login', status: 500 });
     const answer = phone.page.waitForResponse(/email\/login/);
     await phone.press('GÖNDER');
     await phone.page.goBack();
     await phone.see('login_password');
+    await phone.control('clear');
     await answer;
     await phone.page.waitForTimeout(700);
     expect(await phone.find('KAPAT').isVisible()).toBe(false);
@@ -404,10 +405,11 @@ it('somebody who is signed in changes their password', async () => {
   await fill('Yanlis1', 'Abcde1', 'Abcde1');
   await phone.see('Mevcut şifren hatalı.');
   await phone.press('KAPAT');
-  await phone.control('wait', { path: '/PasswordChange', ms: 1500 });
+  await phone.control('wait', { path: '/PasswordChange', ms: 60_000 });
   await fill(usualPassword, 'Abc de1', 'Abcde1');
   // Who has left by then hears of it, too.
   await phone.page.goBack();
   await atHome(phone);
+  await phone.control('clear');
   await phone.see('Şifren başarıyla değiştirildi.');
 });

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as pause } from 'node:timers/promises';
 import { misfit } from './answers';
 import type { Switch, Switches } from './Feature';
 import { allFeatures } from './features';
@@ -16,7 +17,7 @@ const switches: Switches = {
   /** The next matching calls answer 200 with IsError and this code. */
   'refuse?path=&method=&code=&message=&times=1': ({ key }, query) =>
     arm(key, query, { code: query.text('code'), message: query.text('message') }),
-  /** The next matching calls answer later. */
+  /** The next matching calls answer later, or as soon as all this is forgotten. */
   'wait?path=&method=&ms=1000&times=1': ({ key }, query) => arm(key, query, { ms: query.number('ms') }),
   /** The next matching calls are carried out, and their answers get lost. */
   'lose?path=&method=&times=1': ({ key }, query) => arm(key, query, { isLost: true }),
@@ -98,7 +99,8 @@ export async function interfere(
   const waiting = due.find((trap) => trap.ms !== undefined);
   if (waiting) {
     waiting.times--;
-    await new Promise((resolve) => setTimeout(resolve, waiting.ms));
+    const end = Date.now() + (waiting.ms ?? 0);
+    while (Date.now() < end && traps.get(key)?.includes(waiting)) await pause(20);
   }
   const ending = due.find((trap) => trap.ms === undefined);
   if (!ending) return false;
