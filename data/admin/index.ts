@@ -1,5 +1,5 @@
 import type { ActionRecord } from '../core/actions';
-import { get, reading } from '../core/calls';
+import { getPage, reading } from '../core/calls';
 import { defineDomain } from '../core/domain';
 import { handle_successPaged, on, slice } from '../core/slices';
 import type { PagedResult, User } from '../records';
@@ -18,7 +18,7 @@ interface AppUsersQuery {
   orderBy?: string;
 }
 
-const appUsers = get<AppUsersQuery, PagedResult<User>>(
+const appUsers = getPage<AppUsersQuery, User>(
   '/api/Apps/Current/Users',
   'pageNumber=PageNumber query=Query expand=Extend orderBy',
 );

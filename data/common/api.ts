@@ -5,7 +5,6 @@ import type {
   CodeValue,
   FieldDefinition,
   Id,
-  PagedResult,
   ParamDefinition,
   Period,
   PeriodDefinition,
@@ -13,7 +12,7 @@ import type {
   UserFieldValue,
   VersionInfo,
 } from '../records';
-import { get, getAsIs, getList, nothing, post, whole } from '../core/calls';
+import { get, getAsIs, getList, getPage, nothing, post, whole } from '../core/calls';
 import { shared } from '../core/sharedAnswer';
 
 export interface Upload {
@@ -51,7 +50,7 @@ export const myCommonApi = {
   getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
   getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
   getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
-  getBlobAvatars: get<PageQuery | void, PagedResult<Avatar>>(
+  getBlobAvatars: getPage<PageQuery | void, Avatar>(
     '/api/Avatars',
     'pageNumber=PageNumber pageSize=PageSize',
   ),

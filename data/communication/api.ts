@@ -1,5 +1,5 @@
 import { ajax } from '../core/ajax';
-import { del, get, getList, nothing, patch, post, reading, whole } from '../core/calls';
+import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
 import type {
   Category,
@@ -7,7 +7,6 @@ import type {
   HashtagEntry,
   Id,
   LeaderboardEntry,
-  PagedResult,
   Party,
   Post,
   Result,
@@ -87,10 +86,6 @@ export interface CategoryTopicQuery {
   Expand?: string;
 }
 
-type Messages = PagedResult<Commessage>;
-type Posts = PagedResult<Post>;
-type Topics = PagedResult<Topic>;
-
 const search = 'query=Query pageNumber=PageNumber pageSize=PageSize';
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const feed = `owner! ${pages} query=Query`;
@@ -104,53 +99,53 @@ const categoryFilter =
 const topicSearch = `${pages} query=Query topicUType=TopicUType CategoryId Statuses subStatuses expand=Expand`;
 
 export const myCommunicationApi = {
-  getCurrentUserLastNewsFeeds: get<NewsFeedQuery, Messages>('/api/Users/Current/NewsFeeds', feed),
-  getUserTeamLastNewsFeeds: get<NewsFeedQuery & { teamUId: string }, Messages>('/api/Teams/{teamUId}/NewsFeeds', feed),
-  getCurrentUserNotifications: get<NotificationQuery | void, Messages>(
+  getCurrentUserLastNewsFeeds: getPage<NewsFeedQuery, Commessage>('/api/Users/Current/NewsFeeds', feed),
+  getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>('/api/Teams/{teamUId}/NewsFeeds', feed),
+  getCurrentUserNotifications: getPage<NotificationQuery | void, Commessage>(
     '/api/Users/Current/Notifications',
     `${search} referenceKey=ReferenceKey referenceType=ReferanceType`,
   ),
   getCurrentUserNewNotifications: getList<void, Commessage>('/api/Users/Current/NewNotifications'),
-  getCurrentUserTips: get<SearchQuery | void, Messages>('/api/Users/Current/Tips', search),
-  getCurrentUserLastTips: get<SearchQuery | void, Messages>('/api/Users/Current/Tips', search),
-  getCurrentUserAdvices: get<SearchQuery | void, Messages>('/api/Users/Current/Advices', search),
-  getCurrentUserOpportunity: get<SearchQuery | void, Messages>('/api/Users/Current/Opportunity', search),
+  getCurrentUserTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
+  getCurrentUserLastTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
+  getCurrentUserAdvices: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Advices', search),
+  getCurrentUserOpportunity: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Opportunity', search),
 
-  getCurrentUserLastMottos: get<SearchQuery | void, Messages>('/api/Users/Current/Mottos', search),
-  getUserLastMottos: get<MemberMessageQuery, Messages>('/api/Users/{userUId}/Mottos', ofMember),
+  getCurrentUserLastMottos: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Mottos', search),
+  getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', ofMember),
   /** Of a team, or of one of its members. */
   getCurrentManagerUserMottos: getList<string, Commessage>('/api/Teams/{}/Mottos'),
   getCurrentUserLastAnnouncements: telling(
-    get<AnnouncementQuery | void, Messages>('/api/Users/Current/Announcements', `${search} owner~`),
+    getPage<AnnouncementQuery | void, Commessage>('/api/Users/Current/Announcements', `${search} owner~`),
     'stories',
   ),
-  getUserLastAnnouncements: get<MemberMessageQuery, Messages>('/api/Users/{userUId}/Announcements', ofMember),
+  getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', ofMember),
   getCurrentManagerUserAnnouncements: telling(getList<string, Commessage>('/api/Teams/{}/Announcements'), 'stories'),
   getCurrentUserNewAnnouncements: getList<void, Commessage>('/api/Users/Current/NewAnnouncements'),
   getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
 
   getCurrentUserFaqs: getList<void, Commessage>('/api/Users/Current/Faqs'),
-  getCurrentUserCommessages: get<(CommessageQuery & { hashtags?: string; orderBy?: string }) | void, Messages>(
+  getCurrentUserCommessages: getPage<(CommessageQuery & { hashtags?: string; orderBy?: string }) | void, Commessage>(
     '/api/Users/Current/Commessages',
     `${messages} hashtags orderBy`,
   ),
-  getCurrentUserCommessagesFav: get<CommessageQuery | void, Messages>(
+  getCurrentUserCommessagesFav: getPage<CommessageQuery | void, Commessage>(
     '/api/Users/Current/Commessages/Favourite',
     messages,
   ),
-  getCurrentUserCommessagesOpinion: get<CommessageQuery | void, Messages>(
+  getCurrentUserCommessagesOpinion: getPage<CommessageQuery | void, Commessage>(
     '/api/Users/Current/Commessages/Opinion',
     `opinionType:LIK ${messages}`,
   ),
-  getUserOpinionByReferenceKey: get<ReferenceQuery & { OpinionType?: string }, PagedResult<unknown>>(
+  getUserOpinionByReferenceKey: getPage<ReferenceQuery & { OpinionType?: string }, unknown>(
     '/api/Users/Current/Commessages/OpinionByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey opinionType=OpinionType`,
   ),
-  getUserFavoriteByReferenceKey: get<ReferenceQuery, PagedResult<Party>>(
+  getUserFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
     '/api/Users/Current/Commessages/FavouriteByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey`,
   ),
-  getDocuments: get<string, Messages>('/api/Commessages/Documents/{}'),
+  getDocuments: getPage<string, Commessage>('/api/Commessages/Documents/{}'),
   getHashtags: getList<{ status?: string; commessageUTypes?: string }, HashtagEntry>(
     '/api/Commessages/Hashtags',
     'status commessageUType=commessageUTypes',
@@ -171,15 +166,15 @@ export const myCommunicationApi = {
   ),
   saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', whole),
 
-  getCurrentUserPosts: get<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Posts>(
+  getCurrentUserPosts: getPage<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Post>(
     '/api/Users/Current/Posts',
     'query=Query pageNumber=PageNumber expand=Expand topicUType=TopicUType pageSize=PageSize',
   ),
-  getCurrentUserPostsByReporter: get<SearchQuery & { reporterPartyUId: string }, Posts>(
+  getCurrentUserPostsByReporter: getPage<SearchQuery & { reporterPartyUId: string }, Post>(
     '/api/Users/Current/Posts/{reporterPartyUId}',
     search,
   ),
-  getPostsComments: get<SearchQuery & { postId: Id; relatedCommentId?: Id }, PagedResult<unknown>>(
+  getPostsComments: getPage<SearchQuery & { postId: Id; relatedCommentId?: Id }, unknown>(
     '/api/Comments',
     `postId relatedCommentId ${search}`,
   ),
@@ -190,48 +185,48 @@ export const myCommunicationApi = {
     { query: 'reporterPartyUId! reporterType!' },
   ),
   /** The people who favoured a post; the key is its `PostUId`. */
-  getUserPostsFavoriteByReferenceKey: get<ReferenceQuery, PagedResult<Party>>(
+  getUserPostsFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
     '/api/Users/Current/Posts/FavouriteByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey`,
   ),
   savePostFavorite: patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing),
   deletePostFavorite: del<string, Result<string>>('/api/Posts/{}/Favourite'),
   getPostsByTopic: telling(
-    get<TopicPostQuery & { Query?: string }, Posts>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
+    getPage<TopicPostQuery & { Query?: string }, Post>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
     'messages',
   ),
-  getFavoritePostsByTopic: get<TopicPostQuery, Posts>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
-  getFavoriteTopic: get<TopicPostQuery, Posts>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
-  getLastPosts: get<PostListQuery | void, Posts>('/api/Posts/Last', postList),
-  getPopularPosts: get<PostListQuery | void, Posts>('/api/Posts/Popular', postList),
-  getFriendPosts: get<PostListQuery | void, Posts>('/api/Posts/Friends', postList),
+  getFavoritePostsByTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
+  getFavoriteTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
+  getLastPosts: getPage<PostListQuery | void, Post>('/api/Posts/Last', postList),
+  getPopularPosts: getPage<PostListQuery | void, Post>('/api/Posts/Popular', postList),
+  getFriendPosts: getPage<PostListQuery | void, Post>('/api/Posts/Friends', postList),
   savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages'),
   deletePost: del<string, unknown>('/api/Posts', 'postUId!={}'),
   complainPost: post<object, unknown>('/api/PostFeedBacks/Request', whole),
 
   getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
   getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
-  getTopicsByCategory: get<CategoryTopicQuery & { Statuses?: string }, Topics>(
+  getTopicsByCategory: getPage<CategoryTopicQuery & { Statuses?: string }, Topic>(
     '/api/Categories/{CategoryId}/Topics',
     `${pages} statuses=Statuses expand=Expand`,
   ),
-  getUserTopicsByCategory: get<CategoryTopicQuery, Topics>(
+  getUserTopicsByCategory: getPage<CategoryTopicQuery, Topic>(
     '/api/Users/Current/Categories/{CategoryId}/Topics',
     `${pages} expand=Expand`,
   ),
-  getUserTicketTopics: get<Omit<TopicQuery, 'Statuses'> | void, Topics>(
+  getUserTicketTopics: getPage<Omit<TopicQuery, 'Statuses'> | void, Topic>(
     '/api/Users/Current/Topics/Ticket',
     `${pages} topicUType=TopicUType expand=Expand`,
   ),
   getTopics: telling(
-    get<TopicQuery | void, Topics>(
+    getPage<TopicQuery | void, Topic>(
       '/api/Users/Current/Topics',
       `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
     ),
     'tickets',
   ),
-  getLastTopics: get<TopicSearchQuery | void, Topics>('/api/Topics/Last', topicSearch),
-  getChallengeTopics: get<TopicSearchQuery | void, Topics>('/api/Users/Current/Topics/Challenge', topicSearch),
+  getLastTopics: getPage<TopicSearchQuery | void, Topic>('/api/Topics/Last', topicSearch),
+  getChallengeTopics: getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
   saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
   getTopicsChallengeLeaderboard: getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
 };

@@ -1,6 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { expect, it } from 'vitest';
-import { get, getList } from './calls';
+import { get, getList, getPage } from './calls';
 import { recordRequests } from './recordRequests';
 
 it.each([
@@ -18,7 +18,17 @@ it('a refusal that comes as a success is a failure', async () => {
   await expect(lastValueFrom(get('/api/Things')(null))).rejects.toMatchObject({ message: refusal });
 });
 
-it('an answer that is no list where one belongs is a failure', async () => {
-  recordRequests(200, '{}');
-  await expect(lastValueFrom(getList('/api/Things')(null))).rejects.toThrow();
+it.each([
+  ['a list', getList, '{}'],
+  ['a page', getPage, '{}'],
+  ['a page', getPage, '{"Data":"none"}'],
+  ['a page', getPage, '"none"'],
+])('where %s belongs, anything else is a failure', async (_what, row, text) => {
+  recordRequests(200, text);
+  await expect(lastValueFrom<unknown>(row('/api/Things')(null))).rejects.toThrow();
+});
+
+it('a page without rows is one', async () => {
+  recordRequests(200, '{"Data":null}');
+  expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ Data: null });
 });

@@ -31,6 +31,13 @@ export function listed<Item>(answer: Item[]): Item[] {
   return answer;
 }
 
+/** The same for a page of a list. Without rows it says so: anything that doesn't speak of them is a failure. */
+export function paged<Page extends { Data: unknown }>(answer: Page): Page {
+  if (answer && !(isRecord(answer) && 'Data' in answer)) throw new Error('The answer is no page.');
+  listed(answer?.Data as unknown[]);
+  return answer;
+}
+
 /**
  * Why the server has refused what was sent. Null after any other failure: then it may have got through, and nobody may
  * be asked to send it again before they can see whether it has.

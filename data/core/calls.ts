@@ -1,6 +1,7 @@
 import type { Observable } from 'rxjs';
 import { map } from 'rxjs';
-import { admitted, listed } from './admitted';
+import type { PagedResult } from '../records';
+import { admitted, listed, paged } from './admitted';
 import type { Headers } from './ajax';
 import { ajax } from './ajax';
 import type { Fact } from './facts';
@@ -105,6 +106,12 @@ export function get<P, A>(path: string, query?: string, departure?: CallDepartur
 export function getList<P, Item>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, Item[]> {
   const call = get<P, Item[]>(path, query, departure);
   return Object.assign((payload: P) => call(payload).pipe(map(listed)), { reads: true } as const);
+}
+
+/** For answers that bring a list page by page. */
+export function getPage<P, Item>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, PagedResult<Item>> {
+  const call = get<P, PagedResult<Item>>(path, query, departure);
+  return Object.assign((payload: P) => call(payload).pipe(map(paged)), { reads: true } as const);
 }
 
 /** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */

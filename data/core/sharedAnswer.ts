@@ -10,17 +10,17 @@ const momentMs = 500;
  * Whoever asks again after a failure, or after something was sent, sends their own.
  */
 export function shared<P, A>(call: Call<P, A>): Call<P, A> {
-  let last: { asked: string; at: number; answer: Observable<A> } | null = null;
+  let last: { asked: string; answer: Observable<A> } | null = null;
   return reading((payload: P) => {
     const asked = JSON.stringify([ajax.authorization, lastChange(), payload]);
-    if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
-    const own = { asked, at: Date.now(), answer: call(payload) };
+    if (last?.asked === asked) return last.answer;
+    const own = { asked, answer: call(payload) };
     last = own;
-    own.answer.subscribe({
-      error: () => {
-        if (last === own) last = null;
-      },
-    });
+    const forget = () => {
+      if (last === own) last = null;
+    };
+    setTimeout(forget, momentMs);
+    own.answer.subscribe({ error: forget });
     return own.answer;
   });
 }

@@ -1,4 +1,4 @@
-import { del, get, getList, post, reading, whole } from '../core/calls';
+import { del, get, getList, getPage, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { changing } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
@@ -51,7 +51,7 @@ export const api = {
     '/api/Users/{UserUId}/Activities/Aggregated',
     totals,
   ),
-  getCurrentUserActivityCatalog: get<CatalogQuery | void, PagedResult<Activity>>(
+  getCurrentUserActivityCatalog: getPage<CatalogQuery | void, Activity>(
     '/api/Users/Current/Activities/Catalog',
     'query pageNumber~=PageNumber pageSize=PageSize expand=Expand type',
   ),

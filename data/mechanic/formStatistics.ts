@@ -1,4 +1,4 @@
-import { get, getList, post, whole } from '../core/calls';
+import { get, getList, getPage, post, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
@@ -92,15 +92,15 @@ export const api = {
     'storyId!=StoryId expand=Expand',
   ),
 
-  getDuelTeammates: get<(Search & { OrderBy?: string }) | void, PagedResult<Party>>(
+  getDuelTeammates: getPage<(Search & { OrderBy?: string }) | void, Party>(
     '/api/Duel/Teammates',
     `${searchQuery} orderBy=OrderBy`,
   ),
-  getMostValuableParties: get<Omit<Search, 'Query'>, PagedResult<MostValuablePartyGroup>>(
+  getMostValuableParties: getPage<Omit<Search, 'Query'>, MostValuablePartyGroup>(
     '/api/MostValuableParties',
     'pageNumber=PageNumber pageSize=PageSize',
   ),
-  getCustomers: get<Search | void, PagedResult<Customer>>('/api/Customers', searchQuery),
+  getCustomers: getPage<Search | void, Customer>('/api/Customers', searchQuery),
   saveCustomer: post<Customer, unknown>('/api/Customers', whole),
   getUserCurrentLeague: getList<{ id: Id; usePreview?: boolean }, League>(
     '/api/Users/Current/League/{id}/Leaderboard',

@@ -1,4 +1,4 @@
-import { departs, get, getList, post, reading, whole } from '../core/calls';
+import { departs, get, getList, getPage, post, reading, whole } from '../core/calls';
 import { defineDomain, value } from '../core/domain';
 import { changing, changingWhen, telling } from '../core/facts';
 import { onEach, slice } from '../core/slices';
@@ -42,7 +42,7 @@ interface OfUser {
 type PrizeScores = Partial<PagedResult<FormPrizeScore>>;
 const timesQuery = 'beginTime! endTime!';
 
-const getForms = get<FormsQuery | undefined, PagedResult<Form>>(
+const getForms = getPage<FormsQuery | undefined, Form>(
   '/api/Users/Current/Forms',
   '? formUType! formGroupId formGroupIds status formPartyStatus pageNumber pageSize userUId orderBy',
 );

@@ -1,4 +1,4 @@
-import { get, getList, post, reading, whole } from '../core/calls';
+import { getList, getPage, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { on, slice } from '../core/slices';
@@ -19,14 +19,14 @@ interface Kudos {
 }
 
 const pages = 'pageNumber=PageNumber pageSize=PageSize';
-const kudosUsers = get<KudosQuery & { Expand?: string }, PagedResult<Party>>(
+const kudosUsers = getPage<KudosQuery & { Expand?: string }, Party>(
   '/api/Users/Current/Kudos/{RewardUId}',
   `${pages} query=Query expand=Expand`,
 );
 
 export const api = {
   /** The titles that can be sent. */
-  getCurrentUserKudos: get<{ PageNumber?: number; PageSize?: number } | void, PagedResult<RewardDefinition>>(
+  getCurrentUserKudos: getPage<{ PageNumber?: number; PageSize?: number } | void, RewardDefinition>(
     '/api/Users/Current/Kudos',
     `${pages} expand:EarnedRewardCount`,
   ),
@@ -39,11 +39,11 @@ export const api = {
   getKudosUsers: reading((payload: (KudosQuery & { Expand?: string }) | void) =>
     kudosUsers(payload || { RewardUId: '' }),
   ),
-  getKudosUsersLast: get<KudosQuery | void, PagedResult<UserReward>>(
+  getKudosUsersLast: getPage<KudosQuery | void, UserReward>(
     '/api/Users/Current/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
   ),
-  getKudosAllUsersLast: get<KudosQuery | void, PagedResult<UserReward>>(
+  getKudosAllUsersLast: getPage<KudosQuery | void, UserReward>(
     '/api/Users/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
   ),

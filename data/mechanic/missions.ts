@@ -1,6 +1,6 @@
 import { of } from 'rxjs';
 import { settings } from '#/config/settings';
-import { departs, get, getList } from '../core/calls';
+import { departs, get, getList, getPage } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { onEach, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
@@ -57,19 +57,19 @@ export const api = {
     '/api/Users/Current/MissionGroups',
     'missionUType=templateType expand',
   ),
-  getCurrentUserMissions: get<MissionsQuery | void, PagedResult<Mission>>(
+  getCurrentUserMissions: getPage<MissionsQuery | void, Mission>(
     '/api/Users/Current/Missions',
     missionsQuery,
   ),
-  getCurrentUserAchievements: get<MissionsQuery | void, PagedResult<Mission>>(
+  getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>(
     '/api/Users/Current/Achievements',
     missionsQuery,
   ),
-  getCurrentUserViewMissions: get<MissionsQuery | void, PagedResult<Mission>>(
+  getCurrentUserViewMissions: getPage<MissionsQuery | void, Mission>(
     '/api/Users/Current/Missions/View',
     missionsQuery,
   ),
-  getUserMissions: get<MissionsQuery & { userUId: string }, PagedResult<Mission>>(
+  getUserMissions: getPage<MissionsQuery & { userUId: string }, Mission>(
     '/api/Users/{userUId}/Missions',
     missionsQuery,
   ),
@@ -109,9 +109,9 @@ export const api = {
     'expand=Expand',
   ),
   /** `userUId` is a team's. */
-  getCurrentManagerUserMissions: get<
+  getCurrentManagerUserMissions: getPage<
     Omit<MissionsQuery, 'forceStatusByEndTime'> & { userUId: string; templateType?: string },
-    PagedResult<Mission>
+    Mission
   >(
     '/api/Teams/{userUId}/Missions',
     'groupId type=templateType status=statuses pageNumber=PageNumber expand',

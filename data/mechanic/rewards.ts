@@ -1,6 +1,6 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { departs, get, getList, patch, reading, whole } from '../core/calls';
+import { departs, get, getList, getPage, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
@@ -69,7 +69,7 @@ const groupOfGoods = 'groupId!=GroupId status=Status';
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
   reading((payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
 
-const store = get<StoreQuery | void, PagedResult<RewardDefinition>>(
+const store = getPage<StoreQuery | void, RewardDefinition>(
   '/api/Rewards/Store',
   'groupIds groupId pageNumber=PageNumber expand=Expand query=Query orderBy scoreTypeId minCost maxCost',
   { headers: { Version: '1.0' } },
@@ -98,30 +98,30 @@ export const api = {
   ),
   getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
 
-  getCurrentUserRewards: telling(get<RewardsQuery | void, Rewards>('/api/Users/Current/Rewards', rewards), 'goods'),
-  getCurrentUserRewardsByRewardUId: get<
+  getCurrentUserRewards: telling(getPage<RewardsQuery | void, UserReward>('/api/Users/Current/Rewards', rewards), 'goods'),
+  getCurrentUserRewardsByRewardUId: getPage<
     Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
-    Rewards
+    UserReward
   >('/api/Users/Current/UserReward/{RewardUId}', `${pages} statuses=Status includeExpired=IncludeExpired`),
   savePurchaseGoods: changing(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance', 'goods'),
   getUserInventory: orCurrentUser(
-    get<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, Rewards>(
+    getPage<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, UserReward>(
       '/api/Users/{UserUId}/PartyReward/Inventory',
       `${pages} query=Query rewardUType=RewardUType`,
     ),
   ),
 
-  getCurrentLastUserBadges: fromFirstPage(get<Paging | void, Rewards>('/api/Users/Current/Badges/Last', latest)),
-  getUserLastBadges: fromFirstPage(get<Paging & Teammate, Rewards>('/api/Users/{UserUId}/Badges/Last', latest)),
-  getTeammateLastUserBadges: get<Teammate, Rewards>(
+  getCurrentLastUserBadges: fromFirstPage(getPage<Paging | void, UserReward>('/api/Users/Current/Badges/Last', latest)),
+  getUserLastBadges: fromFirstPage(getPage<Paging & Teammate, UserReward>('/api/Users/{UserUId}/Badges/Last', latest)),
+  getTeammateLastUserBadges: getPage<Teammate, UserReward>(
     '/api/Teammates/{UserUId}/Badges/Last',
     'pageSize:5 relationPartyUType:ALL',
   ),
-  getTeammateUserBadges: get<
+  getTeammateUserBadges: getPage<
     Omit<RewardsQuery, 'RewardUType'> & Teammate & { IncludeExpired?: boolean; RelationPartyUType?: string },
-    Rewards
+    UserReward
   >('/api/Teammates/{UserUId}/Badges', teammateBadges),
-  getPartyBadges: get<RewardsQuery & Teammate, Rewards>('/api/Parties/{UserUId}/Badges', rewards),
+  getPartyBadges: getPage<RewardsQuery & Teammate, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
   getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
   getCurrentUserPeriodBadgesByGroup: getList<GroupInPeriod, PeriodBadges>(
     '/api/Users/Current/Badges/Periodical',
@@ -156,17 +156,17 @@ export const api = {
   ),
 
   getUserGoodsByGroup: telling(
-    orCurrentUser(get<GroupOfGoods, Rewards>('/api/Users/{UserUId}/Goods', groupOfGoods)),
+    orCurrentUser(getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Goods', groupOfGoods)),
     'goods',
   ),
   getCurrentLastUserGoods: telling(
     fromFirstPage(
-      get<(Paging & { Status?: string }) | void, Rewards>('/api/Users/Current/Goods/Last', `${latest} status=Status`),
+      getPage<(Paging & { Status?: string }) | void, UserReward>('/api/Users/Current/Goods/Last', `${latest} status=Status`),
     ),
     'goods',
   ),
   getUserLastGoods: fromFirstPage(
-    get<Paging & Teammate & { Status?: string }, Rewards>('/api/Users/{UserUId}/Goods/Last', `${latest} status=Status`),
+    getPage<Paging & Teammate & { Status?: string }, UserReward>('/api/Users/{UserUId}/Goods/Last', `${latest} status=Status`),
   ),
   /** Several groups travel under another key than a single one. */
   getGoodsStore: reading((payload: StoreQuery | void) => {
@@ -175,11 +175,11 @@ export const api = {
     const isList = !!groupIds && groupIds.length > 1;
     return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
   }),
-  getCurrentUserFavoriteRewards: get<(Paging & { type: string; groupId?: Id }) | void, PagedResult<RewardDefinition>>(
+  getCurrentUserFavoriteRewards: getPage<(Paging & { type: string; groupId?: Id }) | void, RewardDefinition>(
     '/api/Users/Current/Rewards/Favourite',
     `? rewardUType!=type rewardGroupId=groupId ${pages}`,
   ),
-  getUserCommissionsByGroup: orCurrentUser(get<GroupOfGoods, Rewards>('/api/Users/{UserUId}/Commission', groupOfGoods)),
+  getUserCommissionsByGroup: orCurrentUser(getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Commission', groupOfGoods)),
 
   getUserRewardScores: get<Id, unknown>('/api/Users/Current/UserReward/{}/Scores'),
   getUserRewardPeriodScores: get<{ reward: Id; user: string; periodValue: Id }, unknown>(

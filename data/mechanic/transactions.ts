@@ -1,5 +1,5 @@
 import type { Call } from '../core/calls';
-import { get, getList, post, reading, whole } from '../core/calls';
+import { get, getList, getPage, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { telling } from '../core/facts';
 import { handle_successPaged, on, slice } from '../core/slices';
@@ -120,51 +120,51 @@ export const api = {
     missionTotals,
   ),
 
-  getCurrentUserRewardTransaction: get<HistoryQuery, PagedResult<RewardTransaction>>(
+  getCurrentUserRewardTransaction: getPage<HistoryQuery, RewardTransaction>(
     '/api/Users/Current/Rewards/Scores',
     rewardScores,
   ),
-  getUserRewardTransaction: get<HistoryQuery & Someone, PagedResult<RewardTransaction>>(
+  getUserRewardTransaction: getPage<HistoryQuery & Someone, RewardTransaction>(
     '/api/Users/{UserUId}/Rewards/Scores',
     rewardScores,
   ),
-  getUserScoreAggregated: get<HistoryQuery & { rootTransactionType?: string }, PagedResult<RewardTransaction>>(
+  getUserScoreAggregated: getPage<HistoryQuery & { rootTransactionType?: string }, RewardTransaction>(
     '/api/Users/Current/Rewards/Scores/Aggregated',
     `${rewardScores} rootTransactionType`,
   ),
-  getCurrentUserMissionTransaction: get<HistoryQuery, PagedResult<MissionPrizeScore>>(
+  getCurrentUserMissionTransaction: getPage<HistoryQuery, MissionPrizeScore>(
     '/api/Users/Current/Missions/PrizeScores',
     `${periodPage} missionUType=Type`,
   ),
-  getUserMissionTransaction: get<HistoryQuery & Someone, PagedResult<MissionPrizeScore>>(
+  getUserMissionTransaction: getPage<HistoryQuery & Someone, MissionPrizeScore>(
     '/api/Users/{UserUId}/Missions/PrizeScores',
     `${periodPage} missionUType=Type`,
   ),
-  getCurrentUserExternalTransaction: get<HistoryOfType, PagedResult<ManuelTransaction>>(
+  getCurrentUserExternalTransaction: getPage<HistoryOfType, ManuelTransaction>(
     '/api/Users/Current/ManuelTransaction/{Type}',
     `${periodPage} hasScore~=HasScore`,
   ),
-  getUserExternalTransaction: get<HistoryOfType & Someone, PagedResult<ManuelTransaction>>(
+  getUserExternalTransaction: getPage<HistoryOfType & Someone, ManuelTransaction>(
     '/api/Users/{UserUId}/ManuelTransaction/{Type}',
     `${periodPage} hasScore~=HasScore`,
   ),
-  getCurrentUserScoreTransaction: get<PeriodPage, PagedResult<ScoreTransaction>>(
+  getCurrentUserScoreTransaction: getPage<PeriodPage, ScoreTransaction>(
     '/api/Users/Current/ScoreTransactions',
     periodPage,
   ),
-  getUserScoreTransaction: get<PeriodPage & Someone, PagedResult<ScoreTransaction>>(
+  getUserScoreTransaction: getPage<PeriodPage & Someone, ScoreTransaction>(
     '/api/Users/{UserUId}/ScoreTransactions',
     periodPage,
   ),
   /** `Type` "BRELLIUM" for orders in this application, "TALQORA" for those in its sister. */
   getCurrentUserOrderTransactions: orCurrentUser(
-    get<OrdersQuery & { Type: string }, PagedResult<OrderTransaction>>(
+    getPage<OrdersQuery & { Type: string }, OrderTransaction>(
       '/api/Users/{UserUId}/OrderTransactions/{Type}',
       periodPage,
     ),
   ),
   getCurrentUserFundrixTransactions: orCurrentUser(
-    get<OrdersQuery & { ResultCode?: string }, PagedResult<OrderTransaction>>(
+    getPage<OrdersQuery & { ResultCode?: string }, OrderTransaction>(
       '/api/Users/{UserUId}/OrderTransactions/Fundrix',
       `${periodPage} resultCode=ResultCode`,
     ),

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
-import type { Id, PagedResult, Party, Result, User, UserFieldValue, UserRole } from '../records';
-import { del, get, getList, nothing, patch, post, reading, whole } from '../core/calls';
+import type { Id, Party, Result, User, UserFieldValue, UserRole } from '../records';
+import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing } from '../core/facts';
 import { shared } from '../core/sharedAnswer';
 
@@ -17,7 +17,7 @@ type TeamMatesQuery = PageQuery & Expanded & { partyUType?: string };
 type FriendsQuery = Pick<PageQuery, 'PageNumber' | 'Query'>;
 type ManagerQuery = Expanded & { PartyUType: string; UserUId: string };
 
-const friends = get<FriendsQuery | void, PagedResult<User>>('/api/Friends', 'pageNumber=PageNumber query=Query');
+const friends = getPage<FriendsQuery | void, User>('/api/Friends', 'pageNumber=PageNumber query=Query');
 const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{PartyUType}/{UserUId}', 'expand=Expand');
 const changeImage = patch<string, unknown>('/api/Users/Current/Image/{}');
 
@@ -45,23 +45,23 @@ export const myOrganizationApi = {
     '/api/Teammates',
     'relationPartyUType=partyUType expand=Expand',
   ),
-  getTeamMates: get<TeamMatesQuery | void, PagedResult<User>>(
+  getTeamMates: getPage<TeamMatesQuery | void, User>(
     '/api/Users/Current/Teammates',
     'relationPartyUType=partyUType expand=Expand PageNumber PageSize Query',
   ),
 
-  getUserGroups: get<PageQuery | void, PagedResult<Party>>(
+  getUserGroups: getPage<PageQuery | void, Party>(
     '/api/Users/Current/Groups',
     'query=Query pageNumber=PageNumber pageSize=PageSize',
   ),
   saveUserGroupParty: post<unknown, Result>('/api/Users/Current/GroupParties', whole),
-  getTaxonomies: get<PageQuery & { UseStaging?: boolean; PartyUType?: string; OrderBy?: string }, PagedResult<Party>>(
+  getTaxonomies: getPage<PageQuery & { UseStaging?: boolean; PartyUType?: string; OrderBy?: string }, Party>(
     '/api/Taxonomies',
     'useStaging~=UseStaging pageNumber=PageNumber partyUType=PartyUType query=Query orderBy=OrderBy',
   ),
-  getUserTaxonomies: get<
+  getUserTaxonomies: getPage<
     (PageQuery & Expanded & { PartyUType?: string; OnlyMember?: boolean; UseStaging?: boolean }) | void,
-    PagedResult<Party>
+    Party
   >(
     '/api/Users/Current/Taxonomies',
     'partyUType=PartyUType pageNumber=PageNumber onlyMember~=OnlyMember query=Query expand=Expand useStaging=UseStaging',
@@ -72,9 +72,9 @@ export const myOrganizationApi = {
     '/api/CustomTaxonomies/{TaxonomyUId}',
     'useStaging=UseStaging expand=Expand',
   ),
-  getCustomTaxonomyParties: get<
+  getCustomTaxonomyParties: getPage<
     PageQuery & { TaxonomyUId: string; UseStaging?: boolean; ItemTypes?: string; Statuses?: string },
-    PagedResult<Party>
+    Party
   >(
     '/api/CustomTaxonomies/{TaxonomyUId}/Parties',
     'useStaging~=UseStaging itemTypes=ItemTypes pageNumber=PageNumber status=Statuses query=Query',
@@ -86,7 +86,7 @@ export const myOrganizationApi = {
     '/api/Taxonomies/{PartyUId}/FieldValue',
     ({ FieldValues }) => FieldValues,
   ),
-  getCustomTaxonomyMembers: get<(PageQuery & { PartyCode?: string; expand?: string }) | void, PagedResult<Party>>(
+  getCustomTaxonomyMembers: getPage<(PageQuery & { PartyCode?: string; expand?: string }) | void, Party>(
     '/api/Taxonomies/Members',
     'partyCode=PartyCode expand pageNumber~=PageNumber pageSize=PageSize query=Query',
   ),
@@ -102,7 +102,7 @@ export const myOrganizationApi = {
   getFriends: reading((payload: FriendsQuery | null | void) =>
     friends(payload ? { ...payload, PageNumber: payload.PageNumber || 1 } : undefined),
   ),
-  getUserFollowers: get<FriendsQuery | void, PagedResult<User>>(
+  getUserFollowers: getPage<FriendsQuery | void, User>(
     '/api/Users/Current/Followers',
     'pageNumber=PageNumber query=Query',
   ),
