@@ -16,6 +16,8 @@ interface Props {
   children: ReactNode;
   /** What is drawn from: with something else it is worth another try. */
   newWith?: unknown;
+  /** Another try would end like the last one, unless what it draws from is asked for again. */
+  onRetry?: () => void;
   /** Whatever fails in here is left out without a word. */
   isSilent?: boolean;
 }
@@ -39,8 +41,12 @@ export class Caught extends Component<Props, State> {
   }
 
   override render() {
-    const { isSilent = this.context as boolean, children } = this.props;
+    const { isSilent = this.context as boolean, onRetry, children } = this.props;
     if (!this.state.hasFailed) return isSilent ? <Silence value>{children}</Silence> : children;
-    return !isSilent && <Failure onRetry={() => this.setState({ hasFailed: false })} />;
+    const retry = () => {
+      onRetry?.();
+      this.setState({ hasFailed: false });
+    };
+    return !isSilent && <Failure onRetry={retry} />;
   }
 }

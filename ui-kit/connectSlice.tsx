@@ -121,7 +121,7 @@ export function connectSlice(
       const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
       return (
         <LoadState value={load}>
-          <Caught newWith={data}>
+          <Caught newWith={data} onRetry={() => store.askAnew(sliceName, names)}>
             <Component {...own} {...data} {...bound} />
           </Caught>
         </LoadState>

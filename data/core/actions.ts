@@ -46,6 +46,8 @@ export type PayloadArgs<P> = Unneeded<P> extends true ? [payload?: P | null] : [
 
 // The misspelt name is what stores and screens know as "no slice at all".
 const defaultMeta = (): ActionMeta => ({ name: 'Commmon' });
+export const isNamed = (meta: ActionMeta | undefined): meta is ActionMeta & { name: string } =>
+  !!meta?.name && meta.name !== 'Commmon';
 
 /** The text that names a request: statuses, loaders and failures are found by it. */
 export type RequestType = string & { readonly [isRequest]: true };

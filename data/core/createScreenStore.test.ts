@@ -11,6 +11,9 @@ import { onSet, onSuccess } from './pipelines';
 import { failedTriggers } from './retryRequests';
 import { on, slice } from './slices';
 
+// An empty record would match any.
+const noRequests: unknown = expect.toSatisfy((statuses: object) => !Object.keys(statuses).length);
+
 type Answer = string | null;
 
 interface Query {
@@ -108,7 +111,7 @@ describe('a screen store', () => {
     store.dispatch(actions.load.trigger('new', { name: 'currentInfo', for: 'new' }));
     answer('new', 'NEW');
     answer('old', 'OLD');
-    expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: {} });
+    expect(info()).toMatchObject({ loaded: 'NEW', notes: ['answer NEW'], actionStatuses: noRequests });
   });
 
   it('drops the answer of another request on the same topic, and ends its loading', () => {
@@ -120,7 +123,7 @@ describe('a screen store', () => {
     store.dispatch(load.trigger('mine', { name: 'currentInfo', topic: 'missions', for: 'mine' }));
     store.dispatch(find.trigger('hers', { name: 'currentInfo', topic: 'missions', for: 'hers' }));
     one.answer('mine', 'MINE');
-    expect(store.getState().currentInfo).toMatchObject({ loaded: 'HERS', actionStatuses: {} });
+    expect(store.getState().currentInfo).toMatchObject({ loaded: 'HERS', actionStatuses: noRequests });
   });
 
   it('lets a request that reads answer for what was asked last, a further page included, and drops no other answer', () => {
@@ -138,7 +141,7 @@ describe('a screen store', () => {
     domain.answer('old1', ['o']);
     expect(info().loaded).toEqual(['n1']);
     domain.answer('new2', ['n2']);
-    expect(info()).toMatchObject({ loaded: ['n2'], actionStatuses: {} });
+    expect(info()).toMatchObject({ loaded: ['n2'], actionStatuses: noRequests });
     for (const id of ['a', 'b']) store.dispatch(write.triggerWithName('currentInfo', { id, PageNumber: 1 }));
     domain.answer('b1', ['b']);
     domain.answer('a1', ['a']);
@@ -231,7 +234,7 @@ describe('a screen store', () => {
     third!.next(['third']);
     second!.next(['second']);
     for (const answer of [first, second, third]) answer!.complete();
-    expect(store.getState().currentInfo).toMatchObject({ loaded: ['third'], actionStatuses: {} });
+    expect(store.getState().currentInfo).toMatchObject({ loaded: ['third'], actionStatuses: noRequests });
   });
 
   it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
@@ -269,6 +272,48 @@ describe('a screen store', () => {
     expect(info().loaded).toEqual(['20']);
   });
 
+  it('the same sent again joins what has no answer yet, and only that', async () => {
+    const { answer, actions, waiting } = makeDomain();
+    const store = createScreenStore({ currentInfo: { sent: slice<string[] | null>(null, actions.write) } });
+    const send = (id: string) => store.ask(actions.write, { id });
+    const presses = [send('on'), send('on')];
+    expect(waiting).toHaveLength(1);
+    answer('on1', ['on']);
+    await Promise.all(presses);
+    for (const wish of ['on', 'off', 'on']) void send(wish);
+    expect(waiting).toHaveLength(4);
+    // Two pictures look the same as texts.
+    for (const picture of [new Blob(['a']), new Blob(['b'])]) void store.ask(actions.write, { id: 'on', picture } as Query);
+    expect(waiting).toHaveLength(6);
+  });
+
+  it('takes back a value and asks for it as if for the first time', () => {
+    const { answer, actions, waiting } = makeDomain();
+    const steps: unknown[] = [];
+    const slices = { loaded: slice<string[] | null>(null, actions.read), others: slice<string[] | null>(null, actions.other) };
+    const store = createScreenStore({ currentInfo: slices }, [onSuccess(actions.read, (found) => void steps.push(found))]);
+    void store.ask(actions.other, { id: 'b' });
+    answer('b1', ['b']);
+    void store.ask(actions.read, { id: 'a', PageNumber: 1 });
+    answer('a1', ['odd']);
+    store.askAnew('currentInfo', ['loaded']);
+    expect(store.getState().currentInfo).toMatchObject({ loaded: null, others: ['b'] });
+    expect(waiting).toHaveLength(3);
+    answer('a1', ['good']);
+    expect(steps).toEqual([['odd'], ['good']]);
+  });
+
+  it('keeps what follows from a record in its slice, unless it names another one', () => {
+    const domain = makeDomain();
+    const { choose, note } = domain.actions;
+    const slices = { chosen: slice<string | null>(null, choose), noted: slice<string>('', note) };
+    const store = createScreenStore({ currentInfo: slices, teammateInfo: slices }, [
+      onSet(choose, (id) => [note.trigger(`mine ${id}`), note.triggerWithName('currentInfo', `other ${id}`)]),
+    ]);
+    store.in('teammateInfo').set(choose, 'a');
+    expect(store.getState()).toMatchObject({ currentInfo: { noted: 'other a' }, teammateInfo: { noted: 'mine a' } });
+  });
+
   it('runs no request twice', () => {
     const { epics } = makeDomain();
     expect(() => createScreenStore({}, [epics.load as never])).toThrow('twice');
@@ -279,7 +324,7 @@ describe('a screen store', () => {
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     answer('a', 'A');
     for (const record of clearingRecords([actions.load], 'currentInfo')) store.dispatch(record);
-    expect(info()).toMatchObject({ loaded: null, notes: ['answer A'], actionStatuses: {} });
+    expect(info()).toMatchObject({ loaded: null, notes: ['answer A'], actionStatuses: noRequests });
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));
     answer('b', null);
     expect(info().notes).toEqual(['answer A', 'answer null']);
@@ -331,7 +376,7 @@ describe('a screen store', () => {
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));
     store.dispatch(actions.load.triggerWithName('currentInfo', 'a'));
     resetScreenStores();
-    expect(info()).toMatchObject({ loaded: '', chosen: null, notes: [], actionStatuses: {} });
+    expect(info()).toMatchObject({ loaded: '', chosen: null, notes: [], actionStatuses: noRequests });
     answer('a', 'A');
     expect(info().loaded).toBe('');
     store.dispatch(actions.load.triggerWithName('currentInfo', 'b'));

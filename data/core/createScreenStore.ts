@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import { Subject, Subscription, catchError, filter, finalize } from 'rxjs';
+import { Subject, Subscription, catchError, filter, finalize, tap } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
@@ -10,6 +10,7 @@ import { namedSlice } from './namedSlice';
 import type { Epic, Service } from './pipelines';
 import { serviceOf } from './pipelines';
 import { questionsOf } from './questions';
+import { isSameContent } from './isSameContent';
 import type { Reducer, SliceReducer } from './slices';
 
 type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
@@ -37,6 +38,8 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking
   attend(isInFront: boolean): void;
   /** Asks again for what has been there for long. */
   refresh(): void;
+  /** Takes back what values of a slice hold, and asks for it as if for the first time. */
+  askAnew(slice: string, values: Iterable<string>): void;
   /** Back to the initial values; runs that are still going end without a trace. */
   reset(): void;
   /** A store like this one with values of its own, for a second page of the same kind. */
@@ -108,6 +111,8 @@ export function createScreenStore<const L extends Record<string, object>>(
   const underway = new Map<string, number>();
   /** Requests without an answer yet that do more than read. */
   let writing = 0;
+  /** The last of them, by slice and type: sent again, it would be done twice. */
+  const unanswered = new Map<string, { payload: unknown; ends: (() => void)[] }>();
   let isLeft = false;
   let isInFront = true;
   let reduce: (record: ActionRecord) => unknown = () => undefined;
@@ -120,7 +125,14 @@ export function createScreenStore<const L extends Record<string, object>>(
     }) as never,
   ) as unknown as ScreenStore<StateOf<L>>;
 
+  const placeOf = ({ type, meta }: ActionRecord) => `${meta?.name}|${type}`;
+
   function take(action: ActionRecord, onEnd?: () => void): ActionRecord {
+    const same = unanswered.get(placeOf(action));
+    if (same && isSameContent(same.payload, action.payload)) {
+      if (onEnd) same.ends.push(onEnd);
+      return action;
+    }
     const record = questions.ask(action);
     if (keep(record)) {
       queue.push({ record, isReduced: true, onEnd });
@@ -158,14 +170,19 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
 
   function answersTo(record: ActionRecord, { serve, reads }: Service, onEnd?: () => void): Observable<ActionRecord> {
-    const place = `${record.meta?.name}|${record.type}`;
+    const place = placeOf(record);
+    const sent = { payload: record.payload, ends: onEnd ? [onEnd] : [] };
+    const noteAnswer = () => unanswered.get(place) === sent && unanswered.delete(place);
     const count = (step: number) => {
       const left = (underway.get(place) ?? 0) + step;
       underway.set(place, left);
       return left;
     };
     count(1);
-    if (!reads) writing++;
+    if (!reads) {
+      writing++;
+      unanswered.set(place, sent);
+    }
     let hasEnded = false;
     const end = () => {
       if (hasEnded) return true;
@@ -173,11 +190,13 @@ export function createScreenStore<const L extends Record<string, object>>(
       return count(-1) === 0;
     };
     return serve(record, store.getState()).pipe(
+      tap(({ type }) => /\/(SUCCESS|FAILURE)$/.test(type) && noteAnswer()),
       // While another of its kind is on its way, it goes on loading.
       filter(({ type }) => stageOf(type)?.[1] !== 'FULFILL' || end()),
       finalize(() => {
         end();
-        onEnd?.();
+        noteAnswer();
+        for (const onEnd of sent.ends) onEnd();
         if (!reads) writing--;
         endWhenAnswered();
       }),
@@ -198,6 +217,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     running.unsubscribe();
     queue.length = 0;
     underway.clear();
+    unanswered.clear();
   };
   const start = () => {
     running = new Subscription();
@@ -226,6 +246,12 @@ export function createScreenStore<const L extends Record<string, object>>(
     renew();
   };
   store.refresh = () => askAgain(questions.refreshments());
+  store.askAnew = (name, values) => {
+    for (const { gone, trigger } of questions.anew(name, values)) {
+      reduce(gone);
+      take(trigger);
+    }
+  };
 
   store.reset = () => {
     stop();

@@ -132,6 +132,15 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       return open.map(again);
     },
 
+    /** What has filled values of a slice, to be taken away and asked for as if for the first time. */
+    anew(name: string, values: Iterable<string>): { gone: ActionRecord; trigger: ActionRecord }[] {
+      const filled = new Set([...values].flatMap((value) => shown.get(`${name}|${value}`) ?? []));
+      return [...filled].map((question) => ({
+        gone: clearing(question),
+        trigger: { ...again(question), meta: question.given },
+      }));
+    },
+
     /** Asks again for what has been there for long. A list that somebody has followed further keeps its rows. */
     refreshments(): ActionRecord[] {
       const limit = Date.now() - keptMs;
