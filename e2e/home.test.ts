@@ -41,6 +41,26 @@ test('A new announcement leads to all of them, which take the place of the motto
   await phone.see('mottoPm.Slider');
 });
 
+test('Whoever comes back to the application after a while finds the present figures and hears the news', async () => {
+  const phone = await openPhone('Solvar');
+  await phone.startAs('ayse');
+  await phone.see('77');
+  const turn = (visibility: 'hidden' | 'visible') =>
+    phone.page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibility);
+  await turn('hidden');
+  await phone.control('sell', { user: 'ayse', count: 7 });
+  await phone.control('tell', { name: 'Yeni yarışma' });
+  await phone.page.evaluate(() => {
+    const now = Date.now;
+    Date.now = () => now() + 6 * 60_000;
+  });
+  await turn('visible');
+  await phone.see('Yeni yarışma', '84');
+});
+
 test('What cannot be loaded says so where it belongs, and one press loads all of it', async () => {
   const phone = await openPhone('Solvar');
   phone.expectComplaint(/500/);

@@ -1,12 +1,14 @@
 import type { ReactNode } from 'react';
 import { Component } from 'react';
 import { Provider } from 'react-redux';
+import { onReturnAfter } from '#/platform/absence';
 import { hideLaunchImage } from '#/platform/launchImage';
 import type { Settling } from '#/platform/settled';
 import { whenSettled } from '#/platform/settled';
 import type { ComplexAction } from './actions';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';
+import { keptMs } from './questions';
 
 interface ScreenNavigation {
   isFocused(): boolean;
@@ -54,6 +56,8 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   readonly store?: ScreenStore<never> | ScreenStore;
   /** Nothing of what the page showed before: it is about one mission, quiz or colleague, and next time about another. */
   protected readonly startsEmpty: boolean = false;
+  /** Somebody plays or writes here: nothing is renewed under their hands. */
+  protected readonly keepsStill: boolean = false;
   private sharedStore?: ScreenStore;
   private isFocused = false;
   private isEntered = false;
@@ -65,7 +69,10 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   onOpen?(): void;
   /** When somebody comes from elsewhere, such as another tab: closing a page above this one is no coming. */
   onEnter?(): void;
-  /** Each time the screen comes into focus, the first time included, and for other parameters. */
+  /**
+   * Each time the screen comes into focus, the first time included, and for other parameters. Whoever comes back to the
+   * application after minutes comes to the page in front.
+   */
   onFocus?(): void;
   onBlur?(): void;
   renderContent?(): ReactNode;
@@ -167,10 +174,13 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       this.isFocused = true;
       this.tab = this.tabInFront();
       this.comeIntoFocus();
-      const store = this.store as ScreenStore | undefined;
-      store?.attend(true);
-      // What stays open must not grow old.
-      if (!this.startsEmpty) store?.refresh();
+      (this.store as ScreenStore | undefined)?.attend(true);
+      this.renew();
+    };
+    const comeBack = () => {
+      if (!this.isFocused || this.keepsStill) return;
+      this.comeIntoFocus();
+      this.renew();
     };
     const blur = () => {
       this.isFocused = false;
@@ -178,11 +188,20 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       (this.store as ScreenStore | undefined)?.attend(false);
       this.onBlur?.();
     };
-    this.stops.push(navigation.addListener('focus', focus), navigation.addListener('blur', blur));
+    this.stops.push(
+      navigation.addListener('focus', focus),
+      navigation.addListener('blur', blur),
+      onReturnAfter(keptMs, comeBack),
+    );
     // A screen whose module arrives late has missed its first "focus". Strict mode mounts twice, but only
     // the second mounting lives long enough to reach this.
     const timer = setTimeout(() => navigation.isFocused() && focus(), 0);
     this.stops.push(() => clearTimeout(timer));
+  }
+
+  /** What stays open must not grow old. */
+  private renew(): void {
+    if (!this.keepsStill) (this.store as ScreenStore | undefined)?.refresh();
   }
 
   renderAsync(content: ReactNode): ReactNode {

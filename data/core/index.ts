@@ -22,6 +22,7 @@ export * from './nFormatter';
 export * from './numberSeparator';
 export * from './PexaLog';
 export * from './pipelines';
+export { keptMs } from './questions';
 export * from './retryRequests';
 export * from './signature';
 export * from './slices';

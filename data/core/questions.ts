@@ -21,7 +21,8 @@ interface Question {
   at: number;
 }
 
-const keptMs = 5 * 60_000;
+/** How long an answer passes for the present state. */
+export const keptMs = 5 * 60_000;
 const successOf = (rootType: string) => `${rootType}/SUCCESS`;
 
 /** Sees to it that a value never holds anything but what was asked for last, as the server tells it now. */

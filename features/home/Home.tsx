@@ -1,6 +1,6 @@
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
-import { ajax, tokenClaims } from '#/data/core';
+import { ajax, keptMs, tokenClaims } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { onAppStateChange } from '#/platform/appState';
@@ -36,6 +36,8 @@ const userDetails = { E: undefined, T: { Expand: 'FieldValues' }, V: { Expand: '
  */
 export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   override readonly store = homeStore;
+  /** When what is new was asked for last. */
+  private newsAt = serverNow();
 
   override componentDidMount(): void {
     super.componentDidMount();
@@ -69,7 +71,12 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
 
   override onFocus(): void {
     if (systemConst.imageChanged) void this.store.ask(loadCurrentUser, { Expand: 'GRP' });
-    if (currentRoot === 'V') this.loadNotifications();
+    const isLongAgo = serverNow() - this.newsAt >= keptMs;
+    if (isLongAgo) {
+      this.newsAt = serverNow();
+      if (currentRoot === 'T') hearOfBest();
+    }
+    if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
     if (!looksOn()) void this.store.ask(loadCurrentUserNewAnnouncements);
   }
 
@@ -81,9 +88,13 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
 /** Who has seen the tour of the first visit hears of the month's best. */
 function greet(): void {
   setActiveTour();
+  if (!hearOfBest()) showTooltip(null, true);
+}
+
+function hearOfBest(): boolean {
   const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
   if (isTourSeen && tenant.ranksMonthsBest) loadMostValuableParties();
-  else showTooltip(null, true);
+  return isTourSeen && tenant.ranksMonthsBest;
 }
 
 function leaveWithToken(): void {

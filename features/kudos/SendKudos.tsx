@@ -47,6 +47,7 @@ const store = createScreenStore(slices, [
 export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
+  protected override readonly keepsStill = true;
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });

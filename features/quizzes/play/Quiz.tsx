@@ -23,6 +23,7 @@ const liveKinds: readonly (string | undefined)[] = [IFormUType.Duello, IFormUTyp
 export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
   override readonly store = playStore;
   protected override readonly startsEmpty = true;
+  protected override readonly keepsStill = true;
 
   override componentWillUnmount() {
     this.store.set(myFormAction.removeConnection);
