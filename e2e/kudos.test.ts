@@ -18,11 +18,14 @@ async function praiseKemal(phone: Phone, note: string) {
 test('Praise reaches the colleague, counts against the day, and ends at its limit', async () => {
   const phone = await openPhone();
   await phone.control('reset');
+  phone.expectComplaint(/Failed to load/);
   await phone.startAs('ayse');
   await phone.open('Kudos');
   await phone.see('0/3');
   for (const time of [1, 2, 3]) {
     await praiseKemal(phone, `Teşekkürler ${time}`);
+    // An answer that gets lost is looked up, or the same praise would be sent again.
+    if (time === 2) await phone.control('lose', { path: '/Kudos', method: 'POST' });
     await phone.press('sendKudos');
     await phone.press('Tamam');
     await phone.see(`${time}/3`);

@@ -39,7 +39,7 @@ test('A held story waits, and a long swipe upwards closes it', async () => {
   await phone.see('Kapalı');
 });
 
-test('A story is published with the picture that reached the server, and only then', async () => {
+test('A story is published with the picture that reached the server, and only then, also when the answer gets lost', async () => {
   const phone = await openPhone('Dunmar');
   await phone.startAs('ayse');
   await phone.open('CreateStory');
@@ -53,6 +53,8 @@ test('A story is published with the picture that reached the server, and only th
   await phone.press('Kapat');
   await phone.see('Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?');
   await phone.press('Vazgeç');
+  phone.expectComplaint(/Failed to load/);
+  await phone.control('lose', { path: '/Announcement', method: 'POST' });
   await phone.press('story_post');
   await phone.see('Hikayen başarıyla yayınlandı');
   await phone.press('TAMAM');

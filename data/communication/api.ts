@@ -1,6 +1,8 @@
+import { map, of } from 'rxjs';
 import { ajax } from '../core/ajax';
 import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
+import { findable } from '../core/findable';
 import type {
   Category,
   Commessage,
@@ -98,6 +100,15 @@ const categoryFilter =
 // Two keys begin with a capital here, and only here.
 const topicSearch = `${pages} query=Query topicUType=TopicUType CategoryId Statuses subStatuses expand=Expand`;
 
+/** Whether something that was sent shows the picture uploaded under that id. */
+export const showsPicture = (sent: { MediaUrl?: string | null; ShortId?: string } | undefined, shortId = ''): boolean =>
+  !!shortId && (sent?.ShortId === shortId || !!sent?.MediaUrl?.includes(shortId));
+
+const announcements = telling(
+  getPage<AnnouncementQuery | void, Commessage>('/api/Users/Current/Announcements', `${search} owner~`),
+  'stories',
+);
+
 export const myCommunicationApi = {
   getCurrentUserLastNewsFeeds: getPage<NewsFeedQuery, Commessage>('/api/Users/Current/NewsFeeds', feed),
   getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>('/api/Teams/{teamUId}/NewsFeeds', feed),
@@ -115,10 +126,7 @@ export const myCommunicationApi = {
   getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', ofMember),
   /** Of a team, or of one of its members. */
   getCurrentManagerUserMottos: getList<string, Commessage>('/api/Teams/{}/Mottos'),
-  getCurrentUserLastAnnouncements: telling(
-    getPage<AnnouncementQuery | void, Commessage>('/api/Users/Current/Announcements', `${search} owner~`),
-    'stories',
-  ),
+  getCurrentUserLastAnnouncements: announcements,
   getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', ofMember),
   getCurrentManagerUserAnnouncements: telling(getList<string, Commessage>('/api/Teams/{}/Announcements'), 'stories'),
   getCurrentUserNewAnnouncements: getList<void, Commessage>('/api/Users/Current/NewAnnouncements'),
@@ -154,7 +162,16 @@ export const myCommunicationApi = {
   saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', whole),
   /** A new story, or a changed copy of a received one. */
   saveUserAnnouncementRequest: changing(
-    post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', whole),
+    findable(
+      post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', whole),
+      ({ CommessageId, Name, ShortId }) =>
+        CommessageId
+          ? of(null)
+          : announcements().pipe(
+              map(({ Data }) => Data.find((one) => one.Name === Name && showsPicture(one, ShortId))),
+              map((found) => (found ? { Data: found } : null)),
+            ),
+    ),
     'stories',
   ),
   saveCommessageRead: post<Id, unknown>('/api/CommessageRead', nothing, { query: 'commessageId!={}' }),

@@ -13,6 +13,7 @@ export * from './createScreenStore';
 export * from './decimals';
 export * from './domain';
 export * from './facts';
+export * from './findable';
 export * from './getMemberValue';
 export * from './getPlatformAssets';
 export * from './isSameId';

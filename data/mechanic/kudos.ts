@@ -1,7 +1,11 @@
+import { map } from 'rxjs';
 import { getList, getPage, post, reading, whole } from '../core/calls';
 import { defineDomain, uncalled } from '../core/domain';
 import { changing, telling } from '../core/facts';
+import { findable } from '../core/findable';
+import { isSameId } from '../core/isSameId';
 import { on, slice } from '../core/slices';
+import { tokenClaims } from '../core/tokenClaims';
 import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult } from '../records';
 import type { Party, Result, RewardDefinition, UserReward } from '../records';
 import { handle_successKudos } from './handlers';
@@ -24,13 +28,31 @@ const kudosUsers = getPage<KudosQuery & { Expand?: string }, Party>(
   `${pages} query=Query expand=Expand`,
 );
 
+const lastKudos = getPage<KudosQuery | void, UserReward>(
+  '/api/Users/Kudos/Last',
+  `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
+);
+
+/** The same praise as the one sent, by the same person, since then. */
+const isSent = (kudos: Kudos, sentAt: number) => (one: UserReward) =>
+  isSameId(one.ReferenceParty?.PartyUId, tokenClaims()?.sub) &&
+  isSameId(one.Party?.PartyUId, kudos.TargetUserUId) &&
+  one.CurrentStatusExplanation === kudos.Explanation &&
+  // The server names whole seconds.
+  Date.parse(one.WinTime ?? '') > sentAt - 2000;
+
 export const api = {
   /** The titles that can be sent. */
   getCurrentUserKudos: getPage<{ PageNumber?: number; PageSize?: number } | void, RewardDefinition>(
     '/api/Users/Current/Kudos',
     `${pages} expand:EarnedRewardCount`,
   ),
-  saveUserKudosRequest: changing(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole), 'kudos'),
+  saveUserKudosRequest: changing(
+    findable(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', whole), (kudos, sentAt) =>
+      lastKudos({ RewardUId: kudos.RewardUId }).pipe(map(({ Data }) => (Data.some(isSent(kudos, sentAt)) ? {} : null))),
+    ),
+    'kudos',
+  ),
   getKudosPerformance: getList<{ PeriodValue: DateTimeText; RewardUId?: string } | void, KudosPerformance>(
     '/api/Rewards/Kudos/Performance',
     '? beginTime!=PeriodValue rewardUId=RewardUId',
@@ -43,10 +65,7 @@ export const api = {
     '/api/Users/Current/Kudos/Last',
     `? rewardUId!=RewardUId expand:ReferenceParty ${pages} query=Query`,
   ),
-  getKudosAllUsersLast: getPage<KudosQuery | void, UserReward>(
-    '/api/Users/Kudos/Last',
-    `? rewardUId!=RewardUId expand:ReferenceParty,Party ${pages} query=Query`,
-  ),
+  getKudosAllUsersLast: lastKudos,
   getKudosLeaderboard: getList<string, LeaderboardEntry>('/api/Users/Current/Kudos/Leaderboard', 'rewardUId!={}'),
   getKudosConditions: telling(getList<void, KudosCondition>('/api/Users/Current/KudosConditions'), 'kudos'),
 };

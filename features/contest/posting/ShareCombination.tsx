@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { firstValueFrom } from 'rxjs';
-import { myCommunicationApi } from '#/data/communication';
 import { refusalOf } from '#/data/core';
 import type { ApiError, Post } from '#/data/records';
 import type { PhotoWish } from '#/platform/photos';
@@ -19,6 +18,7 @@ import { pictureOf } from '../pictureOf';
 import { useContestColor } from '../useContestColor';
 import { askForSource } from './askForSource';
 import { changedOutfit, newOutfit, shownOutfit } from './outfitRecord';
+import { saveOutfit } from './saveOutfit';
 import { useOutfitPicture } from './useOutfitPicture';
 
 /** What the server says about an outfit that it doesn't take. */
@@ -46,7 +46,7 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
   const save = async (outfit: Post) => {
     setSending(true);
     try {
-      await firstValueFrom(myCommunicationApi.savePost(outfit));
+      await firstValueFrom(saveOutfit(outfit));
       if (post) outfitChanged.send(shownOutfit(outfit, picture, post));
       setSent(true);
     } catch (error) {

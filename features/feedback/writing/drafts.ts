@@ -1,7 +1,7 @@
 import { myCommunicationApi } from '#/data/communication/api';
-import { catchError, map, type Observable, of } from 'rxjs';
+import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import { createComplexAction, createSimpleAction, on, refusalOf, requestPipeline, slice } from '#/data/core';
+import { createComplexAction, createSimpleAction, findable, on, requestPipeline, slice } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 /** A message that somebody is writing. */
@@ -41,28 +41,17 @@ export const drafts = slice<Drafts>(
   on((all: Drafts, { payload }: ActionRecord<Change>) => (payload ? { ...all, [payload.key]: payload.draft } : all), setDraft),
 );
 
-/** Whether a message whose answer was lost stands at the end of its ticket. */
-const hasArrived = ({ TopicId = '', Description }: Post): Observable<boolean> =>
-  myCommunicationApi.getPostsByTopic({ TopicId }).pipe(
+/** A message whose answer was lost stands at the end of its ticket. */
+const send = findable(myCommunicationApi.savePost, (message: Partial<Post>) =>
+  myCommunicationApi.getPostsByTopic({ TopicId: message.TopicId ?? '' }).pipe(
     map(({ Data, HasNext }) => {
       const last = Data.at(-1);
-      return !HasNext && last?.ReporterType === 'USR' && last.Description === Description;
+      const isThere = !HasNext && last?.ReporterType === 'USR' && last.Description === message.Description;
+      return isThere ? { Data: last } : null;
     }),
-    catchError(() => of(false)),
-  );
+  ),
+);
 
 /** The answer brings the message along: by then somebody may be writing to another ticket. */
-const send = (message: Post): Observable<Result<Post>> =>
-  myCommunicationApi.savePost(message).pipe(
-    catchError((error: unknown) =>
-      (refusalOf(error) ? of(false) : hasArrived(message)).pipe(
-        map((isThere) => {
-          if (!isThere) throw error;
-        }),
-      ),
-    ),
-    map(() => ({ Data: message })),
-  );
-
 export const sendMessage = createComplexAction<Post, Result<Post>>('FEEDBACK/SENDMESSAGE');
-requestPipeline(sendMessage, send);
+requestPipeline(sendMessage, (message) => send(message).pipe(map(() => ({ Data: message }))));
