@@ -63,6 +63,7 @@ test('Whoever comes back to the application after a while finds the present figu
 
 test('What cannot be loaded says so where it belongs, and one press loads all of it', async () => {
   const phone = await openPhone('Solvar');
+  await phone.control('reset');
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Missions/Param/HomeMission' });
   await phone.control('fail', { path: '/Missions/MultipleParams/HomeMissions' });
