@@ -1,12 +1,11 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
-import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
-import type { ActionMeta, ActionRecord, Asking, RequestStates, RequestType, ScreenStore } from '#/data/core';
+import { shallowEqual, useSelector, useStore } from 'react-redux';
+import type { Asking, RequestStates, RequestType, ScreenStore } from '#/data/core';
 import { hasActionStatuses } from '#/data/core';
 import { Caught } from './Caught';
 import { LoadState, useRetry } from './failedLoad';
 
-type Dispatch = (record: ActionRecord) => void;
 type Supplied<Data, Calls> = keyof Data | keyof Calls | 'isLoading';
 // Keeps the members apart where the component takes one of several records.
 type Without<Props, K> = Props extends unknown ? Omit<Props, Extract<K, keyof Props>> : never;
@@ -28,11 +27,8 @@ type Connect<Props, Slice, Data, Calls> = <State>(
   others?: readonly RequestType[],
 ) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
 
-/**
- * Functions that dispatch; the meta sends their answers to the same slice. Those that return the promise of `ask` can't
- * be pressed again meanwhile.
- */
-type MakeCalls<Calls> = (dispatch: Dispatch, meta: ActionMeta, asking: Asking) => Calls;
+/** What the component can do. Functions that return the promise of `ask` can't be pressed again meanwhile. */
+type MakeCalls<Calls> = (asking: Asking) => Calls;
 
 type Values = Record<string, unknown>;
 type Read = (slice: Values) => object;
@@ -115,8 +111,7 @@ export function connectSlice(
         const values = dataOf(slice);
         return { ...values, isLoading: hasActionStatuses(slice.actionStatuses, requestsOf(store)) };
       }, shallowEqual);
-      const dispatch = useDispatch() as Dispatch;
-      const bound = useMemo(() => calls?.(dispatch, { name: sliceName }, store.in(sliceName as never)), [dispatch, store]);
+      const bound = useMemo(() => calls?.(store.in(sliceName as never)), [store]);
       const retry = useRetry<Record<string, object>>(sliceName, requestsOf(store));
       const load = useMemo(() => ({ isComing: data.isLoading, retry }), [data.isLoading, retry]);
       return (

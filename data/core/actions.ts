@@ -46,8 +46,13 @@ export type PayloadArgs<P> = Unneeded<P> extends true ? [payload?: P | null] : [
 
 // The misspelt name is what stores and screens know as "no slice at all".
 const defaultMeta = (): ActionMeta => ({ name: 'Commmon' });
-export const isNamed = (meta: ActionMeta | undefined): meta is ActionMeta & { name: string } =>
+/** Whether a record is for a slice of its own choice. */
+const isNamed = (meta: ActionMeta | undefined): meta is ActionMeta & { name: string } =>
   !!meta?.name && meta.name !== 'Commmon';
+
+/** What is sent from somewhere, or follows from a record, belongs to the slice there, unless it names another one. */
+export const inSlice = (record: ActionRecord, name: string | undefined): ActionRecord =>
+  isNamed(record.meta) || !isNamed({ name }) ? record : { ...record, meta: { ...record.meta, name } };
 
 /** The text that names a request: statuses, loaders and failures are found by it. */
 export type RequestType = string & { readonly [isRequest]: true };

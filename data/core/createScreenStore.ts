@@ -3,6 +3,7 @@ import { Subject, Subscription, catchError, filter, finalize, tap } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
+import { inSlice } from './actions';
 import { stageOf } from './actionStatuses';
 import { onFactsChanged } from './facts';
 import type { RequestStates } from './namedSlice';
@@ -26,6 +27,8 @@ export interface Asking {
   /** Sends a request. The promise ends with it, however that goes: a press that returns it can't be repeated meanwhile. */
   ask<P, A>(request: ComplexAction<P, A>, ...payload: PayloadArgs<P>): Promise<void>;
   set<P>(value: SimpleAction<P>, ...chosen: PayloadArgs<P>): void;
+  /** For records made elsewhere. */
+  send(record: ActionRecord): void;
 }
 
 export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking {
@@ -228,6 +231,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     ask: (request, ...[payload]) =>
       new Promise((resolve) => void take(request.triggerWithName(name, ...([payload] as never)), resolve)),
     set: (value, ...[payload]) => void take(value.triggerWithName(name, ...([payload] as never))),
+    send: (record) => void take(inSlice(record, name)),
   });
   Object.assign(store, store.in(firstSlice as never));
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];

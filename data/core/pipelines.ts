@@ -14,7 +14,7 @@ import {
   of,
 } from 'rxjs';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
-import { isNamed } from './actions';
+import { inSlice } from './actions';
 import type { ApiError } from '../records';
 import { refusalOf } from './admitted';
 import type { Call } from './calls';
@@ -113,17 +113,11 @@ function emitted(result: Emitted): Observable<ActionRecord> {
   return Array.isArray(result) ? from(result.filter((record) => !!record)) : of(result);
 }
 
-/** What follows from a record belongs to the same slice, unless it names another one. */
-const inSliceOf =
-  ({ meta }: ActionRecord) =>
-  (next: ActionRecord): ActionRecord =>
-    isNamed(next.meta) || !isNamed(meta) ? next : { ...next, meta: { ...next.meta, name: meta.name } };
-
 /** Runs a step of its own for each record; a step that throws ends alone. */
 function follow<P, S>(step: (payload: P, run: Run<S>) => Emitted, state$: StateStream<S>) {
   return mergeMap((record: ActionRecord<P>) =>
     defer(() => emitted(step((record.payload ?? null) as P, { meta: record.meta ?? {}, state: state$.value }))).pipe(
-      map(inSliceOf(record)),
+      map((next) => inSlice(next, record.meta?.name)),
       catchError((error: unknown) => {
         console.error(`A step after ${record.type} failed:`, error);
         return EMPTY;

@@ -21,10 +21,10 @@ function GroupGoals({ userMissions, activeMissionStatuses, ...grid }: GroupProps
 export const createCurrentUserBusinessGoals = connectSlice(
   GroupGoals,
   ['activeMissionGroupId', 'activeMissionStatuses', 'userMissions'],
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage(_templateType: string, groupId: Id | null | undefined, statuses: string | null | undefined, PageNumber: number) {
       const query = { groupId, statuses, PageNumber, expand: 'Nodes' };
-      dispatch(myMechanicAction.loadCurrentUserMissions.trigger(query, meta));
+      send(myMechanicAction.loadCurrentUserMissions.trigger(query));
     },
   }),
 );

@@ -104,18 +104,18 @@ function GivenKudos(props: Rows) {
 export const createReceivedKudos = connectSlice(
   ReceivedKudos,
   { page: 'userKudosRewards' },
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage: (RewardUId: string, PageNumber: number) =>
-      dispatch(myMechanicAction.loadCurrentUserLastKudos.trigger({ RewardUId, PageNumber }, meta)),
+      send(myMechanicAction.loadCurrentUserLastKudos.trigger({ RewardUId, PageNumber })),
   }),
 );
 
 export const createGivenKudos = connectSlice(
   GivenKudos,
   { page: 'allKudosRewards' },
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage: (RewardUId: string, PageNumber: number) =>
-      dispatch(myMechanicAction.loadUserLastKudos.trigger({ RewardUId, PageNumber }, meta)),
+      send(myMechanicAction.loadUserLastKudos.trigger({ RewardUId, PageNumber })),
   }),
 );
 

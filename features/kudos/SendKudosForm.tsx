@@ -196,7 +196,7 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
 export const createCurrentUserSendKudos = connectSlice(
   SendKudosForm,
   ['kudosRewards', 'kudosUsers'],
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     onSubmitKudos: (praise: Praise) => ask(myMechanicAction.saveKudosShare, praise),
     onSearch: (RewardUId: string, PageNumber: number, Query: string) =>
       void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, PageNumber, Expand: 'GRP' }),

@@ -1,12 +1,10 @@
 import { myCommonAction } from '#/data/common';
-import type { ActionMeta, ActionRecord } from '#/data/core';
+import type { Asking } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PeriodDefinition, RewardGroup } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
-
-type Dispatch = (record: ActionRecord) => void;
 
 const members = { titleMember: 'Name', valueMember: 'RewardGroupId' } as const;
 
@@ -14,9 +12,8 @@ const GroupDropDown = (menu: IPrimaryMenuProps<RewardGroup>) => <PrimaryMenu {..
 const GroupTabs = (menu: ISecondaryMenuProps<RewardGroup>) => <SecondaryMenu {...menu} {...members} />;
 
 const goods = { items: 'goodsGroups', activeItemValue: 'activeGoodsGroupId' } as const;
-const goodsCalls = (dispatch: Dispatch, meta: ActionMeta) => ({
-  onItemSelected: ({ RewardGroupId }: RewardGroup) =>
-    dispatch(myMechanicAction.setActiveGoodsGroupId.trigger(RewardGroupId, meta)),
+const goodsCalls = ({ set }: Asking) => ({
+  onItemSelected: ({ RewardGroupId }: RewardGroup) => set(myMechanicAction.setActiveGoodsGroupId, RewardGroupId),
 });
 
 export const createGoodsGroupList = connectSlice(GroupDropDown, goods, goodsCalls);
@@ -25,9 +22,9 @@ export const createGoodsSecondaryGroupList = connectSlice(GroupTabs, goods, good
 export const createBadgeGroupList = connectSlice(
   GroupDropDown,
   { items: 'badgeGroups', activeItemValue: 'activeBadgeGroupId' },
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onItemSelected: ({ RewardGroupId }: RewardGroup) =>
-      dispatch(myMechanicAction.setActiveBadgeGroupId.trigger(RewardGroupId, meta)),
+      set(myMechanicAction.setActiveBadgeGroupId, RewardGroupId),
   }),
 );
 
@@ -38,8 +35,8 @@ const PeriodDropDown = (menu: IPrimaryMenuProps<PeriodDefinition>) => (
 export const createBadgePeriodList = connectSlice(
   PeriodDropDown,
   { items: 'badgePeriods', activeItemValue: 'activeBadgePeriod' },
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onItemSelected: ({ PeriodDefinitionId }: PeriodDefinition) =>
-      dispatch(myCommonAction.setActiveBadgePeriodCode.trigger(PeriodDefinitionId, meta)),
+      set(myCommonAction.setActiveBadgePeriodCode, PeriodDefinitionId),
   }),
 );

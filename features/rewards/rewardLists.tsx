@@ -35,9 +35,9 @@ export const createBadgeList = connectSlice(
     rewards: slice.userBadges,
     pageInfo: slice.userBadgesPageInfo,
   }),
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage: (PageNumber: number) =>
-      dispatch(myMechanicAction.loadCurrentLastUserBadges.trigger({ PageNumber }, meta)),
+      send(myMechanicAction.loadCurrentLastUserBadges.trigger({ PageNumber })),
   }),
 );
 
@@ -47,8 +47,8 @@ export const createGoodsList = connectSlice(
     rewards: slice.userGoods,
     pageInfo: slice.userGoodsPageInfo,
   }),
-  (dispatch, meta) => ({
-    onNextPage: (PageNumber: number) => dispatch(myMechanicAction.loadCurrentUserGoodsLast.trigger({ PageNumber }, meta)),
+  ({ send }) => ({
+    onNextPage: (PageNumber: number) => send(myMechanicAction.loadCurrentUserGoodsLast.trigger({ PageNumber })),
   }),
 );
 

@@ -130,6 +130,6 @@ function NotificationSwitches({ user, loadFields }: SwitchesProps) {
 export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
   ['user'],
-  (_dispatch, _meta, { ask }) => ({ loadFields: () => void ask(loadCurrentUser, fields) }),
+  ({ ask }) => ({ loadFields: () => void ask(loadCurrentUser, fields) }),
 );
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

@@ -100,8 +100,8 @@ function ChangeUserPasswordBase({
 const createChangeUserPassword = connectSlice(
   ChangeUserPasswordBase,
   () => ({}),
-  (dispatch, meta) => ({
-    onChangeUserPassword: (values: PasswordValues) => dispatch(myAuthAction.changeUserPassword.trigger(values, meta)),
+  ({ send }) => ({
+    onChangeUserPassword: (values: PasswordValues) => send(myAuthAction.changeUserPassword.trigger(values)),
   }),
 );
 const ChangeUserPassword = createChangeUserPassword<State>('currentInfo', [myAuthConst.ChangeUserPassword]);

@@ -86,17 +86,16 @@ function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {
   );
 }
 
-const createForgotPassword = connectSlice(ForgotPasswordForm, codeState, (dispatch, meta) => ({
-  onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
-  onCancel: codeCalls(dispatch, meta).onCancel,
-  onAskCode: () => dispatch(myAuthAction.setActiveIndex.trigger(2, meta)),
-  onVerify: () => dispatch(myAuthAction.setActiveIndex.trigger(3, meta)),
+const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (asking) => ({
+  onSubmit: (email: string) => asking.set(myAuthAction.setUsername, email),
+  onCancel: codeCalls(asking).onCancel,
+  onAskCode: () => asking.set(myAuthAction.setActiveIndex, 2),
+  onVerify: () => asking.set(myAuthAction.setActiveIndex, 3),
   onOtpSubmit(code: string, newPassword: string) {
-    dispatch(myAuthAction.setPassword.trigger(newPassword, meta));
-    dispatch(myAuthAction.setOtpNumber.trigger(code, meta));
+    asking.set(myAuthAction.setPassword, newPassword);
+    asking.set(myAuthAction.setOtpNumber, code);
   },
-}));
-const ForgotPasswordContent = createForgotPassword<State>('currentInfo', [
+}))<State>('currentInfo', [
   myAuthConst.SendEmail,
   myAuthConst.LoginUser,
   myMechanicConst.LoadStories,

@@ -93,11 +93,10 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   );
 }
 
-const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, meta) => ({
-  ...codeCalls(dispatch, meta),
-  onSubmit: (email: string) => dispatch(myAuthAction.setUsername.trigger(email, meta)),
-}));
-const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
+const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
+  ...codeCalls(asking),
+  onSubmit: (email: string) => asking.set(myAuthAction.setUsername, email),
+}))<State>('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
 
 /** For firms whose people sign in with their e-mail address. */
 export class LoginMail extends SignInScreen {

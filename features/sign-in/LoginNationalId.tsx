@@ -121,14 +121,13 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   );
 }
 
-const createLoginContent = connectSlice(LoginContentBase, codeState, (dispatch, meta) => ({
-  ...codeCalls(dispatch, meta),
+const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
+  ...codeCalls(asking),
   onSubmit(phone: string, nationalId: string) {
-    dispatch(myAuthAction.setUsername.trigger(nationalId, meta));
-    dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta));
+    asking.set(myAuthAction.setUsername, nationalId);
+    asking.set(myAuthAction.setPhoneNumber, phone);
   },
-}));
-const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
+}))<State>('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
 
 /** For the electronics firms, whose server knows people by national id and phone. */
 export class LoginNationalId extends SignInScreen {

@@ -107,10 +107,10 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
 const createLoginContent = connectSlice(
   LoginContentBase,
   () => ({}),
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onSubmit(userName: string, password: string) {
-      dispatch(myAuthAction.setUsername.trigger(userName, meta));
-      dispatch(myAuthAction.setPassword.trigger(password, meta));
+      set(myAuthAction.setUsername, userName);
+      set(myAuthAction.setPassword, password);
     },
   }),
 );

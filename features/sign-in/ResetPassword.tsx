@@ -73,8 +73,8 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
 const createResetPasswordContent = connectSlice(
   ResetPasswordContentBase,
   () => ({}),
-  (dispatch, meta) => ({
-    onSubmit: (fresh: string) => dispatch(myAuthAction.setNewPassword.trigger(fresh, meta)),
+  ({ set }) => ({
+    onSubmit: (fresh: string) => set(myAuthAction.setNewPassword, fresh),
   }),
 );
 const ResetPasswordContent = createResetPasswordContent<State>('currentInfo', [myAuthConst.LoginUser]);

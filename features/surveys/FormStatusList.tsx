@@ -35,8 +35,8 @@ function StandingMenu(menu: MenuProps) {
 export const createFormStatusList = connectSlice(
   StandingMenu,
   { activeItemValue: 'activeFormStatus' },
-  (dispatch, meta) => ({
-    onItemSelected: ({ value }: Standing) => dispatch(myMechanicAction.setFormStatus.trigger(value, meta)),
+  ({ set }) => ({
+    onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
   }),
 );
 

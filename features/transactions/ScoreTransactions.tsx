@@ -76,8 +76,8 @@ export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactio
   }
 }
 
-const Movements = connectSlice(MovementList, ['movements'], (dispatch, meta) => ({
-  onNextPage: (page: number) => dispatch(setPageNumber.trigger(page, meta)),
+const Movements = connectSlice(MovementList, ['movements'], ({ set }) => ({
+  onNextPage: (page: number) => set(setPageNumber, page),
 }))<State>('currentInfo', [myCommonConst.LoadPeriodDefinitionByParam, myCommonConst.LoadLastMonthPeriods]);
 
 function Content() {

@@ -121,9 +121,9 @@ export const createTransactionPeriodList = connectSlice(
     activePeriodId: activePeriod(slice)?.BeginTime,
     place: slice.place,
   }),
-  (dispatch, meta) => ({
-    onItemSelected: ({ BeginTime }: Period) => dispatch(myCommonAction.setActivePeriodId.trigger(BeginTime, meta)),
-    onMove: (place: Place) => dispatch(setPlace.trigger(place, meta)),
+  ({ set }) => ({
+    onItemSelected: ({ BeginTime }: Period) => set(myCommonAction.setActivePeriodId, BeginTime),
+    onMove: (place: Place) => set(setPlace, place),
   }),
 );
 

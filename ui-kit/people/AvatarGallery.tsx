@@ -66,9 +66,9 @@ export const createCurrentAvatarGallery = connectSlice(
     pageInfo: avatars,
     user,
   }),
-  (dispatch, meta) => ({
-    onUserImageSelected: (shortId: string) => dispatch(myOrganizationAction.changeCurrentUserImage.trigger(shortId, meta)),
-    onNextPage: (PageNumber: number) => dispatch(myCommonAction.loadBlobAvatars.trigger({ PageNumber }, meta)),
+  ({ send }) => ({
+    onUserImageSelected: (shortId: string) => send(myOrganizationAction.changeCurrentUserImage.trigger(shortId)),
+    onNextPage: (PageNumber: number) => send(myCommonAction.loadBlobAvatars.trigger({ PageNumber })),
   }),
 );
 

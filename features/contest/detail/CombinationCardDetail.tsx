@@ -21,10 +21,10 @@ export const createCombinationCardDetail = connectSlice(
     showCardDetail,
     cardDetail: cardDetail as Post | null,
   }),
-  (dispatch, meta) => ({
+  ({ set }) => ({
     showCardDetailDispatch(card: Post | null, isVisible: boolean) {
-      dispatch(systemAction.setCardDetail.trigger(card, meta));
-      dispatch(systemAction.setShowCardDetail.trigger(isVisible, meta));
+      set(systemAction.setCardDetail, card);
+      set(systemAction.setShowCardDetail, isVisible);
     },
   }),
 );

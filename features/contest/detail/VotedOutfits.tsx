@@ -46,10 +46,10 @@ function Outfits({ topic, favPosts, isLoading, onPageChanged }: Props) {
 export const createVotedOutfits = connectSlice(
   Outfits,
   ['favPosts'],
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onPageChanged(PageNumber: number, TopicId: Id) {
       const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber };
-      dispatch(myCommunicationAction.loadFavoriteTopic.trigger(wanted, meta));
+      send(myCommunicationAction.loadFavoriteTopic.trigger(wanted));
     },
   }),
 );

@@ -80,8 +80,8 @@ function FilterButton({ onPress }: { onPress: () => void }) {
 export const createFashionWeek = connectSlice(
   FashionWeekContent,
   ['activeMenu', 'topics', 'posts'],
-  (dispatch, meta) => ({
-    changeMenu: (menu: number) => dispatch(myCommunicationAction.setActiveIndex.trigger(menu, meta)),
+  ({ set }) => ({
+    changeMenu: (menu: number) => set(myCommunicationAction.setActiveIndex, menu),
   }),
 );
 

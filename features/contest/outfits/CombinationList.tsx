@@ -139,16 +139,16 @@ export const createCombinationList = connectSlice(
     activeFilter,
     isVoting: hasActionStatuses(actionStatuses, votingRequests),
   }),
-  (dispatch, meta) => ({
-    onSendFav: (postUId: string) => dispatch(myCommunicationAction.savePostFavorite.trigger(postUId, meta)),
-    onDeleteFav: (postUId: string) => dispatch(myCommunicationAction.deletePostFavorite.trigger(postUId, meta)),
-    onPageChanged: (page: number) => dispatch(myMechanicAction.setPageNumber.trigger(page, meta)),
-    setFilter: (order: string) => dispatch(systemAction.setActiveFilter.trigger(order, meta)),
+  ({ set, send }) => ({
+    onSendFav: (postUId: string) => send(myCommunicationAction.savePostFavorite.trigger(postUId)),
+    onDeleteFav: (postUId: string) => send(myCommunicationAction.deletePostFavorite.trigger(postUId)),
+    onPageChanged: (page: number) => set(myMechanicAction.setPageNumber, page),
+    setFilter: (order: string) => set(systemAction.setActiveFilter, order),
     getTopic(TopicId: Id, order: unknown) {
       const wanted = { TopicId, PageSize: 25, Expand: 'PostMedias,Party,Favourites', OrderBy: order ? String(order) : undefined };
       // In another order it is another list: no page of the former one may stay behind the first.
-      for (const record of clearingRecords([myCommunicationAction.loadTopicPosts], meta.name ?? '')) dispatch(record);
-      dispatch(myCommunicationAction.loadTopicPosts.trigger(wanted, meta));
+      for (const record of clearingRecords([myCommunicationAction.loadTopicPosts])) send(record);
+      send(myCommunicationAction.loadTopicPosts.trigger(wanted));
     },
   }),
 );

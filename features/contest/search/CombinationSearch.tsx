@@ -94,12 +94,12 @@ function FoundOutfit({ post, height, threshold }: { post: Post; height: number; 
 const createCombinationSearch = connectSlice(
   OutfitSearch,
   ['posts', 'query'],
-  (dispatch, meta) => ({
+  ({ set, send }) => ({
     onSearch(query: string, TopicId: Id, PageNumber?: number) {
-      dispatch(systemAction.setQuery.trigger(query, meta));
+      set(systemAction.setQuery, query);
       // The size is that of a page that is asked for without one.
       const page = PageNumber && { PageNumber, PageSize: 25 };
-      dispatch(loadTopicPosts.trigger({ TopicId, Expand, Query: query || undefined, ...page }, meta));
+      send(loadTopicPosts.trigger({ TopicId, Expand, Query: query || undefined, ...page }));
     },
   }),
 );

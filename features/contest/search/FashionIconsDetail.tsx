@@ -100,9 +100,9 @@ function Participant({ party: { ImageUrl, Name, BeginTime } }: { party: Party })
 const createFashionIcons = connectSlice(
   Participants,
   ['topicPosts'],
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onPageChanged: (PageNumber: number, TopicId: Id) =>
-      dispatch(loadTopicPosts.trigger({ TopicId, Expand, PageNumber }, meta)),
+      send(loadTopicPosts.trigger({ TopicId, Expand, PageNumber })),
   }),
 );
 

@@ -120,11 +120,11 @@ export const createMyVotes = connectSlice(
     votes: favPosts,
     isWithdrawing: hasActionStatuses(actionStatuses, [myCommunicationConst.DeletePostFavorite]),
   }),
-  (dispatch, meta) => ({
-    onDeleteFav: (postUId: string) => dispatch(myCommunicationAction.deletePostFavorite.trigger(postUId, meta)),
+  ({ send }) => ({
+    onDeleteFav: (postUId: string) => send(myCommunicationAction.deletePostFavorite.trigger(postUId)),
     onPageChanged(PageNumber: number, TopicId: Id, PageSize: number) {
       const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize, PageNumber };
-      dispatch(myCommunicationAction.loadFavoriteTopic.trigger(wanted, meta));
+      send(myCommunicationAction.loadFavoriteTopic.trigger(wanted));
     },
   }),
 );

@@ -62,10 +62,10 @@ export function DuelNotification({ forms, checkDuelForms, isNews, isCovered, ref
   return first ? <Banner request={first} isOpen={isOpen && !isCovered} onClose={() => setOpen(false)} /> : null;
 }
 
-export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], (dispatch, meta) => ({
+export const createDuelNotifications = connectSlice(DuelNotification, ['forms'], ({ send }) => ({
   checkDuelForms() {
-    void dispatch(myFormAction.loadDuelRequests.trigger(undefined, meta));
-    void dispatch(myMechanicAction.loadDuelInvitations.trigger(undefined, meta));
+    void send(myFormAction.loadDuelRequests.trigger());
+    void send(myMechanicAction.loadDuelInvitations.trigger());
   },
 }));
 

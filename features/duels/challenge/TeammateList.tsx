@@ -86,10 +86,10 @@ function Placeholders() {
 export const createCurrentUserTeammates = connectSlice(
   TeammateList,
   ['user', 'teammates', 'formDefinitions'],
-  (dispatch, meta, { ask }) => ({
+  ({ ask, send }) => ({
     sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
     onPageChange: (PageNumber: number, Query: string) =>
-      dispatch(myMechanicAction.loadDuelTeammates.trigger({ PageNumber, Query }, meta)),
+      send(myMechanicAction.loadDuelTeammates.trigger({ PageNumber, Query })),
   }),
 );
 

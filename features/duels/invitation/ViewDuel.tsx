@@ -93,7 +93,7 @@ function Fact({ title, value }: { title: string; value: string }) {
 export const createCurrentUserViewDuel = connectSlice(
   ViewDuel,
   ['currentUser', 'teammate', 'formDetail'],
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     acceptForm: (FormId: Id) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] }),
     rejectForm: (formId: Id) => ask(myMechanicAction.rejectDuel, formId),
   }),

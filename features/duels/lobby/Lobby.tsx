@@ -125,7 +125,7 @@ function tellNoDefinition() {
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
   { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
-  (_dispatch, _meta, { ask, set }) => ({
+  ({ ask, set }) => ({
     onJoinPool({ FormDefinitionId }: FormDefinition) {
       // Who waits has to be connected, or nobody could be told that somebody has been found.
       set(myFormAction.startConnection);

@@ -34,9 +34,9 @@ export function NewsFeedList(props: NewsFeedListProps) {
 export const createCurrentUserNewsFeedList = connectSlice(
   NewsFeedList,
   { messages: 'newsFeeds', pageInfo: 'newsFeedsPageInfo' },
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage: (owner: boolean, PageNumber: number) =>
-      dispatch(myCommunicationAction.loadCurrentUserLastNewsFeeds.trigger({ owner, PageNumber }, meta)),
+      send(myCommunicationAction.loadCurrentUserLastNewsFeeds.trigger({ owner, PageNumber })),
   }),
 );
 

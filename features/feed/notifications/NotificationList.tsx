@@ -56,9 +56,9 @@ export function NotificationList(props: NotificationListProps) {
 export const createCurrentUserNotificationList = connectSlice(
   NotificationList,
   { messages: 'notifications', pageInfo: 'notificationsPageInfo', unreadNotificationList: 'newIds' },
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage: (PageNumber: number) =>
-      dispatch(myCommunicationAction.loadCurrentUserNofitications.trigger({ PageNumber }, meta)),
+      send(myCommunicationAction.loadCurrentUserNofitications.trigger({ PageNumber })),
   }),
 );
 

@@ -121,7 +121,7 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
 export const createCreateStory = connectSlice(
   StoryForm,
   ['blobId'],
-  (_dispatch, _meta, { ask, set }) => ({
+  ({ ask, set }) => ({
     uploadImage(file: FormData) {
       set(myCommonAction.setShortId, null);
       void ask(myCommonAction.uploadImage, { file, referenceType: 'announcement' });

@@ -52,9 +52,9 @@ function Panel({ children }: { children: ReactNode }) {
 export const createCurrentUserTipList = connectSlice(
   TipList,
   { messages: 'tips', pageInfo: 'tipsPageInfo' },
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onNextPage: (PageNumber: number, Query: string | undefined) =>
-      dispatch(myCommunicationAction.loadCurrentUserTips.trigger({ PageNumber, PageSize: tipsPerPage, Query }, meta)),
+      send(myCommunicationAction.loadCurrentUserTips.trigger({ PageNumber, PageSize: tipsPerPage, Query })),
   }),
 );
 

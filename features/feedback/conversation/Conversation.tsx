@@ -54,7 +54,7 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
 export const createFeedbackDetail = connectSlice(
   Conversation,
   { posts: 'topicPosts' },
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     saveTopic: (topic: Topic) => ask(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' }),
   }),
 );

@@ -133,11 +133,11 @@ export const createCurrentUserMyFeedback = connectSlice(
     topics: allTopics?.Data ?? none,
     opening: hasActionStatuses(actionStatuses, [myCommunicationConst.LoadTopicPosts]) ? activeTopic : null,
   }),
-  (dispatch, meta) => ({
+  ({ set, send }) => ({
     onTopicSelected(topic: Topic) {
-      dispatch(myCommunicationAction.setActiveTopic.trigger(topic, meta));
+      set(myCommunicationAction.setActiveTopic, topic);
       const wish = { TopicId: topic.TopicId, Expand: 'Party,PostMedias' };
-      dispatch(myCommunicationAction.loadTopicPosts.trigger(wish, meta));
+      send(myCommunicationAction.loadTopicPosts.trigger(wish));
     },
   }),
 );

@@ -84,7 +84,7 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
 const createFeedbackReply = connectSlice(
   ReplyForm,
   ['drafts'],
-  (_dispatch, _meta, { ask, set }) => {
+  ({ ask, set }) => {
     const keep = (draft: Draft) => draft.ticket && set(setDraft, { key: keyOf(draft.ticket), draft });
     return {
       onChange: keep,

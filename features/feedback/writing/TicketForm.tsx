@@ -102,7 +102,7 @@ function Labelled({ text, children }: { text: TextKey; children: ReactNode }) {
 export const createCurrentUserApplicationFeedback = connectSlice(
   ApplicationFeedback,
   ['categories', 'user', 'drafts'],
-  (_dispatch, _meta, { ask, set }) => ({
+  ({ ask, set }) => ({
     onChange: (draft: Draft) => set(setDraft, { key: newTicket, draft }),
     onSubmit(draft: Draft, { CategoryId, Name }: Category) {
       const { ticket } = draft;

@@ -172,13 +172,13 @@ interface ToolbarSlice {
 export const createHomeToolbar = connectSlice(
   HomeToolbar,
   ({ user, activeIndex, clickOnBestButton, params }: ToolbarSlice) => ({ user, activeIndex, clickOnBestButton, params }),
-  (dispatch, meta) => ({
-    setActiveIndex: (index: number) => dispatch(myCommunicationAction.setActiveIndex.trigger(index, meta)),
+  ({ set, send }) => ({
+    setActiveIndex: (index: number) => set(myCommunicationAction.setActiveIndex, index),
     onPressBestButton() {
       keyValueStore.set(systemConst.IsClickOnBestButton, 'true').catch(() => undefined);
-      dispatch(systemAction.setClickOnBestButton.trigger(true, meta));
+      set(systemAction.setClickOnBestButton, true);
     },
-    signout: () => dispatch(myOrganizationAction.signoutUser.trigger(undefined, meta)),
+    signout: () => send(myOrganizationAction.signoutUser.trigger()),
   }),
 );
 

@@ -41,8 +41,8 @@ export const createMissionNodeSelectList = connectSlice(
     missionNodes: missionDetail?.Nodes ?? none,
     activeMissionNodeId,
   }),
-  (dispatch, meta) => ({
-    onMissionNodeSelect: (id: Id) => dispatch(myMechanicAction.setActiveMissionNodeId.trigger(id, meta)),
+  ({ set }) => ({
+    onMissionNodeSelect: (id: Id) => set(myMechanicAction.setActiveMissionNodeId, id),
   }),
 );
 

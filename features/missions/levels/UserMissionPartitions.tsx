@@ -137,8 +137,8 @@ export const createMissionPartitions = connectSlice(
       partitionNodeId: slice.activeMissionNodeId,
     };
   },
-  (dispatch, meta) => ({
-    onActiveNodeChanged: (id: Id) => dispatch(myMechanicAction.setActiveMissionPartitionId.trigger(id, meta)),
+  ({ set }) => ({
+    onActiveNodeChanged: (id: Id) => set(myMechanicAction.setActiveMissionPartitionId, id),
   }),
 );
 

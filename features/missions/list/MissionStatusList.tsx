@@ -39,8 +39,8 @@ function MissionStatusList({
 export const createMissionStatusList = connectSlice(
   MissionStatusList,
   ['missionGroups', 'activeMissionGroupId', 'activeMissionStatuses'],
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onItemSelected: ({ value }: StatusItem) =>
-      dispatch(myMechanicAction.setActiveMissionStatuses.trigger(withCommas(value), meta)),
+      set(myMechanicAction.setActiveMissionStatuses, withCommas(value)),
   }),
 );

@@ -169,11 +169,11 @@ function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: C
 export const createCurrentUserMissionList = connectSlice(
   CurrentUserMissions,
   ['missionGroups', 'activeMissionGroupId', 'activeMissionStatuses', 'userMissions'],
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onChangeStatus: (_type: string | undefined, _groupId: Id | null, statuses: string | null) =>
-      dispatch(myMechanicAction.setActiveMissionStatuses.trigger(statuses, meta)),
+      set(myMechanicAction.setActiveMissionStatuses, statuses),
     onNextPage: (_type: string, _groupId: Id | null, _statuses: string | null, pageNumber: number) =>
-      dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
+      set(myMechanicAction.setPageNumber, pageNumber),
   }),
 );
 

@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord } from '#/data/core';
+import type { Asking } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { MissionGroup } from '#/data/records';
 import type { MissionListSlice } from './missionList';
@@ -11,7 +11,6 @@ export const readGroups = ({ missionGroups, activeMissionGroupId }: MissionListS
   activeItemValue: activeMissionGroupId,
 });
 
-export const groupCalls = (dispatch: (record: ActionRecord) => void, meta: ActionMeta) => ({
-  onItemSelected: ({ MissionGroupId }: MissionGroup) =>
-    dispatch(myMechanicAction.setActiveMissionGroupId.trigger(MissionGroupId, meta)),
+export const groupCalls = ({ set }: Asking) => ({
+  onItemSelected: ({ MissionGroupId }: MissionGroup) => set(myMechanicAction.setActiveMissionGroupId, MissionGroupId),
 });

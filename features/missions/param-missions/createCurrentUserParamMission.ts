@@ -25,10 +25,10 @@ export const createCurrentUserParamMission = connectSlice(
     params,
     referencePartyUId: (paramMission?.Stat ?? shown.member ?? shown.team)?.PartyUId ?? '',
   }),
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onNodeChanged(missionId: Id, nodeId: Id) {
-      dispatch(myMechanicAction.setActiveMissionId.trigger(missionId, meta));
-      dispatch(myMechanicAction.setActiveMissionNodeId.trigger(nodeId, meta));
+      set(myMechanicAction.setActiveMissionId, missionId);
+      set(myMechanicAction.setActiveMissionNodeId, nodeId);
     },
   }),
 );

@@ -121,8 +121,8 @@ function askToAccess({ PartyUId, Name = '' }: User) {
 const Users = connectSlice(
   AppUsers,
   ['appUsers'],
-  (dispatch) => ({
-    onSearchChange: (query: string, pageNumber?: number) => dispatch(loadUsers(query, pageNumber)),
+  ({ send }) => ({
+    onSearchChange: (query: string, pageNumber?: number) => send(loadUsers(query, pageNumber)),
   }),
 )<State>('currentInfo');
 

@@ -29,7 +29,7 @@ export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendD
 export const createDuelButton = connectSlice(
   DuelButton,
   { formDefinitions: 'formDefinitions', user: 'user', activeUser: 'currentUser' },
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
   }),
 );

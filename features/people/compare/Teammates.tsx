@@ -70,9 +70,9 @@ function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
 export const Teammates = connectSlice(
   TeammateSearch,
   { myUserInfo: 'user', teammates: 'teammates' },
-  (dispatch, meta) => ({
-    onUserChange: (partyUId: string) => dispatch(myOrganizationAction.setActiveUserUId.trigger(partyUId, meta)),
-    onPageChanged: (pageNumber: number, query: string) => dispatch(loadTeammates(query, pageNumber)),
+  ({ set, send }) => ({
+    onUserChange: (partyUId: string) => set(myOrganizationAction.setActiveUserUId, partyUId),
+    onPageChanged: (pageNumber: number, query: string) => send(loadTeammates(query, pageNumber)),
   }),
 )<CompareState>('currentInfo');
 

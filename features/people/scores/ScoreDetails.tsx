@@ -43,8 +43,8 @@ interface Periods {
 export const createScorePeriodList = connectSlice(
   PeriodMenu,
   ({ periods, activePeriodId }: Periods) => ({ items: labelled(periods), activeItemValue: activePeriodId }),
-  (dispatch, meta) => ({
-    onItemSelected: ({ BeginTime }: Period) => dispatch(myCommonAction.setActivePeriodId.trigger(BeginTime, meta)),
+  ({ set }) => ({
+    onItemSelected: ({ BeginTime }: Period) => set(myCommonAction.setActivePeriodId, BeginTime),
   }),
 );
 

@@ -87,8 +87,8 @@ function FormPlaceholder() {
 export const createCurrentUserForms = connectSlice(
   FormList,
   { forms: 'userForms', standing: 'activeFormStatus' },
-  (dispatch, meta) => ({
-    onNextPage: (pageNumber: number) => dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
+  ({ set }) => ({
+    onNextPage: (pageNumber: number) => set(myMechanicAction.setPageNumber, pageNumber),
   }),
 );
 

@@ -127,8 +127,8 @@ export const createCurrentUserRealForms = connectSlice(
     forms: userForms,
     category: formGroups?.find(({ FormGroupId }) => FormGroupId === activeFormGroupId)?.Name ?? '-',
   }),
-  (dispatch, meta) => ({
-    onNextPage: (pageNumber: number) => dispatch(myMechanicAction.setPageNumber.trigger(pageNumber, meta)),
+  ({ set }) => ({
+    onNextPage: (pageNumber: number) => set(myMechanicAction.setPageNumber, pageNumber),
   }),
 );
 

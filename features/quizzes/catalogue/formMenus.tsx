@@ -1,4 +1,4 @@
-import type { ActionMeta, ActionRecord } from '#/data/core';
+import type { Asking } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormGroup } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -25,15 +25,15 @@ type GroupMenuProps = Omit<IPrimaryMenuProps<FormGroup>, 'titleMember' | 'valueM
 export const createFormGroupList = connectSlice(
   (menu: GroupMenuProps) => <PrimaryMenu {...menu} titleMember="Name" valueMember="FormGroupId" />,
   { items: 'formGroups', activeItemValue: 'activeFormGroupId' },
-  (dispatch, meta) => ({
+  ({ set }) => ({
     onItemSelected: ({ FormGroupId }: FormGroup) =>
-      dispatch(myMechanicAction.setActiveFormGroupId.trigger(FormGroupId, meta)),
+      set(myMechanicAction.setActiveFormGroupId, FormGroupId),
   }),
 );
 
 const chosenStatus = { activeItemValue: 'activeFormStatus' } as const;
-const statusCalls = (dispatch: (record: ActionRecord) => void, meta: ActionMeta) => ({
-  onItemSelected: ({ value }: Standing) => dispatch(myMechanicAction.setFormStatus.trigger(value, meta)),
+const statusCalls = ({ set }: Asking) => ({
+  onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
 });
 
 /** Forms still to be played and those that are done, as two pills. */

@@ -113,8 +113,8 @@ export const createCurrentUserDailyQuiz = connectSlice(
     dailySeries: slice.dailySeries,
     isOpening: isOpeningDaily(slice),
   }),
-  (dispatch, meta) => ({
-    onShowDailyQuiz: () => void dispatch(myMechanicAction.setShowDailyForms.trigger(true, meta)),
+  ({ set }) => ({
+    onShowDailyQuiz: () => void set(myMechanicAction.setShowDailyForms, true),
   }),
 );
 

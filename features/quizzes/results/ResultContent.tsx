@@ -125,7 +125,7 @@ export const createCurrentUserQuizResult = connectSlice(
     leaderboard: formLeaderboard,
     isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm.rootType]),
   }),
-  (_dispatch, _meta, { ask }) => ({ onCompleteForm: ({ FormId }: Form) => ask(myMechanicAction.completeForm, FormId) }),
+  ({ ask }) => ({ onCompleteForm: ({ FormId }: Form) => ask(myMechanicAction.completeForm, FormId) }),
 );
 
 const styles = StyleSheet.create({

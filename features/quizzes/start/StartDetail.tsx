@@ -203,7 +203,7 @@ export const createCurrentUserStartQuiz = connectSlice(
     isJoining: hasActionStatuses(actionStatuses, [joinUserForm.rootType]),
     isCompleting: hasActionStatuses(actionStatuses, [completeForm.rootType]),
   }),
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     onJoinForm: ({ FormId }: Form) => ask(joinUserForm, { FormId, PowerUps: [] }),
     onComplete: ({ FormId, FormUType }: Form) => {
       analytics.event('formComplete', { formId: FormId, formUType: FormUType });

@@ -25,8 +25,8 @@ export function MarketList({ page, activeGoodsGroupId, columnCount = 3, onGroupN
 export const createMarketList = connectSlice(
   MarketList,
   { page: 'goods', activeGoodsGroupId: 'activeGoodsGroupId' },
-  (dispatch, meta) => ({
+  ({ send }) => ({
     onGroupNextPage: (groupId: Id | null | undefined, PageNumber: number) =>
-      dispatch(myMechanicAction.loadGoodsStore.trigger({ groupId, PageNumber, Expand: 'ChildrenInfo' }, meta)),
+      send(myMechanicAction.loadGoodsStore.trigger({ groupId, PageNumber, Expand: 'ChildrenInfo' })),
   }),
 );

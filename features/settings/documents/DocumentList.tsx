@@ -104,7 +104,7 @@ const Placeholders = () => (
 export const createCurrentUserDocuments = connectSlice(
   DocumentList,
   ['hashtags', 'hashtagCommessages'],
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     onHashtagClick: (hashtags: string) =>
       void ask(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
   }),

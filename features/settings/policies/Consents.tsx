@@ -44,7 +44,7 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
 export const createPolicyContent = connectSlice(
   PolicyContent,
   ['user'],
-  (_dispatch, _meta, { ask }) => ({
+  ({ ask }) => ({
     onSubmit: (Code: string, isGiven: boolean) =>
       ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
   }),

@@ -61,9 +61,9 @@ function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
 }
 
 /** Binds the form to a slice of the screen's store, whose pipelines send the code and ask for the token. */
-export const createLoginContent = connectSlice(LoginContent, codeState, (dispatch, meta) => ({
-  ...codeCalls(dispatch, meta),
-  onPhoneNumberSubmit: (phone: string) => dispatch(myAuthAction.setPhoneNumber.trigger(phone, meta)),
+export const createLoginContent = connectSlice(LoginContent, codeState, (asking) => ({
+  ...codeCalls(asking),
+  onPhoneNumberSubmit: (phone: string) => asking.set(myAuthAction.setPhoneNumber, phone),
 }));
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { myAuthAction } from '#/data/auth';
-import type { ActionMeta, ActionRecord } from '#/data/core';
+import type { Asking } from '#/data/core';
 
 /** The part of a screen's store that a form with a code page follows. */
 interface CodeSlice {
@@ -18,7 +18,7 @@ export interface CodeFormProps extends CodeSlice {
 
 /** For `connectSlice`: what every such form reads and dispatches. */
 export const codeState = ({ activeIndex, otpTime }: CodeSlice): CodeSlice => ({ activeIndex, otpTime });
-export const codeCalls = (dispatch: (record: ActionRecord) => void, meta: ActionMeta) => ({
-  onOtpSubmit: (code: string) => dispatch(myAuthAction.setOtpNumber.trigger(code, meta)),
-  onCancel: () => dispatch(myAuthAction.setActiveIndex.trigger(1, meta)),
+export const codeCalls = ({ set }: Asking) => ({
+  onOtpSubmit: (code: string) => set(myAuthAction.setOtpNumber, code),
+  onCancel: () => set(myAuthAction.setActiveIndex, 1),
 });

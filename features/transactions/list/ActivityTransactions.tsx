@@ -146,8 +146,8 @@ export const createUserLastTransactions = connectSlice(
     'userFundrixTransactions',
     'userFormsPrizeScores',
   ],
-  (dispatch, meta) => ({
-    onNextPage: (page: number) => dispatch(myMechanicAction.setPageNumber.trigger(page, meta)),
-    deleteTransaction: (id: Id) => dispatch(myMechanicAction.deleteUserActivityTransaction.trigger(id, meta)),
+  ({ set, send }) => ({
+    onNextPage: (page: number) => set(myMechanicAction.setPageNumber, page),
+    deleteTransaction: (id: Id) => send(myMechanicAction.deleteUserActivityTransaction.trigger(id)),
   }),
 );

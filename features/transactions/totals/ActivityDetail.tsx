@@ -183,7 +183,7 @@ export const createActivityDetailList = connectSlice(
     'aggregatedOrderTransaction',
     'userFormsAggregated',
   ],
-  (dispatch, meta) => ({ onMove: (place: Place) => dispatch(setPlace.trigger(place, meta)) }),
+  ({ set }) => ({ onMove: (place: Place) => set(setPlace, place) }),
 );
 
 const cardHeight = 270;

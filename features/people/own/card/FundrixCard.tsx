@@ -82,8 +82,8 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
 export const createFundrixCard = connectSlice(
   FundrixCard,
   ['currentUserFundrixCard', 'user'],
-  (dispatch, meta) => ({
-    onSubmitCurrentFundrixCard: (card: Card) => dispatch(myMechanicAction.saveFundrixUserCard.trigger(card, meta)),
+  ({ send }) => ({
+    onSubmitCurrentFundrixCard: (card: Card) => send(myMechanicAction.saveFundrixUserCard.trigger(card)),
   }),
 );
 
