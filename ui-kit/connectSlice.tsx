@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { useMemo } from 'react';
-import { shallowEqual, useSelector, useStore } from 'react-redux';
-import type { Asking, RequestStates, RequestType, ScreenStore } from '#/data/core';
-import { hasActionStatuses } from '#/data/core';
+import { shallowEqual, useSelector } from 'react-redux';
+import type { Asking, NamedRequest, RequestStates, ScreenStore } from '#/data/core';
+import { hasActionStatuses, usePageStore } from '#/data/core';
 import { Caught } from './Caught';
 import { LoadState, useRetry } from './failedLoad';
 
@@ -24,7 +24,7 @@ type Taken<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Pr
 
 type Connect<Props, Slice, Data, Calls> = <State>(
   sliceName: SliceOf<NoInfer<State>, Slice>,
-  others?: readonly RequestType[],
+  others?: readonly Exclude<NamedRequest, string>[],
 ) => ComponentType<Without<Props, Supplied<Data, Calls>>>;
 
 /** What the component can do. Functions that return the promise of `ask` can't be pressed again meanwhile. */
@@ -87,10 +87,10 @@ export function connectSlice(
   calls?: MakeCalls<object>,
 ) {
   const read = readerOf(values);
-  return (sliceName: string, others: readonly RequestType[] = []) => {
+  return (sliceName: string, others: readonly NamedRequest[] = []) => {
     const names = new Set<string>();
     let last: { slice?: Values; data: object } = { data: {} };
-    let requests = { count: -1, types: others as readonly string[] };
+    let requests = { count: -1, named: others };
 
     // The same record holds the same, so nothing is worked out again while other slices change.
     const dataOf = (slice: Values) => {
@@ -99,13 +99,13 @@ export function connectSlice(
     };
     const requestsOf = (store: ScreenStore) => {
       if (requests.count !== names.size) {
-        requests = { count: names.size, types: [...new Set([...others, ...store.requestsFor(sliceName, names)])] };
+        requests = { count: names.size, named: [...others, ...store.requestsFor(sliceName, names)] };
       }
-      return requests.types;
+      return requests.named;
     };
 
     function Connected(own: object) {
-      const store = useStore() as unknown as ScreenStore;
+      const store = usePageStore();
       const data = useSelector((state: Record<string, Values & RequestStates>) => {
         const slice = state[sliceName]!;
         const values = dataOf(slice);

@@ -1,7 +1,6 @@
 import { createContext, use, useCallback } from 'react';
-import { useSelector, useStore } from 'react-redux';
-import type { RequestStates, ScreenStore } from '#/data/core';
-import { failedTriggers } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { failedTriggers, type NamedRequest, type RequestStates, usePageStore } from '#/data/core';
 import type { SliceOf } from './connectSlice';
 
 /** Sends again what could not be loaded. */
@@ -22,10 +21,10 @@ export const useLoad = (): Load => use(LoadState);
 export const useFailedLoad = (): Retry | null => use(LoadState).retry;
 
 /** The same for a page that asks about its requests itself. */
-export function useRetry<State>(sliceName: SliceOf<State, object>, rootTypes: readonly string[]): Retry | null {
-  const store = useStore() as unknown as ScreenStore<Record<string, Partial<RequestStates>>>;
+export function useRetry<State>(sliceName: SliceOf<State, object>, requests: readonly NamedRequest[]): Retry | null {
+  const store = usePageStore<Record<string, Partial<RequestStates>>>();
   const hasFailed = useSelector(
-    (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], rootTypes).length > 0,
+    (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], requests).length > 0,
   );
   const retry = useCallback(() => {
     // What else is missing mostly failed for the same reason, and not all of it has a place for a button.

@@ -1,4 +1,4 @@
-import type { ActionRecord } from './actions';
+import type { ActionRecord, RequestType } from './actions';
 
 export class ComplexActionStatus {
   readonly isFetching: boolean;
@@ -53,9 +53,13 @@ export function actionStatusesReducer(statuses: ActionStatuses = {}, record: Act
 
 type MaybeStatuses = ActionStatuses | null | undefined;
 
+/** A request, or the text that names it. */
+export type NamedRequest = string | { readonly rootType: RequestType };
+export const rootTypeOf = (request: NamedRequest): string => (typeof request === 'string' ? request : request.rootType);
+
 /** Whether any of the listed requests is still running. */
-export function hasActionStatuses(statuses: MaybeStatuses, rootTypes: readonly string[] | null | undefined): boolean {
-  return !!statuses && !!rootTypes && rootTypes.some((rootType) => statuses[rootType]);
+export function hasActionStatuses(statuses: MaybeStatuses, requests: readonly NamedRequest[] | null | undefined): boolean {
+  return !!statuses && !!requests && requests.some((request) => statuses[rootTypeOf(request)]);
 }
 
 export function getActionStatus(statuses: MaybeStatuses, rootType: string): ComplexActionStatus | null {

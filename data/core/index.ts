@@ -30,6 +30,7 @@ export * from './slices';
 export * from './tokenClaims';
 export * from './turkishCase';
 export * from './typedNumber';
+export * from './usePageStore';
 export * from './uuidv4';
 export * from './wp';
 

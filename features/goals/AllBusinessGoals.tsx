@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { hasActionStatuses, type ScreenStore } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { MissionNode } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { BusinessGoals } from './BusinessGoalGrid';
@@ -16,10 +16,10 @@ import type { State } from './businessGoalsStore';
 import { type Goals, ownerOfGoals, readKeptGoals } from './keptGoals';
 
 const requests = [
-  myMechanicConst.LoadUserMissionsGroups,
-  myMechanicConst.LoadUserMissions,
-  myMechanicConst.LoadCurrentUserMissions,
-  myMechanicConst.LoadCurrentManagerUserMissions,
+  myMechanicAction.loadUserMissionGroups,
+  myMechanicAction.loadUserMissions,
+  myMechanicAction.loadCurrentUserMissions,
+  myMechanicAction.loadCurrentManagerUserMissions,
 ];
 
 /** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Story } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -108,7 +108,7 @@ function StartButton() {
 const none: readonly Story[] = [];
 
 const Stories = connectSlice(StoryList, ['userStories'])<State>('currentInfo');
-const StoriesLoader = createLoader<State>('currentInfo', [myMechanicConst.LoadStories]);
+const StoriesLoader = createLoader<State>('currentInfo', [myMechanicAction.loadStories]);
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 48 },

@@ -62,9 +62,9 @@ export const shownForm = (info: JourneyInfo): Form | null => ofTask(info, info.t
 export const shownRanking = (info: JourneyInfo): LeaderboardEntry[] | null => ofTask(info, info.taskRanking);
 
 export const sheetRequests = [
-  a.loadCurrentUserMissionDetail.rootType,
-  a.loadLastForm.rootType,
-  a.loadCurrentUserFormDetail.rootType,
-  a.formLeaderboard.rootType,
+  a.loadCurrentUserMissionDetail,
+  a.loadLastForm,
+  a.loadCurrentUserFormDetail,
+  a.formLeaderboard,
 ];
 export const isFilling = ({ actionStatuses }: JourneyInfo) => hasActionStatuses(actionStatuses, sheetRequests);

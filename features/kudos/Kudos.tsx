@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -39,8 +39,8 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
 
 const Titles = createCurrentUserKudosList<State>('currentInfo');
 const KudosLoader = createLoader<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserKudos,
-  myMechanicConst.LoadKudosConditions,
+  loadCurrentUserKudos,
+  loadKudosConditions,
 ]);
 
 function KudosTitles() {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -53,9 +53,9 @@ const Podium = createKudosPodium<State>('currentInfo');
 const Received = createReceivedKudos<State>('currentInfo');
 const Given = createGivenKudos<State>('currentInfo');
 const ResultLoader = createLoader<State>('currentInfo', [
-  myMechanicConst.LoadKudosPerformance,
-  myMechanicConst.LoadUserLastKudos,
-  myMechanicConst.LoadCurrentUserLastKudos,
+  loadKudosPerformance,
+  loadUserLastKudos,
+  loadCurrentUserLastKudos,
 ]);
 
 const tabs = [

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
@@ -60,10 +60,9 @@ export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   }
 }
 
-const { LoadCurrentUserKudos, SaveKudosShare } = myMechanicConst;
 const Form = createCurrentUserSendKudos<State>('currentInfo');
 // Not while colleagues are searched: it would darken the page at each pause in typing, and close Android's keyboard.
-const FormLoader = createLoader<State>('currentInfo', [LoadCurrentUserKudos, SaveKudosShare]);
+const FormLoader = createLoader<State>('currentInfo', [loadCurrentUserKudos, saveKudosShare]);
 
 function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'navigation'>) {
   const { Colors } = useTheme();

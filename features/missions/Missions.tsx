@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { ActionRecord, StateOf } from '#/data/core';
 import { createScreenStore, on, slice } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
@@ -86,11 +86,11 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
 }
 
 const MissionsLoader = createLoader<State>('currentInfo', [
-  myMechanicConst.LoadUserMissionsGroups,
-  myMechanicConst.LoadCurrentUserMissions,
-  myMechanicConst.LoadCurrentUserViewMissions,
-  myMechanicConst.LoadCurrentManagerUserMissions,
-  myMechanicConst.LoadUserMissions,
+  loadUserMissionGroups,
+  myMechanicAction.loadCurrentUserMissions,
+  myMechanicAction.loadCurrentUserViewMissions,
+  myMechanicAction.loadCurrentManagerUserMissions,
+  myMechanicAction.loadUserMissions,
 ]);
 
 function MissionsContent() {

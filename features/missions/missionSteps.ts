@@ -61,7 +61,7 @@ function groupsRequest(
   { kind = 'COM' }: Rules,
   meta?: ActionMeta,
 ): ActionRecord | null {
-  if (missionGroups || hasActionStatuses(actionStatuses, [loadUserMissionGroups.rootType])) return null;
+  if (missionGroups || hasActionStatuses(actionStatuses, [loadUserMissionGroups])) return null;
   return loadUserMissionGroups.trigger({ templateType: kind, expand: 'StatusCount' }, meta);
 }
 

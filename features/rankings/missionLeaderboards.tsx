@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { clearingRecords, createScreenStore, NativeLoader, onSuccess, type ScreenStore, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Mission } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -34,7 +34,7 @@ const steps = [
   }),
 ];
 
-const Ranking = createCurrentUserQuizLeaderboard<State>('currentInfo', [myMechanicConst.LoadMissionParam]);
+const Ranking = createCurrentUserQuizLeaderboard<State>('currentInfo', [loadMissionParam]);
 
 const prizesOf = (mission: Mission | null) => mission?.Nodes?.[0]?.Prizes ?? [];
 const openPrizes = (mission: Mission | null) => navigate('PrizeList', { prizes: prizesOf(mission) });

@@ -12,9 +12,9 @@ import {
   type ScreenStore,
   type StateOf,
 } from '#/data/core';
-import { externalAction, externalConst } from '#/data/external';
+import { externalAction } from '#/data/external';
 import { ITalqoraErrorCode } from '#/data/form';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { links } from '#/platform/links';
 import { Button, Input, Text } from '#/ui-kit/base';
 import { show, tell, tellUnknown } from '#/ui-kit/dialog';
@@ -68,8 +68,8 @@ export class ChangeScore extends NativeLoader {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const ConversionLoader = createLoader<State>('currentInfo', [
-  myMechanicConst.LoadCurrentRemainingUserBalanceInfos,
-  externalConst.TalqoraInstructions,
+  myMechanicAction.loadCurrentRemainingUserBalanceInfos,
+  externalAction.saveTalqoraInstructions,
 ]);
 
 const unit = 'Dunpuan';
@@ -90,7 +90,7 @@ function ConversionForm() {
 
   const amount = amountOf(typed);
   const send = (Point: number) => {
-    const isRunning = hasActionStatuses(getState().currentInfo.actionStatuses, [externalConst.TalqoraInstructions]);
+    const isRunning = hasActionStatuses(getState().currentInfo.actionStatuses, [externalAction.saveTalqoraInstructions]);
     if (!isRunning) void ask(convert, { Point });
   };
   const confirm = (Point: number) =>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myCommonAction, myCommonConst, myCommonReducer } from '#/data';
+import { myCommonAction, myCommonReducer } from '#/data';
 import { createScreenStore, hasActionStatuses, type StateOf } from '#/data/core';
 import { Button, DotsIndicator, Icon, Text, Touchable, useTheme } from '#/ui-kit';
 import { SignInPage } from './pieces/SignInPage';
@@ -18,7 +18,7 @@ function AppList() {
   const { Colors, Elevation, Space } = useTheme();
   const apps = useApps((state) => state.currentInfo.userApps);
   const isLoading = useApps((state) =>
-    hasActionStatuses(state.currentInfo.actionStatuses, [myCommonConst.LoadCurrentUserApps]),
+    hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   if (isLoading) return <DotsIndicator color={Colors.AccentColor} />;
   if (!apps?.length) {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { myAuthAction, myAuthConst } from '#/data';
+import { myAuthAction } from '#/data';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
@@ -104,8 +104,8 @@ const createChangeUserPassword = connectSlice(
     onChangeUserPassword: (values: PasswordValues) => send(myAuthAction.changeUserPassword.trigger(values)),
   }),
 );
-const ChangeUserPassword = createChangeUserPassword<State>('currentInfo', [myAuthConst.ChangeUserPassword]);
-const Busy = createLoader<State>('currentInfo', [myAuthConst.ChangeUserPassword]);
+const ChangeUserPassword = createChangeUserPassword<State>('currentInfo', [myAuthAction.changeUserPassword]);
+const Busy = createLoader<State>('currentInfo', [myAuthAction.changeUserPassword]);
 
 /** Somebody who is signed in replaces their password. */
 export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> {

@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import {
   myAuthAction,
-  myAuthConst,
   myAuthReducer,
   myMechanicAction,
-  myMechanicConst,
-} from '#/data';
+  } from '#/data';
 import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -96,9 +94,9 @@ const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (askin
     asking.set(myAuthAction.setOtpNumber, code);
   },
 }))<State>('currentInfo', [
-  myAuthConst.SendEmail,
-  myAuthConst.LoginUser,
-  myMechanicConst.LoadStories,
+  myAuthAction.sendEmail,
+  myAuthAction.loginUser,
+  myMechanicAction.loadStories,
 ]);
 
 /** Somebody who has forgotten their password gets a code by e-mail and chooses a new one. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data';
 import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Icon, Input, reset, Text, useTenant, useTheme } from '#/ui-kit';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
@@ -96,7 +96,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
   ...codeCalls(asking),
   onSubmit: (email: string) => asking.set(myAuthAction.setUsername, email),
-}))<State>('currentInfo', [myAuthConst.SendEmail, myAuthConst.LoginUser]);
+}))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 
 /** For firms whose people sign in with their e-mail address. */
 export class LoginMail extends SignInScreen {

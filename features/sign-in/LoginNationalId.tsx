@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Input, reset, Text, useTheme } from '#/ui-kit';
 import { type Notice, tell } from '#/ui-kit/dialog';
@@ -127,7 +127,7 @@ const LoginContent = connectSlice(LoginContentBase, codeState, (asking) => ({
     asking.set(myAuthAction.setUsername, nationalId);
     asking.set(myAuthAction.setPhoneNumber, phone);
   },
-}))<State>('currentInfo', [myAuthConst.SendOtpExternal, myAuthConst.LoginUser]);
+}))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 
 /** For the electronics firms, whose server knows people by national id and phone. */
 export class LoginNationalId extends SignInScreen {

@@ -1,4 +1,4 @@
-import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data';
 import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { reset } from '#/ui-kit';
 import { createLoginContent } from './pieces/LoginContent';
@@ -30,7 +30,7 @@ const loginStore = createScreenStore(slices, [
   tellRefusal,
 ]);
 
-const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.SendOtp, myAuthConst.LoginUser]);
+const LoginContent = createLoginContent<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
 
 /** For firms whose people sign in with their mobile phone. */
 export class LoginPhone extends SignInScreen {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
-import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Input, Loader, navigate, reset, tenant, Text, Touchable, useTenant, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
@@ -114,7 +114,7 @@ const createLoginContent = connectSlice(
     },
   }),
 );
-const LoginContent = createLoginContent<State>('currentInfo', [myAuthConst.LoginUser]);
+const LoginContent = createLoginContent<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** For firms that hand out user names and passwords. */
 export class LoginUsername extends SignInScreen {

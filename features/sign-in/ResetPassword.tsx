@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { myAuthAction, myAuthConst, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { connectSlice, Loader, reset, Text, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
@@ -77,7 +77,7 @@ const createResetPasswordContent = connectSlice(
     onSubmit: (fresh: string) => set(myAuthAction.setNewPassword, fresh),
   }),
 );
-const ResetPasswordContent = createResetPasswordContent<State>('currentInfo', [myAuthConst.LoginUser]);
+const ResetPasswordContent = createResetPasswordContent<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Somebody whose password has expired chooses a new one and is signed in with it. */
 export class ResetPassword extends SignInScreen {

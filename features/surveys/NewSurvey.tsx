@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
@@ -32,7 +32,7 @@ export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
 
 const StatusMenu = createFormStatusList<State>('currentInfo');
 const Card = createFormInfoCard<State>('currentInfo');
-const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
+const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.loadCurrentUserFormGroups]);
 
 function Surveys() {
   const { Colors } = useTheme();

@@ -1,20 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { myCommonAction, myCommonConst } from '#/data/common';
-import {
-  createScreenStore,
-  handle_successPaged,
-  NativeLoader,
-  on,
-  onSet,
-  onSuccess,
-  type Run,
-  type ScreenStore,
-  slice,
-  type StateOf,
-} from '#/data/core';
+import { useSelector } from 'react-redux';
+import { myCommonAction } from '#/data/common';
+import { createScreenStore, handle_successPaged, NativeLoader, on, onSet, onSuccess, type Run, slice, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Period, ScoreTransaction } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -78,12 +67,12 @@ export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactio
 
 const Movements = connectSlice(MovementList, ['movements'], ({ set }) => ({
   onNextPage: (page: number) => set(setPageNumber, page),
-}))<State>('currentInfo', [myCommonConst.LoadPeriodDefinitionByParam, myCommonConst.LoadLastMonthPeriods]);
+}))<State>('currentInfo', [loadPeriodDefinitionByParam, loadLastMonthPeriods]);
 
 function Content() {
   const { Colors } = useTheme();
   const navigation = useNavigation();
-  const store = useStore() as unknown as ScreenStore<State>;
+  const store = usePageStore<State>();
   const periods = useSelector(({ currentInfo }: State) => currentInfo.periods);
   const active = useSelector(({ currentInfo }: State) => activePeriod(currentInfo));
 

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myCommonAction, myCommonConst } from '#/data/common';
-import { myMechanicConst as c } from '#/data/mechanic';
+import { myCommonAction } from '#/data/common';
+import { myMechanicAction } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -50,10 +50,10 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
 }
 
 const PeriodList = createTransactionPeriodList<TransactionState>('currentInfo');
-const periodTypes = [myCommonConst.LoadPeriodDefinitionByParam, myCommonConst.LoadLastMonthPeriods];
+const periodTypes = [loadPeriodDefinitionByParam, myCommonAction.loadLastMonthPeriods];
 const TotalsList = createActivityDetailList<TransactionState>('currentInfo', periodTypes);
 const Transactions = createUserLastTransactions<TransactionState>('currentInfo', periodTypes);
-const DeletionLoader = createLoader<TransactionState>('currentInfo', [c.DeleteUserActivityTransaction]);
+const DeletionLoader = createLoader<TransactionState>('currentInfo', [myMechanicAction.deleteUserActivityTransaction]);
 
 const TransactionContent = pageOfPersons(function TransactionContent() {
   const { Colors } = useTheme();

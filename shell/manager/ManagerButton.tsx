@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { hasActionStatuses } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
@@ -37,7 +38,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
   const navigation = useNavigation();
   const { isManagerMode, team, member } = useShown();
   const { teams, actionStatuses } = useSyncExternalStore(teamStore.subscribe, () => teamStore.getState().currentInfo);
-  const areTeamsComing = !teams && !!actionStatuses[loadCurrentUserTeams.rootType];
+  const areTeamsComing = !teams && hasActionStatuses(actionStatuses, [loadCurrentUserTeams]);
   const chosen = member ?? team;
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { type ActionMeta, createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -69,7 +69,7 @@ export class UserVote extends NativeLoader<ScreenProps<'UserVote'>> {
   }
 }
 
-const FashionWeek = createFashionWeek<State>('currentInfo', [myCommunicationConst.LoadCurrentUserCategories]);
+const FashionWeek = createFashionWeek<State>('currentInfo', [myCommunicationAction.loadCurrentUserCategories]);
 
 function Page({ navigation }: Pick<ScreenProps<'UserVote'>, 'navigation'>) {
   const { Colors } = useTheme();

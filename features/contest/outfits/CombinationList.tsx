@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myCommunicationAction } from '#/data/communication';
 import { clearingRecords, hasActionStatuses, type RequestStates } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult, Post, User } from '#/data/records';
@@ -128,7 +128,7 @@ interface OutfitSlice extends RequestStates {
   activeFilter: unknown;
 }
 
-const votingRequests = [myCommunicationConst.SavePostFavorite, myCommunicationConst.DeletePostFavorite];
+const votingRequests = [myCommunicationAction.savePostFavorite, myCommunicationAction.deletePostFavorite];
 
 export const createCombinationList = connectSlice(
   OutfitList,

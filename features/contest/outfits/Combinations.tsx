@@ -1,4 +1,4 @@
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { type ActionMeta, createScreenStore, NativeLoader, onDone, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -103,6 +103,6 @@ export class Combinations extends NativeLoader<ScreenProps<'Combination'>> {
 const CombinationList = createCombinationList<State>('currentInfo');
 
 const VoteLoader = createLoader<State>('currentInfo', [
-  myCommunicationConst.SavePostFavorite,
-  myCommunicationConst.DeletePostFavorite,
+  myCommunicationAction.savePostFavorite,
+  myCommunicationAction.deletePostFavorite,
 ]);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myCommunicationAction } from '#/data/communication';
 import { hasActionStatuses, type RequestStates } from '#/data/core';
 import type { Id, PagedResult, Post } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -118,7 +118,7 @@ export const createMyVotes = connectSlice(
   VoteGrid,
   ({ favPosts, actionStatuses }: VotesSlice) => ({
     votes: favPosts,
-    isWithdrawing: hasActionStatuses(actionStatuses, [myCommunicationConst.DeletePostFavorite]),
+    isWithdrawing: hasActionStatuses(actionStatuses, [myCommunicationAction.deletePostFavorite]),
   }),
   ({ send }) => ({
     onDeleteFav: (postUId: string) => send(myCommunicationAction.deletePostFavorite.trigger(postUId)),

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
-import { myFormConst } from '#/data/form';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
@@ -27,7 +27,7 @@ export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
 }
 
 const TeammateList = createCurrentUserTeammates<ChallengeState>(name);
-const Busy = createLoader<ChallengeState>(name, [myMechanicConst.LoadFormDefinitionDuels, myFormConst.RequestDuel]);
+const Busy = createLoader<ChallengeState>(name, [myMechanicAction.loadFormDefinitionDuels, myFormAction.requestDuel]);
 
 function Colleagues() {
   const { Colors } = useTheme();

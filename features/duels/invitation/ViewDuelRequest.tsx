@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -31,11 +31,11 @@ export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>
 
 const ViewDuel = createCurrentUserViewDuel<InvitationState>(name);
 const Busy = createLoader<InvitationState>(name, [
-  myOrganizationConst.LoadCurrentUser,
-  myOrganizationConst.LoadTeammateUser,
-  myMechanicConst.LoadCurrentUserFormDetail,
-  myMechanicConst.JoinUserForm,
-  myMechanicConst.RejectDuel,
+  myOrganizationAction.loadCurrentUser,
+  myOrganizationAction.loadTeammateUser,
+  myMechanicAction.loadCurrentUserFormDetail,
+  myMechanicAction.joinUserForm,
+  myMechanicAction.rejectDuel,
 ]);
 
 function Invitation() {

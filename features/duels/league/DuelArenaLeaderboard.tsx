@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
+import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -48,8 +48,8 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
   }
 }
 
-const PairList = createDuelArenaLeaderboard<State>(name, [myCommonConst.LoadCurrentUserParams]);
-const Busy = createLoader<State>(name, [myMechanicConst.LoadUserCurrentLeague]);
+const PairList = createDuelArenaLeaderboard<State>(name, [loadCurrentUserParams]);
+const Busy = createLoader<State>(name, [loadUserCurrentLeague]);
 
 function LeaguePage() {
   const { Colors } = useTheme();

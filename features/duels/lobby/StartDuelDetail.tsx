@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
-import { myFormAction, myFormConst } from '#/data/form';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { duelsChanged } from '#/shell/shellSignals';
 import { useTheme } from '#/ui-kit/theme';
@@ -49,11 +49,11 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
 
 const Lobby = createCurrentUserStartDuelDetail<LobbyState>(name);
 const Busy = createLoader<LobbyState>(name, [
-  myFormConst.CreatePool,
-  myFormConst.CancelPool,
-  myFormConst.AcceptDuel,
-  myFormConst.RejectDuel,
-  myMechanicConst.LoadRemainingDuels,
+  myFormAction.createPool,
+  myFormAction.cancelPool,
+  myFormAction.acceptDuel,
+  myFormAction.rejectDuel,
+  myMechanicAction.loadRemainingDuels,
 ]);
 
 function LobbyPage() {

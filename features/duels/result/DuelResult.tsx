@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { NativeLoader } from '#/data/core';
-import { myMechanicAction as a, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
@@ -35,9 +35,9 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
 
 const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
 const Busy = createLoader<ResultState>(name, [
-  myMechanicConst.FormLeaderboard,
-  myMechanicConst.LoadCurrentUserFormDetail,
-  myMechanicConst.LoadDuelCompetitionStatistics,
+  a.formLeaderboard,
+  a.loadCurrentUserFormDetail,
+  a.loadDuelCompetitionStatistics,
 ]);
 
 function Result({ status }: { status?: number }) {

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { RemainingDuelInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
@@ -34,7 +34,7 @@ export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
   }
 }
 
-const Busy = createLoader<StartState>(name, [myMechanicConst.LoadFormDefinitionDuels, myMechanicConst.LoadRemainingDuels]);
+const Busy = createLoader<StartState>(name, [myMechanicAction.loadFormDefinitionDuels, myMechanicAction.loadRemainingDuels]);
 
 function Start() {
   const { Colors } = useTheme();
@@ -77,7 +77,7 @@ function RightsFigure({ info }: { info: RemainingDuelInfo | null }) {
 }
 
 const Rights = connectSlice(RightsFigure, { info: 'remainingDuelCount' })<StartState>(name, [
-  myMechanicConst.LoadFormDefinitionDuels,
+  myMechanicAction.loadFormDefinitionDuels,
 ]);
 
 function Rankings() {

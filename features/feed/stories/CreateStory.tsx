@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
-import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
@@ -60,10 +60,10 @@ export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
   }
 }
 
-const Form = createCreateStory<State>('currentInfo', [myCommonConst.UploadImage]);
+const Form = createCreateStory<State>('currentInfo', [uploadImage]);
 const FormLoader = createLoader<State>('currentInfo', [
-  myCommonConst.UploadImage,
-  myCommunicationConst.SaveUserAnnouncementRequest,
+  uploadImage,
+  saveUserAnnouncementRequest,
 ]);
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#000000' } });

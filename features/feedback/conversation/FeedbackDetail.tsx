@@ -1,5 +1,5 @@
 import { createScreenStore, NativeLoader, onDone, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import type { Id } from '#/data/records';
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -81,6 +81,6 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
 
 const Conversation = createFeedbackDetail<State>('currentInfo');
 const ConversationLoader = createLoader<State>('currentInfo', [
-  myCommunicationConst.LoadTopicPosts,
-  myCommunicationConst.SaveTopic,
+  loadTopicPosts,
+  saveTopic,
 ]);

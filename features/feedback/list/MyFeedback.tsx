@@ -1,5 +1,5 @@
 import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
-import { myCommunicationAction, myCommunicationConst, myCommunicationReducer } from '#/data/communication';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
@@ -48,5 +48,5 @@ export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {
   }
 }
 
-const Tickets = createCurrentUserMyFeedback<State>('currentInfo', [myCommunicationConst.Topics]);
-const TicketsLoader = createLoader<State>('currentInfo', [myCommunicationConst.Topics]);
+const Tickets = createCurrentUserMyFeedback<State>('currentInfo', [loadTopics]);
+const TicketsLoader = createLoader<State>('currentInfo', [loadTopics]);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
+import { myCommunicationAction } from '#/data/communication';
 import { hasActionStatuses, isSameId, type RequestStates } from '#/data/core';
 import type { PagedResult, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -131,7 +131,7 @@ export const createCurrentUserMyFeedback = connectSlice(
   MyFeedbacks,
   ({ allTopics, activeTopic, actionStatuses }: TicketsSlice) => ({
     topics: allTopics?.Data ?? none,
-    opening: hasActionStatuses(actionStatuses, [myCommunicationConst.LoadTopicPosts]) ? activeTopic : null,
+    opening: hasActionStatuses(actionStatuses, [myCommunicationAction.loadTopicPosts]) ? activeTopic : null,
   }),
   ({ set, send }) => ({
     onTopicSelected(topic: Topic) {

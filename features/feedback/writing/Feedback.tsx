@@ -11,8 +11,8 @@ import {
   type Run,
   type StateOf,
 } from '#/data/core';
-import { myCommunicationAction, myCommunicationConst } from '#/data/communication';
-import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import { myCommunicationAction } from '#/data/communication';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Topic } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction, systemReducer } from '#/shell/systemActions';
@@ -102,11 +102,11 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
 }
 
 const requests = [
-  systemAction.loadCurrentUserCategories.rootType,
-  myCommunicationConst.SaveTopic,
-  myCommunicationConst.Topics,
-  sendMessage.rootType,
-  myOrganizationConst.LoadCurrentUser,
+  systemAction.loadCurrentUserCategories,
+  saveTopic,
+  loadTopics,
+  sendMessage,
+  myOrganizationAction.loadCurrentUser,
 ];
 const TicketForm = createCurrentUserApplicationFeedback<State>('currentInfo', requests);
 const FormLoader = createLoader<State>('currentInfo', requests);

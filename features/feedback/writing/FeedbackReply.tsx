@@ -104,4 +104,4 @@ const createFeedbackReply = connectSlice(
   },
 );
 
-const Reply = createFeedbackReply<State>('currentInfo', [sendMessage.rootType]);
+const Reply = createFeedbackReply<State>('currentInfo', [sendMessage]);

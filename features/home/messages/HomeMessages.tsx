@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector, useStore } from 'react-redux';
-import { myCommunicationConst } from '#/data/communication';
-import type { ScreenStore } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { myCommunicationAction } from '#/data/communication';
+import { usePageStore } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
@@ -28,8 +28,8 @@ const Mottos = createCurrentUserMottoList<HomeState>('currentInfo');
 const Stories = createCurrentUserAnnouncements<HomeState>('currentInfo');
 
 const announcementLoads = [
-  myCommunicationConst.LoadCurrentUserAnnouncements,
-  myCommunicationConst.LoadCurrentManagerUserAnnouncements,
+  myCommunicationAction.loadCurrentUserAnnouncements,
+  myCommunicationAction.loadCurrentManagerUserAnnouncements,
 ];
 
 const tourStep =
@@ -106,7 +106,7 @@ const owners = [
 /** Only one's own announcements can be told apart from the shop's. */
 const OwnerMenu = ofOneself(function OwnerMenu() {
   const owner = useSelector(({ currentInfo }: HomeState) => currentInfo.announcementOwner);
-  const store = useStore() as unknown as ScreenStore<HomeState>;
+  const store = usePageStore<HomeState>();
   return (
     <SecondaryMenu
       items={owners}

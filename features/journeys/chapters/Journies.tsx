@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { myMechanicAction as a, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { analytics } from '#/platform/analytics';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button } from '#/ui-kit/base';
@@ -51,9 +51,9 @@ export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
 }
 
 // A journey comes before its chapters.
-const requests = [myMechanicConst.LoadStories];
+const requests = [a.loadStories];
 const ChapterList = createCurrentUserJournies<State>('currentInfo', requests);
-const ChaptersLoader = createLoader<State>('currentInfo', [...requests, myMechanicConst.LoadChapters]);
+const ChaptersLoader = createLoader<State>('currentInfo', [...requests, a.loadChapters]);
 
 function Chapters() {
   const { Colors } = useTheme();

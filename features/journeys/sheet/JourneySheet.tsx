@@ -32,7 +32,7 @@ import { useJourney } from '../useJourney';
 import { QuizStartInfo } from './QuizStartInfo';
 
 const slice = 'currentInfo';
-const joining = [myMechanicAction.joinUserForm.rootType];
+const joining = [myMechanicAction.joinUserForm];
 
 const Tasks = createMissionFormDetailHeader<JourneyState>(slice);
 const Header = createMissionDetail<JourneyState>(slice);

@@ -14,7 +14,7 @@ import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { type CompetitionState, competitionStore } from './competitionStore';
-import { detailTypes } from './detailRequests';
+import { detailRequests } from './detailRequests';
 import { MissionScreen, type WantedMission } from './MissionScreen';
 import { MissionSheet } from './MissionSheet';
 
@@ -43,7 +43,7 @@ function CompetitionContent() {
   const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
-  const loadAgain = useRetry<CompetitionState>(slice, detailTypes);
+  const loadAgain = useRetry<CompetitionState>(slice, detailRequests);
 
   const drawTab = () => {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
@@ -84,7 +84,7 @@ const drawNothing = () => null;
 
 function CompetitionHeader(folding: { isFullDescription: boolean; onFullDescription: () => void }) {
   const { missionDetail: mission, actionStatuses } = useSelector((state: CompetitionState) => state.currentInfo);
-  if (!mission) return <HeaderPlaceholder isLoading={hasActionStatuses(actionStatuses, detailTypes)} />;
+  if (!mission) return <HeaderPlaceholder isLoading={hasActionStatuses(actionStatuses, detailRequests)} />;
   const dates = [mission.BeginTime, mission.EndTime].map((time) => dateText(time, 'DD.MM.YYYY'));
   return (
     <Folding {...folding}>

@@ -17,7 +17,7 @@ import { textLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { detailTypes } from './detailRequests';
+import { detailRequests } from './detailRequests';
 import { LastCalculation } from './CalculationDate';
 import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
@@ -67,7 +67,7 @@ function MissionContent() {
   useLastCalculation();
 
   const isRanking = tab === missionTabs.leaderboard;
-  const loadAgain = useRetry<MissionDetailState>(slice, detailTypes);
+  const loadAgain = useRetry<MissionDetailState>(slice, detailRequests);
 
   const drawTab = () => {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;

@@ -14,7 +14,6 @@ export const detailRequests = [
 ] as const;
 
 /** For what is busy until the mission is there. */
-export const detailTypes = detailRequests.map(({ rootType }) => rootType);
 
 /** Asks for a mission as it stands for oneself, or for the member or the team that a manager has chosen. */
 export function missionRequest(missionId: Id, meta: ActionMeta): ActionRecord {

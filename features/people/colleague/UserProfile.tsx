@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import { myFormConst } from '#/data/form';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import { myFormAction } from '#/data/form';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import { tellRequestSent } from '#/features/duels/duelRequests';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -72,7 +72,7 @@ export class UserProfile extends NativeLoader<ScreenProps<'UserProfile'>> {
 }
 
 const name = 'currentInfo';
-const InviteToDuel = createDuelButton<State>(name, [myFormConst.RequestDuel]);
+const InviteToDuel = createDuelButton<State>(name, [myFormAction.requestDuel]);
 const Person = createCurrentUserInfo<State>(name);
 const Balances = createRemainingScores<State>(name);
 const EarnedScores = createCurrentUserScoreTooltip<State>(name);
@@ -80,8 +80,8 @@ const SegmentLevel = createLevel<State>(name);
 const LastBadges = createCurrentUserLastBadges<State>(name);
 const LastGoods = createCurrentUserLastGoods<State>(name);
 const PageLoader = createLoader<State>(name, [
-  myOrganizationConst.LoadUser,
-  myMechanicConst.LoadTeammateRemainingUserBalanceInfos,
+  myOrganizationAction.loadUser,
+  myMechanicAction.loadTeammateRemainingUserBalanceInfos,
 ]);
 
 function ProfileContent() {

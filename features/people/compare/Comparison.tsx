@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { numberSeparator, type ScreenStore } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { numberSeparator, usePageStore } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
@@ -22,7 +22,7 @@ const none: readonly ScoreInfo[] = [];
 export function Comparison() {
   useLanguage();
   const { Colors } = useTheme();
-  const { set } = useStore() as unknown as ScreenStore<CompareState>;
+  const { set } = usePageStore<CompareState>();
   const [tab, setTab] = useState(0);
   const me = useSelector(({ currentInfo }: CompareState) => currentInfo.user);
   const teammate = useSelector(({ compareInfo }: CompareState) => compareInfo.user);

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
-import { myOrganizationAction, myOrganizationConst } from '#/data/organization';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -34,12 +34,12 @@ export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
 }
 
 const MyLoader = createLoader<CompareState>(name, [
-  myOrganizationConst.LoadCurrentUser,
-  myMechanicConst.LoadCurrentRemainingUserBalanceInfos,
+  myOrganizationAction.loadCurrentUser,
+  myMechanicAction.loadCurrentRemainingUserBalanceInfos,
 ]);
 const TeammateLoader = createLoader<CompareState>('compareInfo', [
-  myOrganizationConst.LoadTeammateUser,
-  myMechanicConst.LoadTeammateRemainingUserBalanceInfos,
+  myOrganizationAction.loadTeammateUser,
+  myMechanicAction.loadTeammateRemainingUserBalanceInfos,
 ]);
 
 function CompareContent() {

@@ -1,8 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
-import { myCommonConst } from '#/data/common';
-import type { ScreenStore } from '#/data/core';
-import { myOrganizationConst } from '#/data/organization';
+import { myCommonAction } from '#/data/common';
+import { usePageStore } from '#/data/core';
+import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import { Text, Touchable } from '#/ui-kit/base';
@@ -36,8 +35,8 @@ const AppMenu = ofOneself(createAppPrimaryMenu<ProfileState>('currentInfo'));
 const Series = ofOneself(createCurrentUserSeries<ProfileState>('currentInfo'));
 const QuizStatistics = createCurrentUserStatistics<ProfileState>('currentInfo');
 const PictureLoader = createLoader<ProfileState>('currentInfo', [
-  myCommonConst.UploadImage,
-  myOrganizationConst.ChangeCurrentUserImage,
+  myCommonAction.uploadImage,
+  myOrganizationAction.changeCurrentUserImage,
 ]);
 
 const ProfileContent = pageOfPersons(function ProfileContent() {
@@ -83,7 +82,7 @@ const Statistics = ofOneself(function Statistics() {
 
 /** Some firms tell where the points have come from. */
 function Points() {
-  const store = useStore() as unknown as ScreenStore;
+  const store = usePageStore();
   const { opensScoreDetails } = useTenant();
   const { RemainingScores } = useShownParts();
   const hasMember = useHasMember();

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { myCommonConst } from '#/data/common';
-import { myMechanicConst } from '#/data/mechanic';
-import { myOrganizationConst } from '#/data/organization';
+import { myCommonAction } from '#/data/common';
+import { myMechanicAction } from '#/data/mechanic';
+import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton, roomForManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons } from '#/shell/manager/ofPersons';
 import { Text } from '#/ui-kit/base';
@@ -41,9 +41,9 @@ const SegmentLevel = ofOneself(createLevel<ProfileState>('currentInfo'));
 const PaymentCard = ofOneself(createFundrixCard<ProfileState>('currentInfo'));
 const AppSelection = ofOneself(createCurrentUserAppSelection<ProfileState>('currentInfo'));
 const PageLoader = createLoader<ProfileState>('currentInfo', [
-  myCommonConst.UploadImage,
-  myOrganizationConst.ChangeCurrentUserImage,
-  myMechanicConst.SaveFundrixUserCard,
+  myCommonAction.uploadImage,
+  myOrganizationAction.changeCurrentUserImage,
+  myMechanicAction.saveFundrixUserCard,
 ]);
 
 const ProfileContent = pageOfPersons(function ProfileContent() {

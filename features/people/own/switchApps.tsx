@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myCommonConst } from '#/data/common';
+import { myCommonAction } from '#/data/common';
 import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
 import type { App, AuthInfo } from '#/data/records';
 import { switchApp } from '#/shell/session/switchApp';
@@ -86,7 +86,7 @@ export function BelowApps({ children }: { children: ReactNode }) {
   const hasMember = useHasMember();
   const areComing = useSelector(
     ({ currentInfo: { userApps, actionStatuses } }: ProfileState) =>
-      !userApps && hasActionStatuses(actionStatuses, [myCommonConst.LoadCurrentUserApps]),
+      !userApps && hasActionStatuses(actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   return areComing && !hasMember ? <Shimmer width="auto" height={82} radius={12} style={styles.coming} /> : children;
 }

@@ -1,12 +1,12 @@
-import { useSelector, useStore } from 'react-redux';
-import type { ScreenStore } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { usePageStore } from '#/data/core';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { openPhotoSheet } from './photoSheet';
 import type { ProfileState } from './profileStore';
 
 /** What a press on the picture does; nothing while a manager looks at somebody else. */
 export function usePhotoSheet(): (() => void) | undefined {
-  const store = useStore() as unknown as ScreenStore;
+  const store = usePageStore();
   const user = useSelector(({ currentInfo }: ProfileState) => currentInfo.user);
   if (useChosen()) return undefined;
   return () => openPhotoSheet(store, !!user?.ImageUrl);

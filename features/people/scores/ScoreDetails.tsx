@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Provider, useStore } from 'react-redux';
-import { myCommonAction, myCommonConst } from '#/data/common';
-import type { ScreenStore } from '#/data/core';
+import { Provider } from 'react-redux';
+import { myCommonAction } from '#/data/common';
+import { type ScreenStore, usePageStore } from '#/data/core';
 import type { Id, PagedResult, Period, ScoreTransaction } from '#/data/records';
 import { periodName } from '#/features/transactions/periodName';
 import { useScreenSize } from '#/platform/screen';
@@ -60,8 +60,8 @@ function labelled(periods: readonly Period[] | null): Period[] {
 const ScorePeriods = createScorePeriodList<ProfileState>('currentInfo');
 
 const Movements = connectSlice(ScoreRows, { page: 'userScoreTransactions' })<ProfileState>('currentInfo', [
-  myCommonConst.LoadPeriodDefinitionByParam,
-  myCommonConst.LoadLastMonthPeriods,
+  myCommonAction.loadPeriodDefinitionByParam,
+  myCommonAction.loadLastMonthPeriods,
 ]);
 
 function ScoreDetails() {
@@ -90,7 +90,7 @@ const kinds: Record<string, string> = { Form: 'Quiz', Mission: 'Görev' };
 const keyOf = ({ ScoreTransactionId }: ScoreTransaction) => ScoreTransactionId;
 
 function ScoreRows({ page, isLoading }: { page: PagedResult<ScoreTransaction> | null; isLoading?: boolean }) {
-  const store = useStore() as unknown as ScreenStore<ProfileState>;
+  const store = usePageStore<ProfileState>();
   const loadNext = () => {
     const next = loadScores(store.getState(), Number(page?.PageNumber) + 1);
     if (next) store.dispatch(next);

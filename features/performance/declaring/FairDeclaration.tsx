@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { myCommonConst } from '#/data/common';
-import { compare, isSameId, numberOf, type ScreenStore, typedNumber } from '#/data/core';
+import { myCommonAction } from '#/data/common';
+import { compare, isSameId, numberOf, typedNumber, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityTransaction, Customer } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
@@ -144,7 +144,7 @@ interface SaleFieldsProps {
   onNewCustomer: () => void;
 }
 
-const lists = [myCommonConst.loadFieldDefinitions, systemConst.LoadCurrentUserManagers];
+const lists = [myCommonAction.loadFieldDefinitions, systemConst.LoadCurrentUserManagers];
 
 function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsProps) {
   const countries = useSelector(({ currentInfo }: DataEntryState) => currentInfo.countries);
@@ -254,7 +254,7 @@ interface CustomerFieldProps {
 }
 
 function CustomerField({ customer, onChange }: CustomerFieldProps) {
-  const { ask } = useStore() as unknown as ScreenStore<DataEntryState>;
+  const { ask } = usePageStore<DataEntryState>();
   const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
   const [typed, setTyped] = useState('');
   const search = (Query: string, PageNumber = 1) =>

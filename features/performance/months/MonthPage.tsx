@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
-import { isSameId, type ScreenStore } from '#/data/core';
+import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
@@ -35,7 +34,7 @@ const othersTabs = [{ value: 0, name: 'Hedefler' }, rankingTab];
 /** A month's targets, and who has done best in it. The menu and the tab stay while another month is on its way. */
 function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
-  const store = useStore() as unknown as ScreenStore<MonthState>;
+  const store = usePageStore<MonthState>();
   const isOwn = !useChosen();
   const [tab, setTab] = useState(0);
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];

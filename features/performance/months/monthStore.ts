@@ -31,7 +31,7 @@ export const monthLoads = [
   a.loadUserMissionsExpandParam,
   a.loadCurrentUserMissionDetail,
   a.loadCurrentManagerTeamMissionDetail,
-].map(({ rootType }) => rootType);
+];
 
 const monthCount = 3;
 

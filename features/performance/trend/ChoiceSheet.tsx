@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { isSameId, type ScreenStore } from '#/data/core';
+import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -35,7 +35,7 @@ const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: Ev
 export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
   const { height } = useScreenSize();
-  const store = useStore() as unknown as ScreenStore<TrendState>;
+  const store = usePageStore<TrendState>();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   useLanguage();
   const { paramActivities, chosenPeriods } = info;
@@ -158,7 +158,7 @@ function Choices({ choices, activeId, onChoose }: ChoicesProps) {
 }
 
 function DeclaredSwitch() {
-  const store = useStore() as unknown as ScreenStore<TrendState>;
+  const store = usePageStore<TrendState>();
   const includeDeclared = useSelector(({ currentInfo }: TrendState) => !!currentInfo.includeDeclared);
   return (
     <View style={styles.row}>

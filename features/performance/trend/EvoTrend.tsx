@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { myCommonAction, myCommonConst } from '#/data/common';
-import type { ActionRecord, ScreenStore } from '#/data/core';
-import { myMechanicAction, myMechanicConst as c } from '#/data/mechanic';
+import { useSelector } from 'react-redux';
+import { myCommonAction } from '#/data/common';
+import { type ActionRecord, usePageStore } from '#/data/core';
+import { myMechanicAction, myMechanicAction as c } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -17,7 +17,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { isReversedFigure } from './figure';
 import { PerformanceChart } from './PerformanceChart';
 import { leaderboardRequest, trendRequest } from './trendRequests';
-import { figureIn, periodIn, setFigure, setPeriods, store, type TrendState, trendTypes, viewedIn } from './trendStore';
+import { figureIn, periodIn, setFigure, setPeriods, store, type TrendState, trendRequests, viewedIn } from './trendStore';
 
 const name = 'currentInfo';
 
@@ -60,15 +60,15 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
 }
 
 const lists = [
-  c.LoadActivityGroupsByParam,
-  c.LoadUserActivityGroupsByParam,
-  c.LoadCurrentUserParamScores,
-  c.LoadCurrentUserParamEvaluations,
-  myCommonConst.LoadActivityPeriodDefinitions,
-  myCommonConst.LoadScorePeriodDefinitions,
-  myCommonConst.LoadEvaluationPeriodDefinitions,
+  c.loadActivityGroupsByParam,
+  c.loadUserActivityGroupsByParam,
+  c.loadCurrentUserParamScores,
+  c.loadCurrentUserParamEvaluations,
+  myCommonAction.loadActivityPeriodDefinitions,
+  myCommonAction.loadScorePeriodDefinitions,
+  myCommonAction.loadEvaluationPeriodDefinitions,
 ];
-const needed = [...lists, ...trendTypes];
+const needed = [...lists, ...trendRequests];
 const TrendLoader = createLoader<TrendState>(name, needed);
 
 function TrendContent() {
@@ -87,7 +87,7 @@ function TrendContent() {
 
 /** Asks whatever follows from the state, and asks again only when that is something else. */
 function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | null) {
-  const { dispatch, getState } = useStore() as unknown as ScreenStore<TrendState>;
+  const { dispatch, getState } = usePageStore<TrendState>();
   const question = useSelector(({ currentInfo }: TrendState) => JSON.stringify(read(currentInfo)));
   const latest = useLatest(read);
   useEffect(() => {

@@ -14,7 +14,7 @@ import { t } from '#/ui-kit/texts';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { shownRows } from './shownRows';
-import { rankedIn, type TrendState, trendTypes } from './trendStore';
+import { rankedIn, type TrendState, trendRequests } from './trendStore';
 
 const rowHeight = 63;
 const podiumPlaces = 3;
@@ -90,7 +90,7 @@ export const PerformanceRanking = connectSlice(Ranking, (info: TrendState['curre
   includeDeclared: !!info.includeDeclared,
   user: info.user,
   rankedUId: rankedIn(info),
-}))<TrendState>('currentInfo', trendTypes);
+}))<TrendState>('currentInfo', trendRequests);
 
 const styles = StyleSheet.create({
   area: { flex: 1, minHeight: 0, paddingBottom: 16 },

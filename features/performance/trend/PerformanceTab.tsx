@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Provider, useSelector, useStore } from 'react-redux';
+import { Provider, useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import { isSameId, type ScreenStore } from '#/data/core';
+import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { TrendPoint } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -37,7 +37,7 @@ const lineColor = '#E3E8EF';
 function Tab({ trends, isReversed, onShowRanking }: Props) {
   const { width, height } = useScreenSize();
   const { roundsTotals, takesFallsCalmly } = useTenant();
-  const store = useStore() as unknown as ScreenStore<TrendState>;
+  const store = usePageStore<TrendState>();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   const { activeTrendIndex, leaderboard, app } = info;

@@ -25,7 +25,7 @@ import type { Viewed } from './trendRequests';
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
 
-const trendRequests = [
+export const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
   a.loadUserActivityTypeTrend,
   a.loadManagerActivityTeamTrend,
@@ -41,7 +41,6 @@ const leaderboardRequests = [
   a.loadCurrentUserEvaluationLeaderboard,
   a.loadCurrentUserScoreTypeLeaderboard,
 ];
-export const trendTypes = trendRequests.map(({ rootType }) => rootType);
 
 /** Null until there is an answer. */
 const choice = <T>(...requests: AnySource[]) => slice<T[] | null>(null, ...requests);

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
 import { createFormGroupList, createFormStatusTabs } from './formMenus';
@@ -29,7 +29,7 @@ export class Arenas extends NativeLoader<ScreenProps<'Arenas'>> {
 
 const GroupMenu = createFormGroupList<State>('currentInfo');
 const StatusTabs = createFormStatusTabs<State>('currentInfo');
-const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
+const LiveQuizzes = createCurrentUserRealForms<State>('currentInfo', [myMechanicAction.loadCurrentUserFormGroups]);
 
 function Content() {
   const { Colors, Elevation } = useTheme();

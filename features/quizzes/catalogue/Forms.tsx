@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -54,7 +54,7 @@ const DailyStrip = createCurrentUserDailyQuiz<State>('currentInfo');
 const DuelCard = createDuelCard<State>('currentInfo');
 const GroupMenu = createFormGroupList<State>('currentInfo');
 const StatusMenu = createFormStatus<State>('currentInfo');
-const QuizList = createCurrentUserForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
+const QuizList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.loadCurrentUserFormGroups]);
 
 function Catalogue() {
   const { Colors } = useTheme();

@@ -25,7 +25,7 @@ export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
 ];
 
 export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
-  hasActionStatuses(actionStatuses, [joinUserForm.rootType, loadFormQuestions.rootType]);
+  hasActionStatuses(actionStatuses, [joinUserForm, loadFormQuestions]);
 
 const open = onSet(setShowDailyForms, (isWanted, { state, meta }: DailyRun) => {
   const form = state.currentInfo.dailyForms?.[0];

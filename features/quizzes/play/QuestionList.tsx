@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { isSameId } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
-import { myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
 import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
@@ -27,12 +27,12 @@ import { useAnswering } from './useAnswering';
 import { type QuestionPage, usePageTurn } from './usePageTurn';
 
 const Busy = createLoader<PlayState>('currentInfo', [
-  myMechanicConst.loadFormQuestions,
-  myMechanicConst.CompleteForm,
-  myMechanicConst.AnswerQuestion,
-  myMechanicConst.UseFormLifelines,
+  myMechanicAction.loadFormQuestions,
+  myMechanicAction.completeForm,
+  myMechanicAction.answerQuestion,
+  myMechanicAction.useFormLifelines,
 ]);
-const loads = [myMechanicConst.loadFormQuestions, myMechanicConst.LoadCurrentUserFormDetail];
+const loads = [myMechanicAction.loadFormQuestions, myMechanicAction.loadCurrentUserFormDetail];
 
 /** What somebody has chosen or written for a question that is sent by the button. */
 interface Draft {

@@ -1,8 +1,7 @@
 import { useMemo } from 'react';
-import { useStore } from 'react-redux';
-import { hasActionStatuses, isSameId, type ScreenStore } from '#/data/core';
+import { hasActionStatuses, isSameId, usePageStore } from '#/data/core';
 import { IFormUType, ILifelineType } from '#/data/form';
-import { myMechanicAction as a, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { armLifeline, pickAgain } from './playActions';
 import type { PlayState } from './playSlices';
@@ -15,7 +14,7 @@ const meta = { name: 'currentInfo' };
  * whether it may still go out, not what was drawn when somebody pressed.
  */
 export function useAnswering() {
-  const store = useStore() as unknown as ScreenStore<PlayState>;
+  const store = usePageStore<PlayState>();
   return useMemo(() => {
     const openFor = ({ QuestionId }: FormQuestion) => {
       const info = store.getState().currentInfo;
@@ -28,7 +27,7 @@ export function useAnswering() {
       store.dispatch(a.answerQuestion.trigger({ FormId: form.FormId, QuestionId: question.QuestionId, ...answer }, meta));
     };
     const isLifelineUsed = () =>
-      hasActionStatuses(store.getState().currentInfo.actionStatuses, [myMechanicConst.UseFormLifelines]);
+      hasActionStatuses(store.getState().currentInfo.actionStatuses, [a.useFormLifelines]);
 
     return {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),

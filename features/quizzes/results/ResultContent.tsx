@@ -123,7 +123,7 @@ export const createCurrentUserQuizResult = connectSlice(
   ({ formDetail, formLeaderboard, actionStatuses }: ResultSlice) => ({
     formDetail,
     leaderboard: formLeaderboard,
-    isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm.rootType]),
+    isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm]),
   }),
   ({ ask }) => ({ onCompleteForm: ({ FormId }: Form) => ask(myMechanicAction.completeForm, FormId) }),
 );

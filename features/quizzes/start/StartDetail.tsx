@@ -200,8 +200,8 @@ export const createCurrentUserStartQuiz = connectSlice(
   StartDetail,
   ({ formDetail, actionStatuses }: { formDetail: Form | null } & RequestStates) => ({
     formDetail,
-    isJoining: hasActionStatuses(actionStatuses, [joinUserForm.rootType]),
-    isCompleting: hasActionStatuses(actionStatuses, [completeForm.rootType]),
+    isJoining: hasActionStatuses(actionStatuses, [joinUserForm]),
+    isCompleting: hasActionStatuses(actionStatuses, [completeForm]),
   }),
   ({ ask }) => ({
     onJoinForm: ({ FormId }: Form) => ask(joinUserForm, { FormId, PowerUps: [] }),

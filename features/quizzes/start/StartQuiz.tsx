@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { NativeLoader, onFactsChanged, type ScreenStore } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { NativeLoader, onFactsChanged, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -65,7 +65,7 @@ function StartContent({ formInfo, ...place }: StartQuizParams) {
 
 /** What was sent from a page above may only be answered once somebody has come back from there. */
 function useLateAnswers() {
-  const store = useStore() as unknown as ScreenStore<StartState>;
+  const store = usePageStore<StartState>();
   const listen = useCallback(
     () =>
       onFactsChanged((facts) => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { createScreenStore, type Run, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
@@ -49,8 +49,8 @@ export const OwnBadges = badgePages({
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
 const Badges = connectSlice(RewardGrid<UserReward>, ({ badges }: State['currentInfo']) => ({
   rewards: badges?.Data,
-}))<State>('currentInfo', [myMechanicConst.LoadBadgeGroups]);
-const HoldingsLoader = createLoader<State>('currentInfo', [myMechanicConst.LoadCurrentUserRewardsByRewardUId]);
+}))<State>('currentInfo', [myMechanicAction.loadBadgeGroups]);
+const HoldingsLoader = createLoader<State>('currentInfo', [myMechanicAction.loadCurrentUserRewardsByRewardUId]);
 
 function Content() {
   const { Colors } = useTheme();

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myCommonAction, myCommonConst, myCommonReducer } from '#/data/common';
+import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, on, onSuccess, type Run, slice, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { PeriodDefinition } from '#/data/records';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { onShown, type Shown } from '#/shell/manager/shown';
@@ -75,8 +75,8 @@ const othersSlider = <Slider areOthers />;
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
 const PeriodMenu = createBadgePeriodList<State>('currentInfo');
 const Badges = createPeriodRewardList<State>('currentInfo', [
-  myCommonConst.LoadBadgePeriodDefinitions,
-  myMechanicConst.LoadBadgeGroups,
+  loadBadgePeriodDefinitions,
+  myMechanicAction.loadBadgeGroups,
 ]);
 
 function Content() {

@@ -13,7 +13,7 @@ import {
   slice,
   type StateOf,
 } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Id, UserReward } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -99,11 +99,11 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = createGoodsListWithPaged<State>('currentInfo', [myMechanicConst.LoadRewardGroups]);
+const HeldGoods = createGoodsListWithPaged<State>('currentInfo', [loadRewardGroups]);
 const PageLoader = createLoader<State>('currentInfo', [
-  myMechanicConst.LoadCurrentUserRewardsByRewardUId,
-  myMechanicConst.UseRequestUserReward,
-  myMechanicConst.ChangeUserRewardRequest,
+  loadCurrentUserRewardsByRewardUId,
+  useRequestUserReward,
+  changeUserRewardRequest,
 ]);
 
 const statuses = [

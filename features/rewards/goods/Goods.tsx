@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { createScreenStore, type Run, type ScreenStore, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -75,10 +75,10 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
 }
 
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const HeldGoods = createGoodsList<State>('currentInfo', [myMechanicConst.LoadGoodsGroups]);
+const HeldGoods = createGoodsList<State>('currentInfo', [loadGoodsGroups]);
 const UsageLoader = createLoader<State>('currentInfo', [
-  myMechanicConst.UseRequestUserReward,
-  myMechanicConst.LoadCurrentUserRewardsByRewardUId,
+  useRequestUserReward,
+  myMechanicAction.loadCurrentUserRewardsByRewardUId,
 ]);
 
 const look = () => ({

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, NativeLoader, onSet, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
@@ -94,7 +94,7 @@ export class ExternalMarket extends NativeLoader {
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
 const Goods = createMarketList<State>('currentInfo', goodsRequests);
-const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicConst.SavePurchaseGoods]);
+const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
 function MarketContent({ onChooseType }: { onChooseType: (types: string) => void }) {
   const { Colors } = useTheme();

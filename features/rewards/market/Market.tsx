@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { RewardDefinition } from '#/data/records';
 import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
 import { gift } from '#/ui-kit/animations/gift';
@@ -55,7 +55,7 @@ const Balances = createRemainingScores<State>('currentInfo');
 const GroupDropDown = createGoodsGroupList<State>('currentInfo');
 const GroupTabs = createGoodsSecondaryGroupList<State>('currentInfo');
 const Goods = createMarketList<State>('currentInfo', goodsRequests);
-const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicConst.SavePurchaseGoods]);
+const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
 function MarketContent() {
   const { Colors } = useTheme();

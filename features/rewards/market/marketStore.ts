@@ -1,6 +1,6 @@
 import type { StateOf } from '#/data/core';
 import { clearingRecords, onSet, onSuccess } from '#/data/core';
-import { myMechanicAction, myMechanicConst, myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 
 const { loadGoodsStore, loadStoreGroups, setActiveGoodsGroupId } = myMechanicAction;
 
@@ -14,7 +14,7 @@ export const marketSlices = {
 export type MarketState = StateOf<{ currentInfo: typeof marketSlices }>;
 
 /** What brings goods. */
-export const goodsRequests = [myMechanicConst.LoadStoreGroups, myMechanicConst.LoadGoodsStore];
+export const goodsRequests = [loadStoreGroups, loadGoodsStore];
 
 export const openingGroups = [
   // The first group opens by itself.

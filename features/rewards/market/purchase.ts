@@ -8,7 +8,7 @@ import {
   type Run,
   type ScreenStore,
 } from '#/data/core';
-import { myMechanicAction, myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import { tellUnknown } from '#/ui-kit/dialog';
 import type { MarketState } from './marketStore';
@@ -25,7 +25,7 @@ export function useOffer(): (rewardUId: string) => () => void {
     let isTaken = false;
     return () => {
       const { actionStatuses } = store.getState().currentInfo;
-      if (isTaken || hasActionStatuses(actionStatuses, [myMechanicConst.SavePurchaseGoods])) return;
+      if (isTaken || hasActionStatuses(actionStatuses, [savePurchaseGoods])) return;
       isTaken = true;
       void store.ask(savePurchaseGoods, rewardUId);
     };

@@ -1,5 +1,5 @@
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type ActionMeta, type StateOf } from '#/data/core';
-import { myOrganizationAction, myOrganizationConst, myOrganizationReducer } from '#/data/organization';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -38,10 +38,10 @@ export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
   }
 }
 
-const Consents = createPolicyContent<State>('currentInfo', [myOrganizationConst.ChangeUserFields]);
+const Consents = createPolicyContent<State>('currentInfo', [changeUserFields]);
 const ConsentLoader = createLoader<State>('currentInfo', [
-  myOrganizationConst.ChangeUserFields,
-  myOrganizationConst.LoadCurrentUser,
+  changeUserFields,
+  loadCurrentUser,
 ]);
 
 function PolicyList() {

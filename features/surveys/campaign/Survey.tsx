@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { StateOf } from '#/data/core';
 import { createScreenStore, NativeLoader } from '#/data/core';
-import { myMechanicConst } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { createFormGroupList } from '#/features/quizzes/catalogue/formMenus';
 import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
@@ -31,7 +31,7 @@ export class Survey extends NativeLoader<ScreenProps<'Survey'>> {
 }
 
 const GroupMenu = createFormGroupList<State>('currentInfo');
-const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicConst.loadCurrentUserFormGroups]);
+const SurveyList = createCurrentUserForms<State>('currentInfo', [myMechanicAction.loadCurrentUserFormGroups]);
 
 function Campaign() {
   const { Colors } = useTheme();

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useSelector, useStore } from 'react-redux';
-import type { ScreenStore } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { usePageStore } from '#/data/core';
 import { IDuelErrorCode, myFormAction } from '#/data/form';
 import { watchAbsence } from '#/platform/absence';
 import { pushNotifications } from '#/platform/pushNotifications';
@@ -14,7 +14,7 @@ const longestAbsenceMs = 5000;
 
 /** Whoever leaves the application during a duel for too long has lost it. */
 export function useDuelAbsence() {
-  const store = useStore() as unknown as ScreenStore<PlayState>;
+  const store = usePageStore<PlayState>();
   const isDuelOn = useSelector((state: PlayState) => state.currentInfo.isDuelOn);
   useEffect(() => {
     if (!isDuelOn) return;

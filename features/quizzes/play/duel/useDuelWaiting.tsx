@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import { useStore } from 'react-redux';
-import type { ScreenStore } from '#/data/core';
+import { usePageStore } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { isDialogOpen, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
@@ -13,7 +12,7 @@ const pauseMs = 500;
 
 /** Says that a duel or a live quiz is about to begin, unless its first question is there by then. */
 export function useDuelWaiting(kind: string | undefined) {
-  const store = useStore() as unknown as ScreenStore<PlayState>;
+  const store = usePageStore<PlayState>();
   const timer = useTimer();
   const isDuel = kind === IFormUType.Duello;
   const isWaiting = isDuel || kind === IFormUType.RealTime;
