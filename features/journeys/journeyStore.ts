@@ -58,19 +58,19 @@ const followChapter = onSuccess(a.loadChapterDetail, (chapter, { state, meta: { 
     return isHere && activeMissionId ? missionRequest(activeMissionId, { name }) : null;
   }
   const next = nextMission(chapter);
-  const close = [goOn.trigger(false, { name }), showSheet.trigger(false, { name })];
+  const close = [goOn.trigger(false), showSheet.trigger(false)];
   if (!next) {
     if (activeRouteName() === 'Journey') navigateBack(1);
     return close;
   }
-  const open = timer(closingMs).pipe(map(() => showSheet.trigger(true, { name })));
-  return concat(of(...close, a.setActiveMissionId.trigger(next.MissionId, { name })), open);
+  const open = timer(closingMs).pipe(map(() => showSheet.trigger(true)));
+  return concat(of(...close, a.setActiveMissionId.trigger(next.MissionId)), open);
 });
 
-const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state, meta: { name } }: JourneyRun) => {
+const stayAfterFailure = onFailure(a.loadChapterDetail, (_error, { state }: JourneyRun) => {
   if (!state.currentInfo.isGoingOn) return null;
   tell({ text: 'dialog_error_occurred_try_again' });
-  return goOn.trigger(false, { name });
+  return goOn.trigger(false);
 });
 
 export const journeyStore = createScreenStore(journeySlices, [

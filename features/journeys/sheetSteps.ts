@@ -27,9 +27,9 @@ const showMission = onSuccess(a.loadCurrentUserMissionDetail, (mission, { state,
   const chosen = findLevel(mission.Nodes, state.currentInfo.activeMissionNodeId);
   const task = currentTask(mission);
   return [
-    !chosen && a.setActiveMissionNodeId.trigger(first.MissionNodeId, { name }),
+    !chosen && a.setActiveMissionNodeId.trigger(first.MissionNodeId),
     !!chosen && levelRanking(mission, chosen.MissionNodeId, { name }),
-    !!task && a.setActiveMissionTaskId.trigger(task.MissionTaskId, { name }),
+    !!task && a.setActiveMissionTaskId.trigger(task.MissionTaskId),
   ];
 });
 

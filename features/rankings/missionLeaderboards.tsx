@@ -27,10 +27,10 @@ type State = StateOf<typeof slices>;
 
 // Another month's mission has another ranking; the old one must not stand under its name.
 const steps = [
-  onSuccess(loadMissionParam, (mission, { meta }) => {
+  onSuccess(loadMissionParam, (mission) => {
     const node = mission?.Nodes?.[0];
     if (!mission || !node) return clearingRecords([loadRanking], 'currentInfo');
-    return loadRanking.trigger({ missionId: mission.MissionId, nodeId: node.MissionNodeId }, meta);
+    return loadRanking.trigger({ missionId: mission.MissionId, nodeId: node.MissionNodeId });
   }),
 ];
 

@@ -23,8 +23,7 @@ export const createBadgeGroupList = connectSlice(
   GroupDropDown,
   { items: 'badgeGroups', activeItemValue: 'activeBadgeGroupId' },
   ({ set }) => ({
-    onItemSelected: ({ RewardGroupId }: RewardGroup) =>
-      set(myMechanicAction.setActiveBadgeGroupId, RewardGroupId),
+    onItemSelected: ({ RewardGroupId }: RewardGroup) => set(myMechanicAction.setActiveBadgeGroupId, RewardGroupId),
   }),
 );
 

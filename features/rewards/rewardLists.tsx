@@ -36,8 +36,7 @@ export const createBadgeList = connectSlice(
     pageInfo: slice.userBadgesPageInfo,
   }),
   ({ send }) => ({
-    onNextPage: (PageNumber: number) =>
-      send(myMechanicAction.loadCurrentLastUserBadges.trigger({ PageNumber })),
+    onNextPage: (PageNumber: number) => send(myMechanicAction.loadCurrentLastUserBadges.trigger({ PageNumber })),
   }),
 );
 

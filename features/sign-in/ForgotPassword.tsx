@@ -25,14 +25,14 @@ type State = StateOf<typeof slices>;
 
 const validMinutes = 30;
 
-const loginUser = onSuccess(myAuthAction.loginUser, (answer, { meta }) => {
+const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
   if (!answer?.access_token) {
     tellDescription(answer);
     return null;
   }
   showSuccess(answer);
   // The code has done its work; its end would put another dialog in this one's place.
-  return myAuthAction.setOtpTime.trigger('', meta);
+  return myAuthAction.setOtpTime.trigger('');
 });
 
 // The stories are only warmed up for the home screen, so a failure keeps nobody here.

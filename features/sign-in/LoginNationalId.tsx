@@ -25,9 +25,9 @@ type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
 
-const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) => {
+const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { state }: Run<State>) => {
   const { accessToken: AccessToken, tckn } = state.currentInfo;
-  return myAuthAction.sendOtpExternal.trigger({ AccessToken, PhoneNumber: phone ?? '', Tckn: tckn ?? '' }, meta);
+  return myAuthAction.sendOtpExternal.trigger({ AccessToken, PhoneNumber: phone ?? '', Tckn: tckn ?? '' });
 });
 
 const accountNotActive = `Sayın kullanıcımız, hesabınız sistemimizde henüz aktif değil.
@@ -44,7 +44,7 @@ const refusals: Record<string, Notice> = {
 };
 const codeSent = '4030';
 
-const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer, { meta }) => {
+const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer) => {
   if (answer?.ErrorCode == null) return null;
   const code = String(answer.ErrorCode);
   if (code !== codeSent) {
@@ -53,8 +53,8 @@ const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer, { meta }) => {
   }
   if (answer.Data) tell({ title: 'dialog_info', text: { own: answer.Data }, icon: 'info', button: 'dialog_close' });
   return [
-    myAuthAction.setActiveIndex.trigger(2, meta),
-    myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
+    myAuthAction.setActiveIndex.trigger(2),
+    myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes)),
   ];
 });
 

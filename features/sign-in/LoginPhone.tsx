@@ -13,8 +13,8 @@ type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
 
-const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { meta, state }: Run<State>) =>
-  myAuthAction.sendOtp.trigger({ AccessToken: state.currentInfo.accessToken, PhoneNumber: phone ?? '' }, meta),
+const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { state }: Run<State>) =>
+  myAuthAction.sendOtp.trigger({ AccessToken: state.currentInfo.accessToken, PhoneNumber: phone ?? '' }),
 );
 
 const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {

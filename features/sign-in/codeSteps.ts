@@ -43,7 +43,7 @@ type CodeRequest = ComplexAction<any, Result<string>>;
 /** The server's answer to a wish for a code: on to the code page, or why not. */
 export const showCodePage = (request: CodeRequest, validMinutes: number): Epic[] => [
   onFailure(request, () => tell({ text: 'dialog_error_occurred' })),
-  onSuccess(request, (answer, { meta }) => {
+  onSuccess(request, (answer) => {
     if (!answer) return null;
     const { IsError, ErrorCode, Data } = answer;
     if (IsError) {
@@ -51,8 +51,8 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic[]
       return later(() => tell({ text: ErrorCode === '' ? 'confirmation_code_sent' : 'dialog_error_occurred' }));
     }
     const codePage$ = of(
-      myAuthAction.setActiveIndex.trigger(2, meta),
-      myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes), meta),
+      myAuthAction.setActiveIndex.trigger(2),
+      myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes)),
     );
     return Data
       ? merge(codePage$, later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })))
@@ -62,8 +62,8 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic[]
 
 /** Sends a code to the address that somebody has given. */
 export const codesByMail = (validMinutes: number): Epic[] => [
-  onSet(myAuthAction.setUsername, (address, { meta, state }: Run<GuestState>) =>
-    myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }, meta),
+  onSet(myAuthAction.setUsername, (address, { state }: Run<GuestState>) =>
+    myAuthAction.sendEmail.trigger({ AccessToken: state.currentInfo.accessToken, EmailAddress: address ?? '' }),
   ),
   ...showCodePage(myAuthAction.sendEmail, validMinutes),
 ];

@@ -34,11 +34,11 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const load = ({ state, meta }: Run<State>, PageNumber?: number) => {
+const load = ({ state }: Run<State>, PageNumber?: number) => {
   const period = activePeriod(state.currentInfo);
   if (!period) return null;
   const { BeginTime, EndTime } = period;
-  return loadCurrentUserScoreTransactions.trigger({ BeginTime, EndTime, PageNumber }, { name: meta.name });
+  return loadCurrentUserScoreTransactions.trigger({ BeginTime, EndTime, PageNumber });
 };
 
 const store = createScreenStore(slices, [

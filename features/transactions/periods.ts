@@ -21,9 +21,9 @@ export const activePeriod = (info: Periods): Period | undefined =>
 
 /** The last periods of the first kind that the firm reports by. */
 export const loadPeriodsOf = (PeriodCount: number) =>
-  onSuccess(loadPeriodDefinitionByParam, (definitions, { meta }) => {
+  onSuccess(loadPeriodDefinitionByParam, (definitions) => {
     const PeriodDefinitionId = definitions?.[0]?.PeriodDefinitionId;
     return PeriodDefinitionId == null
       ? null
-      : loadLastMonthPeriods.trigger({ PeriodDefinitionId, PeriodCount }, { name: meta.name });
+      : loadLastMonthPeriods.trigger({ PeriodDefinitionId, PeriodCount });
   });

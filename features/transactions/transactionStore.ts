@@ -115,10 +115,10 @@ const loadPlace = inView((view) => [...(isInside(view) && !view.row ? levelReque
 /** The list follows the card in the middle, which is the first one on every new level. */
 const chooseFirstActivity = onSuccess(
   [a.loadCurrentUserActivityDetails, a.loadUserActivityDetails],
-  (activities, { state: { currentInfo }, meta }: Step) => {
+  (activities, { state: { currentInfo } }: Step) => {
     const { place } = currentInfo;
     const first = activities?.[0]?.ActivityUId;
-    return isInside(place) && !place.row && first ? setPlace.trigger({ ...place, row: first }, { name: meta.name }) : null;
+    return isInside(place) && !place.row && first ? setPlace.trigger({ ...place, row: first }) : null;
   },
 );
 

@@ -58,7 +58,7 @@ const tellNotJoined = onRefused(myMechanicAction.joinUserForm, ({ ErrorCode }, {
 
 const joinForm = onDone(myMechanicAction.joinUserForm, (_answer, { meta, state }: Run<DuelState>) => {
   const form = joinedForm(state.currentInfo, meta.for);
-  if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, { name: meta.name });
+  if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId);
   if (form) navigate('Quiz', { formDetail: form });
   return undefined;
 });

@@ -101,8 +101,7 @@ const createFashionIcons = connectSlice(
   Participants,
   ['topicPosts'],
   ({ send }) => ({
-    onPageChanged: (PageNumber: number, TopicId: Id) =>
-      send(loadTopicPosts.trigger({ TopicId, Expand, PageNumber })),
+    onPageChanged: (PageNumber: number, TopicId: Id) => send(loadTopicPosts.trigger({ TopicId, Expand, PageNumber })),
   }),
 );
 

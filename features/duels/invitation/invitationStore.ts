@@ -27,9 +27,9 @@ const loadRival = onSuccess([a.loadCurrentUserFormDetail, myOrganizationAction.l
   return UserUId ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }, { name: run.meta.name }) : null;
 });
 
-const loadStats = onDone(a.joinUserForm, (_answer, { state, meta }: DuelRun) => {
+const loadStats = onDone(a.joinUserForm, (_answer, { state }: DuelRun) => {
   const { formDetail } = state.currentInfo;
-  return formDetail && a.loadFormPartyStats.trigger(formDetail.FormId, { name: meta.name });
+  return formDetail && a.loadFormPartyStats.trigger(formDetail.FormId);
 });
 
 const tellNotJoined = onRefused(a.joinUserForm, ({ ErrorCode }) => {

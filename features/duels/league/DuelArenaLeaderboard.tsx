@@ -16,9 +16,9 @@ const slices = { currentInfo: { params: myCommonReducer.params, league: myMechan
 type State = StateOf<typeof slices>;
 
 /** The firm's settings say which league is on. */
-const loadLeague = onSuccess(loadCurrentUserParams, (params, { meta }) => {
+const loadLeague = onSuccess(loadCurrentUserParams, (params) => {
   const id = params?.find(({ Code }) => Code === 'ReferenceDefinitionId')?.Value;
-  return id ? loadUserCurrentLeague.trigger({ id, usePreview: true }, { name: meta.name }) : null;
+  return id ? loadUserCurrentLeague.trigger({ id, usePreview: true }) : null;
 });
 
 const store = createScreenStore(slices, [loadLeague]);

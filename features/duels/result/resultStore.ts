@@ -15,10 +15,10 @@ export type ResultState = StateOf<typeof slices>;
 /** How the two have fared against each other so far, as soon as both are known. */
 const loadPastDuels = onSuccess(
   [a.formLeaderboard, myOrganizationAction.loadCurrentUser],
-  (_answer, { state, meta }: Run<ResultState>) => {
+  (_answer, { state }: Run<ResultState>) => {
     const { currentUser, leaderboard } = state.currentInfo;
     const rival = currentUser && leaderboard?.find(({ Party }) => Party && Party.PartyUId !== currentUser.PartyUId);
-    return rival?.Party ? a.loadDuelCompetitionStatistics.trigger(rival.Party.PartyUId, { name: meta.name }) : null;
+    return rival?.Party ? a.loadDuelCompetitionStatistics.trigger(rival.Party.PartyUId) : null;
   },
 );
 

@@ -20,8 +20,8 @@ const slices = {
 type State = StateOf<typeof slices>;
 
 // Whoever could not load the list has not read it.
-const readNew = onSuccess(loadCurrentUserNofitications, (page, { meta: { name } }) =>
-  Number(page?.PageNumber) === 1 ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids, { name }))) : null,
+const readNew = onSuccess(loadCurrentUserNofitications, (page) =>
+  Number(page?.PageNumber) === 1 ? from(takeNew()).pipe(map((ids) => markNew.trigger(ids))) : null,
 );
 
 const store = createScreenStore(slices, [readNew]);

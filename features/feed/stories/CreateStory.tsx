@@ -23,7 +23,7 @@ const tellFailed = () =>
   });
 
 const store = createScreenStore(slices, [
-  onDone(uploadImage, (shortId, { meta }) => setShortId.trigger(shortId, meta)),
+  onDone(uploadImage, (shortId) => setShortId.trigger(shortId)),
   // A picture alone is no story: it can be sent again.
   onRefused(uploadImage, tellFailed),
   onUnknown(uploadImage, tellFailed),

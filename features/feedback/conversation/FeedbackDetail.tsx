@@ -22,10 +22,10 @@ const wish = (TopicId: Id, PageNumber?: number) => ({
 });
 
 /** The oldest messages come first, so the latest answer may stand on a further page. */
-const loadOn = onSuccess(loadTopicPosts, (page, { meta, state }: Run<State>) => {
+const loadOn = onSuccess(loadTopicPosts, (page, { state }: Run<State>) => {
   const topic = state.currentInfo.activeTopic;
   if (!page?.HasNext || !topic) return null;
-  return loadTopicPosts.trigger(wish(topic.TopicId, Number(page.PageNumber) + 1), meta);
+  return loadTopicPosts.trigger(wish(topic.TopicId, Number(page.PageNumber) + 1));
 });
 
 const store = createScreenStore(slices, [

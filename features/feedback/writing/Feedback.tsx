@@ -35,7 +35,7 @@ function sendFirstMessage(ticket: Topic, { meta, state }: Run<State>) {
   const draft = draftOf(state.currentInfo.drafts, newTicket);
   return [
     keep({ ...draft, ticket: { ...ticket, CategoryId: draft.categoryId } }, meta),
-    sendMessage.trigger({ TopicId: ticket.TopicId, ...messageOf(draft) }, meta),
+    sendMessage.trigger({ TopicId: ticket.TopicId, ...messageOf(draft) }),
   ];
 }
 
@@ -53,8 +53,7 @@ const store = createScreenStore(slices, [
   onRefused(saveTopic, (refusal) =>
     tellRefused(refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' }),
   ),
-  onUnknown(saveTopic, ({ meta }) =>
-    loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }, meta),
+  onUnknown(saveTopic, () => loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }),
   ),
   findTicket,
   onFailure(loadTopics, () => tellMaybeSent()),

@@ -20,15 +20,15 @@ const keyOf = ({ TopicId }: Pick<Topic, 'TopicId'>) => String(TopicId);
 
 /** The ticket waits for the firm again once the reply is there. */
 const store = createScreenStore(slices, [
-  onDone(sendMessage, (answer, { meta, state }: Run<State>) => {
+  onDone(sendMessage, (answer, { state }: Run<State>) => {
     tellSent(leave);
     const key = String(answer?.Data?.TopicId);
     const { ticket } = draftOf(state.currentInfo.drafts, key);
     if (!ticket) return null;
     noteAwaitedFeedback(ticket.TopicId);
     return [
-      setDraft.trigger({ key, draft: { ...blankDraft, ticket } }, meta),
-      myCommunicationAction.saveTopic.trigger({ ...ticket, Status: 'PUB' }, meta),
+      setDraft.trigger({ key, draft: { ...blankDraft, ticket } }),
+      myCommunicationAction.saveTopic.trigger({ ...ticket, Status: 'PUB' }),
     ];
   }),
   onRefused(sendMessage, (refusal) => tellRefused(refusal, { in: 'Popup', button: 'settings_exit_dialog_close' })),

@@ -21,17 +21,17 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const openFirstStory = onSuccess(a.loadStories, (stories, { meta: { name } }) => {
+const openFirstStory = onSuccess(a.loadStories, (stories) => {
   const id = stories?.[0]?.StoryId;
-  return id ? a.setActiveStoryId.trigger(id, { name }) : null;
+  return id ? a.setActiveStoryId.trigger(id) : null;
 });
 const loadChapters = onSet(a.setActiveStoryId, (id, { meta }) => (id ? a.loadChapters.trigger(id, meta) : null));
 
 /** What the chapter in hand can bring is told to whoever presses a later one. */
-const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state, meta: { name } }: Run<State>) => {
+const loadWaitingChapter = onSuccess(a.loadChapters, (chapters, { state }: Run<State>) => {
   const waiting = chapters?.find(({ Status }) => Status === 'WTG');
   const StoryId = state.currentInfo.activeStoryId ?? '';
-  return waiting && a.loadChapterDetail.trigger({ ChapterId: waiting.ChapterId, StoryId, Expand: 'Nodes' }, { name });
+  return waiting && a.loadChapterDetail.trigger({ ChapterId: waiting.ChapterId, StoryId, Expand: 'Nodes' });
 });
 
 const store = createScreenStore(slices, [openFirstStory, loadChapters, loadWaitingChapter]);

@@ -40,7 +40,6 @@ export const createMissionStatusList = connectSlice(
   MissionStatusList,
   ['missionGroups', 'activeMissionGroupId', 'activeMissionStatuses'],
   ({ set }) => ({
-    onItemSelected: ({ value }: StatusItem) =>
-      set(myMechanicAction.setActiveMissionStatuses, withCommas(value)),
+    onItemSelected: ({ value }: StatusItem) => set(myMechanicAction.setActiveMissionStatuses, withCommas(value)),
   }),
 );

@@ -68,9 +68,9 @@ const loadShown = onShown(({ userUId, teamUId }) => {
 
 const tellFailure = () => tell({ text: 'dialog_error_occurred_try_again' });
 
-const takePicture = onDone(uploadImage, (id, { meta }) =>
+const takePicture = onDone(uploadImage, (id) =>
   // Without an id the old picture would be taken away.
-  id ? changeCurrentUserImage.trigger(id, meta) : tellFailure(),
+  id ? changeCurrentUserImage.trigger(id) : tellFailure(),
 );
 
 function showPicture() {

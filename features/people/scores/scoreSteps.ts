@@ -31,13 +31,13 @@ export function loadScores({ currentInfo }: ScoreState, PageNumber = 1) {
 }
 
 export const scoreSteps = [
-  onSuccess(loadPeriodDefinitionByParam, (kinds, { meta }) => {
+  onSuccess(loadPeriodDefinitionByParam, (kinds) => {
     const PeriodDefinitionId = kinds?.[0]?.PeriodDefinitionId;
-    return PeriodDefinitionId ? loadLastMonthPeriods.trigger({ PeriodDefinitionId, PeriodCount: 6 }, meta) : null;
+    return PeriodDefinitionId ? loadLastMonthPeriods.trigger({ PeriodDefinitionId, PeriodCount: 6 }) : null;
   }),
-  onSuccess(loadLastMonthPeriods, (periods, { meta }) => {
+  onSuccess(loadLastMonthPeriods, (periods) => {
     const [newest] = newestFirst(periods);
-    return newest && setActivePeriodId.trigger(newest.BeginTime, meta);
+    return newest && setActivePeriodId.trigger(newest.BeginTime);
   }),
   onSet(setActivePeriodId, (_id, { state }: Run<ScoreState>) => loadScores(state)),
 ];

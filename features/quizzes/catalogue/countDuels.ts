@@ -4,7 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
 
 /** How many duels somebody may still begin is counted by what they are played with. */
-export const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, { meta }) => {
+export const countDuels = onSuccess(loadFormDefinitionDuels, (definitions) => {
   const [first] = definitions ?? [];
-  return first && loadRemainingDuels.trigger(first.FormDefinitionId, { name: meta.name });
+  return first && loadRemainingDuels.trigger(first.FormDefinitionId);
 });

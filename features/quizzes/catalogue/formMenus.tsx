@@ -26,8 +26,7 @@ export const createFormGroupList = connectSlice(
   (menu: GroupMenuProps) => <PrimaryMenu {...menu} titleMember="Name" valueMember="FormGroupId" />,
   { items: 'formGroups', activeItemValue: 'activeFormGroupId' },
   ({ set }) => ({
-    onItemSelected: ({ FormGroupId }: FormGroup) =>
-      set(myMechanicAction.setActiveFormGroupId, FormGroupId),
+    onItemSelected: ({ FormGroupId }: FormGroup) => set(myMechanicAction.setActiveFormGroupId, FormGroupId),
   }),
 );
 

@@ -67,9 +67,9 @@ export function openForms(
 
 /** What follows from each choice: the first group opens by itself, and every choice asks for its forms. */
 export function formSteps(rules: Rules): Step[] {
-  const showFirstGroup = onSuccess(loadCurrentUserFormGroups, (_groups, { state, meta }: Run<FormListState>) => {
+  const showFirstGroup = onSuccess(loadCurrentUserFormGroups, (_groups, { state }: Run<FormListState>) => {
     const first = state.currentInfo.formGroups?.[0];
-    return first && setActiveFormGroupId.trigger(first.FormGroupId, { name: meta.name });
+    return first && setActiveFormGroupId.trigger(first.FormGroupId);
   });
   const loadForms = (_choice: unknown, { state, meta }: Run<FormListState>) =>
     formsRequest(state.currentInfo, rules, { name: meta.name });

@@ -27,30 +27,30 @@ export const loadDailySeries = (meta: ActionMeta): ActionRecord[] => [
 export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
   hasActionStatuses(actionStatuses, [joinUserForm, loadFormQuestions]);
 
-const open = onSet(setShowDailyForms, (isWanted, { state, meta }: DailyRun) => {
+const open = onSet(setShowDailyForms, (isWanted, { state }: DailyRun) => {
   const form = state.currentInfo.dailyForms?.[0];
   if (!isWanted || !form || isOpeningDaily(state.currentInfo)) return null;
   const { FormId } = form;
   return [
-    setFormDetail.trigger(form, meta),
-    form.IsJoin ? loadFormQuestions.trigger(FormId, meta) : joinUserForm.trigger({ FormId, PowerUps: [] }, meta),
+    setFormDetail.trigger(form),
+    form.IsJoin ? loadFormQuestions.trigger(FormId) : joinUserForm.trigger({ FormId, PowerUps: [] }),
   ];
 });
 
-const goOnAfterJoining = onDone(joinUserForm, (_result, { state, meta }: DailyRun) => {
+const goOnAfterJoining = onDone(joinUserForm, (_result, { state }: DailyRun) => {
   const form = state.currentInfo.openedDailyForm;
-  return form && [loadFormQuestions.trigger(form.FormId, meta), loadDailyForms.trigger(null, meta)];
+  return form && [loadFormQuestions.trigger(form.FormId), loadDailyForms.trigger(null)];
 });
 
-const tellWhyNot = onRefused(joinUserForm, (refusal, { meta }) => {
+const tellWhyNot = onRefused(joinUserForm, (refusal) => {
   tellRefusal(refusal);
-  return loadDailyForms.trigger(null, meta);
+  return loadDailyForms.trigger(null);
 });
 
 /** The server may have counted a join whose answer was lost. */
-const checkJoin = onUnknown(joinUserForm, ({ meta }) => {
+const checkJoin = onUnknown(joinUserForm, () => {
   tellJoinFailure();
-  return loadDailyForms.trigger(null, meta);
+  return loadDailyForms.trigger(null);
 });
 
 const play = onSuccess(loadFormQuestions, (questions, { state, meta }: DailyRun) => {

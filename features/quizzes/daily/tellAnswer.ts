@@ -17,12 +17,12 @@ function noticeOf(result: FormAnswerResult | null | undefined): Notice {
 }
 
 /** Says whether the question of the day was answered rightly, and then looks whether there is another one. */
-const followAnswer = onDone(answerQuestion, (result, { state, meta: { name } }: Run<DailyState>) => {
+const followAnswer = onDone(answerQuestion, (result, { state }: Run<DailyState>) => {
   const formId = state.currentInfo.openedDailyForm?.FormId;
   if (!result || !formId) return null;
   analytics.event('formComplete', { formId });
   const { Data } = result;
-  const next = loadFormQuestions.trigger(formId, { name });
+  const next = loadFormQuestions.trigger(formId);
   if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return next;
   return new Observable<ActionRecord>((records) =>
     tell({

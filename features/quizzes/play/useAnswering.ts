@@ -26,8 +26,7 @@ export function useAnswering() {
       if (!form) return;
       store.dispatch(a.answerQuestion.trigger({ FormId: form.FormId, QuestionId: question.QuestionId, ...answer }, meta));
     };
-    const isLifelineUsed = () =>
-      hasActionStatuses(store.getState().currentInfo.actionStatuses, [a.useFormLifelines]);
+    const isLifelineUsed = () => hasActionStatuses(store.getState().currentInfo.actionStatuses, [a.useFormLifelines]);
 
     return {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { NativeLoader, onFactsChanged, usePageStore } from '#/data/core';
+import { type Fact, NativeLoader, onFactsChanged } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -10,7 +10,6 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { useWhileInFront } from '#/ui-kit/useIsInFront';
 import type { StartQuizParams } from '../routes';
 import { createCurrentUserStartQuiz } from './StartDetail';
 import { type StartState, startStore } from './startStore';
@@ -40,6 +39,14 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
     }
   }
 
+  override componentDidMount() {
+    super.componentDidMount();
+    // What was sent from a page above may only be answered once somebody has come back from there.
+    const load = (facts: readonly Fact[]) =>
+      this.props.navigation.isFocused() && facts.includes('forms') && this.onFocus();
+    this.stops.push(onFactsChanged(load));
+  }
+
   override onFocus() {
     const FormId = this.formId;
     if (FormId) void this.store.ask(loadCurrentUserFormDetail, { FormId });
@@ -55,26 +62,11 @@ const StartDetail = createCurrentUserStartQuiz<StartState>('currentInfo');
 function StartContent({ formInfo, ...place }: StartQuizParams) {
   const { Colors } = useTheme();
   useInfoButton(!formInfo?.Name);
-  useLateAnswers();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <StartDetail formInfo={formInfo} place={place} />
     </View>
   );
-}
-
-/** What was sent from a page above may only be answered once somebody has come back from there. */
-function useLateAnswers() {
-  const store = usePageStore<StartState>();
-  const listen = useCallback(
-    () =>
-      onFactsChanged((facts) => {
-        const form = store.getState().currentInfo.formDetail;
-        if (form && facts.includes('forms')) void store.ask(loadCurrentUserFormDetail, { FormId: form.FormId });
-      }),
-    [store],
-  );
-  useWhileInFront(listen);
 }
 
 /** Quizzes have rules to look up. */

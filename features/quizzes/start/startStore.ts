@@ -11,9 +11,9 @@ const slices = { currentInfo: { formDetail: myMechanicReducer.formDetail } };
 export type StartState = StateOf<typeof slices>;
 type StartRun = Run<StartState>;
 
-const reload = ({ state, meta }: StartRun) => {
+const reload = ({ state }: StartRun) => {
   const id = state.currentInfo.formDetail?.FormId;
-  return id ? loadCurrentUserFormDetail.trigger({ FormId: id }, { name: meta.name }) : null;
+  return id ? loadCurrentUserFormDetail.trigger({ FormId: id }) : null;
 };
 
 // Whoever has left the page meanwhile is not taken away from where they are.

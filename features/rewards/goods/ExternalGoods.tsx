@@ -54,25 +54,25 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-function loadGoods({ state, meta }: Run<State>, PageNumber = 1) {
+function loadGoods({ state }: Run<State>, PageNumber = 1) {
   const { activeGoodsGroupId: GroupId, activeGoodsStatus, activeRewardUType } = state.currentInfo;
   if (!GroupId) return null;
   const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
-  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber }, meta);
+  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber });
 }
 
 /** What has just been used is shown with its code. */
-function showAgain({ state, meta }: Run<State>) {
+function showAgain({ state }: Run<State>) {
   const RewardUId = state.currentInfo.activeRewardUId;
-  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }, meta) : null;
+  return RewardUId ? loadCurrentUserRewardsByRewardUId.trigger({ RewardUId, PageNumber: 1, PageSize: 25 }) : null;
 }
 
 const store = createScreenStore(slices, [
   // Its groups come first. Until then no goods of the other type stand under the chosen tab.
-  onSet(setActiveRewardUType, (type, { meta }) => [
-    setActiveGoodsGroupId.trigger(null, meta),
+  onSet(setActiveRewardUType, (type) => [
+    setActiveGoodsGroupId.trigger(null),
     ...clearingRecords([loadRewardGroups, loadCurrentUserRewards], 'currentInfo'),
-    loadRewardGroups.trigger({ RewardUType: type ?? undefined }, meta),
+    loadRewardGroups.trigger({ RewardUType: type ?? undefined }),
   ]),
   onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], (run: Run<State>) => loadGoods(run)),
   ...usageSteps<State>(useRequestUserReward, { follow: showAgain }),

@@ -37,10 +37,10 @@ type State = StateOf<typeof slices>;
 const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequestUserReward } = myMechanicAction;
 
 /** The things of the active group: one's own, or those of the member whom a manager has chosen. */
-const loadGoods = onShown(({ userUId, teamUId }, { state, meta }: Run<State>) => {
+const loadGoods = onShown(({ userUId, teamUId }, { state }: Run<State>) => {
   const { activeGoodsGroupId: GroupId } = state.currentInfo;
   if (!GroupId || teamUId) return null;
-  return loadCurrentUserGoods.trigger({ GroupId, UserUId: userUId ?? undefined }, meta);
+  return loadCurrentUserGoods.trigger({ GroupId, UserUId: userUId ?? undefined });
 }, setActiveGoodsGroupId);
 
 const store = createScreenStore(slices, [

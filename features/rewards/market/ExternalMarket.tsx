@@ -61,7 +61,7 @@ function tellRefused(code: string) {
 }
 
 const store = createScreenStore(slices, [
-  onSet(setActiveRewardUType, (types, { meta }) => loadStoreGroups.trigger({ RewardUTypes: types ?? undefined }, meta)),
+  onSet(setActiveRewardUType, (types) => loadStoreGroups.trigger({ RewardUTypes: types ?? undefined })),
   ...openingGroups,
   ...purchaseSteps({ tellBought, tellRefused }),
 ]);

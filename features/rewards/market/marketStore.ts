@@ -18,7 +18,7 @@ export const goodsRequests = [loadStoreGroups, loadGoodsStore];
 
 export const openingGroups = [
   // The first group opens by itself.
-  onSet(setActiveGoodsGroupId, (groupId, { meta }) => loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta)),
+  onSet(setActiveGoodsGroupId, (groupId) => loadGoodsStore.trigger({ groupId, PageNumber: 1 })),
   onSuccess(loadStoreGroups, (groups, { meta }) =>
     groups?.length ? null : clearingRecords([loadGoodsStore], meta.name ?? ''),
   ),

@@ -40,9 +40,9 @@ interface Outcomes {
 /** What follows a purchase, however it ended. */
 export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
   /** How many are left. Whoever has scrolled on keeps their place. */
-  const reload = ({ state, meta }: Run<MarketState>) => {
+  const reload = ({ state }: Run<MarketState>) => {
     const { goods, activeGoodsGroupId: groupId } = state.currentInfo;
-    return Number(goods?.PageNumber) === 1 ? loadGoodsStore.trigger({ groupId, PageNumber: 1 }, meta) : null;
+    return Number(goods?.PageNumber) === 1 ? loadGoodsStore.trigger({ groupId, PageNumber: 1 }) : null;
   };
   // Also after a refusal: somebody else may have got the last one.
   return [

@@ -11,13 +11,13 @@ const tellFailure = ({ ErrorMessages }: ApiError) =>
 
 /** What somebody hears who has saved their payment card. */
 export const cardSteps = [
-  onDone(saveFundrixUserCard, (_answer, { meta }) => {
+  onDone(saveFundrixUserCard, (_answer) => {
     tell({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button: 'dialog_okay' });
-    return LoadCurrentUserFundrixCard.trigger(null, meta);
+    return LoadCurrentUserFundrixCard.trigger(null);
   }),
   onRefused(saveFundrixUserCard, tellFailure),
-  onUnknown(saveFundrixUserCard, ({ meta }) => {
+  onUnknown(saveFundrixUserCard, () => {
     tellFailure({});
-    return LoadCurrentUserFundrixCard.trigger(null, meta);
+    return LoadCurrentUserFundrixCard.trigger(null);
   }),
 ];

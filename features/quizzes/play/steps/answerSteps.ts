@@ -102,11 +102,11 @@ const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
     tellInSheet({ title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });
     return stopClocks(meta);
   }
-  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId, meta);
+  if (isOneByOne(form)) return a.loadFormQuestions.trigger(form.FormId);
   const next = activeQuestionIndex + 1;
   return [
-    a.setActiveQuestionIndex.trigger(next, meta),
-    a.setQuestionDeadline.trigger(questionDeadline(questions?.[next], form), meta),
+    a.setActiveQuestionIndex.trigger(next),
+    a.setQuestionDeadline.trigger(questionDeadline(questions?.[next], form)),
   ];
 });
 

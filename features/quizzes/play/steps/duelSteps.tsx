@@ -39,8 +39,8 @@ const quietly = (call: Promise<void>) => from(call).pipe(ignoreElements(), catch
 const sayReady = onSet(setReadyDuel, (formId) => (formId ? quietly(duelHub.sayReady(formId)) : null));
 
 /** The rival has to hear of it before the connection goes. */
-const leave = onSet(setLeaveDuel, (formId, { meta }) => {
-  const close = removeConnection.trigger(formId ?? undefined, meta);
+const leave = onSet(setLeaveDuel, (formId) => {
+  const close = removeConnection.trigger(formId ?? undefined);
   const told = formId ? duelHub.leave(formId).catch(() => undefined) : Promise.resolve();
   return from(told).pipe(map(() => close));
 });
@@ -51,19 +51,18 @@ const rivalMs = 1250;
 const forgetRivalTimer: Epic = (record$) =>
   record$.pipe(
     ofType(setRivalTimer.Type),
-    switchMap(({ payload, meta }) =>
-      payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null, meta))),
+    switchMap(({ payload }) => payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))),
     ),
   );
 
 const readyMs = 4000;
 
-const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form, { meta }) => {
+const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form) => {
   if (form?.FormUType !== IFormUType.Duello) return null;
   const { ReferenceDefinitionId: definition, FormId } = form;
   noteDuel(FormId);
-  const phrases = definition ? from([myFormAction.loadDuelConversationTemplates.trigger(definition, meta)]) : EMPTY;
-  return merge(phrases, timer(readyMs).pipe(map(() => setReadyDuel.trigger(FormId, meta))));
+  const phrases = definition ? from([myFormAction.loadDuelConversationTemplates.trigger(definition)]) : EMPTY;
+  return merge(phrases, timer(readyMs).pipe(map(() => setReadyDuel.trigger(FormId))));
 });
 
 const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
@@ -131,7 +130,7 @@ const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<Pla
   } else if (form?.FormUType === IFormUType.RealTime) {
     tellLiveEnd('quiz_arena_completed', 'flag', () => leaveFor('QuizLeaderboard', { formDetail: form }));
   } else return null;
-  return [...stopClocks(meta), removeConnection.trigger(undefined, meta)];
+  return [...stopClocks(meta), removeConnection.trigger()];
 });
 
 function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => void) {

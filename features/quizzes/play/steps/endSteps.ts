@@ -63,18 +63,18 @@ function celebrate(form: Form) {
   tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
 }
 
-const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state, meta }: Run<PlayState>) => {
+const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state }: Run<PlayState>) => {
   const { formDetail, isEndAnnounced } = state.currentInfo;
   leaveQuiz();
   if (formDetail && isEndAnnounced) celebrate(formDetail);
-  return a.setFormDeadline.trigger(null, meta);
+  return a.setFormDeadline.trigger(null);
 });
 
 const tellWhyNot = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }) =>
   createCustomDialog(ErrorCode, ErrorMessages?.[0]),
 );
 
-const offerToConfirmAgain = onUnknown(a.completeForm, ({ state, meta }: Run<PlayState>) => {
+const offerToConfirmAgain = onUnknown(a.completeForm, ({ state }: Run<PlayState>) => {
   const { formDetail } = state.currentInfo;
   if (!formDetail) return null;
   // Whoever has left finds the way to complete it where the run began.
@@ -84,7 +84,7 @@ const offerToConfirmAgain = onUnknown(a.completeForm, ({ state, meta }: Run<Play
       title: 'dialog_error',
       text: 'dialog_error_occurred',
       icon: 'error',
-      positive: { text: 'dialog_try_again_button', onPress: () => send(a.completeForm.trigger(formDetail.FormId, meta)) },
+      positive: { text: 'dialog_try_again_button', onPress: () => send(a.completeForm.trigger(formDetail.FormId)) },
       negative: { text: 'dialog_close_upper', onPress: leaveQuiz },
     }),
   );

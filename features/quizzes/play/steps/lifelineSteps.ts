@@ -11,12 +11,12 @@ import { activeQuestion } from '../runRules';
 import { followResult } from './answerSteps';
 import { afterPress } from './endSteps';
 
-const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state, meta }: Run<PlayState>) => {
+const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
   const question = activeQuestion(state.currentInfo);
   if (!formDetail || !armedLifeline || !question) return null;
   const use = { FormId: formDetail.FormId, FormLifeLineId: armedLifeline.FormLifelineId, QuestionId: question.QuestionId };
-  return a.useFormLifelines.trigger({ ...use, FormOptionIds }, meta);
+  return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
 const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<PlayState>) => {
@@ -25,28 +25,28 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
   const result = answer?.Data;
   const question = activeQuestion(info);
   if (!result || !form || !question) return null;
-  const usage = a.loadFormLifelines.trigger(form.FormId, meta);
+  const usage = a.loadFormLifelines.trigger(form.FormId);
 
   switch (result.LifelineType) {
     case ILifelineType.SkipQuestion: {
-      const stop = a.setQuestionDeadline.trigger(null, meta);
+      const stop = a.setQuestionDeadline.trigger(null);
       // In the strip a skipped question counts as a right one.
       return concat(from([usage, stop]), followResult({ ...result, IsCorrect: true }, info, meta));
     }
     case ILifelineType.ChangeQuestion:
-      return [usage, a.setQuestionDeadline.trigger(null, meta), a.loadFormQuestions.trigger(form.FormId, meta)];
+      return [usage, a.setQuestionDeadline.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
     case ILifelineType.Freeze:
-      return [usage, a.setQuestionDeadline.trigger(null, meta)];
+      return [usage, a.setQuestionDeadline.trigger(null)];
     case ILifelineType.ExtraTime: {
       const seconds = Number(question.Duration || form.CompletionDuration || 0);
       const later = deadline && seconds > 0 && new Date(deadline.getTime() + seconds * 1000 + 500);
-      return [usage, !!later && a.setQuestionDeadline.trigger(later, meta)];
+      return [usage, !!later && a.setQuestionDeadline.trigger(later)];
     }
     case ILifelineType.FiftyFiftyChance:
-      return [usage, !!result.Options?.length && strikeOptions.trigger(result.Options, meta)];
+      return [usage, !!result.Options?.length && strikeOptions.trigger(result.Options)];
     case ILifelineType.DoubleChoiceAnswer:
       if (!armedLifeline) return usage;
-      return concat(from([usage, armLifeline.trigger(null, meta)]), followResult(result, info, meta));
+      return concat(from([usage, armLifeline.trigger(null)]), followResult(result, info, meta));
     default:
       return null;
   }
@@ -57,12 +57,12 @@ const tellWhyNot = onRefused(a.useFormLifelines, ({ ErrorCode, ErrorMessages }) 
 );
 
 /** It may have been used and paid for: then the question as the server has it shows what it has brought. */
-const lookAgain = onUnknown(a.useFormLifelines, ({ state, meta }: Run<PlayState>) => {
+const lookAgain = onUnknown(a.useFormLifelines, ({ state }: Run<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
-  const usage = [a.loadFormLifelines.trigger(form.FormId, meta), armLifeline.trigger(null, meta)];
+  const usage = [a.loadFormLifelines.trigger(form.FormId), armLifeline.trigger(null)];
   const question = afterPress((send) =>
-    tellUnknown({ text: 'dialog_error_occurred', onPress: () => send(a.loadFormQuestions.trigger(form.FormId, meta)) }),
+    tellUnknown({ text: 'dialog_error_occurred', onPress: () => send(a.loadFormQuestions.trigger(form.FormId)) }),
   );
   return concat(from(usage), question);
 });

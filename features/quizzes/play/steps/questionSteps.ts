@@ -47,10 +47,10 @@ const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state, meta }: 
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [
-    a.setFormDeadline.trigger(formDeadline(form), meta),
+    a.setFormDeadline.trigger(formDeadline(form)),
     // Until now the beginning of the run was not known.
-    !!question && !question.Duration && a.setQuestionDeadline.trigger(questionDeadline(question, form), meta),
-    !!earned?.length && a.setActiveFormQuestionPrizes.trigger(earned, meta),
+    !!question && !question.Duration && a.setQuestionDeadline.trigger(questionDeadline(question, form)),
+    !!earned?.length && a.setActiveFormQuestionPrizes.trigger(earned),
   ];
 });
 
