@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { ajax, myMechanicAction, onSuccess } from '#/data';
+import { ajax, onSuccess } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
 import { syncStore } from '#/platform/syncStore';
 import { Lottie } from '#/ui-kit/animations';
 import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';

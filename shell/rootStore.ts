@@ -1,13 +1,7 @@
-import {
-  createScreenStore,
-  myCommonAction,
-  myCommonReducer,
-  myFormAction,
-  myFormReducer,
-  myMechanicAction,
-  myMechanicReducer,
-  type StateOf,
-} from '#/data';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { createScreenStore, type StateOf } from '#/data/core';
+import { myFormAction, myFormReducer } from '#/data/form';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { bestOfMonthPipelines } from './bestOfMonth';
 import { pingPipeline } from './connection/pingPipeline';
 import { duelPipelines } from './duels/duelPipelines';

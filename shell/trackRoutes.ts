@@ -1,5 +1,5 @@
 import { setStatusBarStyle } from 'expo-status-bar';
-import { tokenClaims } from '#/data';
+import { tokenClaims } from '#/data/core';
 import { analytics } from '#/platform/analytics';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';

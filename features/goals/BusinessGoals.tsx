@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommonAction, myMechanicAction } from '#/data';
+import { myCommonAction } from '#/data/common';
+import { myMechanicAction } from '#/data/mechanic';
 import type { GoalPopupType } from './openLevels';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';

@@ -1,14 +1,8 @@
-import {
-  type ActionRecord,
-  myCommonReducer,
-  myCommunicationReducer,
-  myMechanicReducer,
-  myOrganizationAction,
-  myOrganizationReducer,
-  on,
-  slice,
-  type StateOf,
-} from '#/data';
+import { myCommonReducer } from '#/data/common';
+import { myCommunicationReducer } from '#/data/communication';
+import { type ActionRecord, on, slice, type StateOf } from '#/data/core';
+import { myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User } from '#/data/records';
 import { managerSlices } from '#/shell/manager/shown';
 import { systemReducer } from '#/shell/systemActions';

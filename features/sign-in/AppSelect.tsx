@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { myCommonAction, myCommonReducer } from '#/data';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { DotsIndicator } from '#/ui-kit/widgets/DotsIndicator';
 import { createScreenStore, hasActionStatuses, type StateOf } from '#/data/core';
-import { Button, DotsIndicator, Icon, Text, Touchable, useTheme } from '#/ui-kit';
 import { SignInPage } from './pieces/SignInPage';
 import { switchApp } from '#/shell/session/switchApp';
 import { signOutAtStart } from './access';

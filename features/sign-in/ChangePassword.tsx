@@ -1,8 +1,12 @@
 import { View } from 'react-native';
-import { myAuthAction } from '#/data';
+import { myAuthAction } from '#/data/auth';
+import { Icon } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ApiError } from '#/data/records';
-import { activeRouteName, connectSlice, createLoader, Icon, navigateBack, useTheme } from '#/ui-kit';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import {
-  myAuthAction,
-  myAuthReducer,
-  myMechanicAction,
-  } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { myMechanicAction } from '#/data/mechanic';
+import { Button, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { reset } from '#/ui-kit/navigation';
+import { useTenant } from '#/ui-kit/theme';
 import { createScreenStore, onFailure, onSuccess, type StateOf } from '#/data/core';
 import type { TokenResponse } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Button, connectSlice, reset, Text, useTenant } from '#/ui-kit';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { codeCalls, codeState } from './pieces/codeForm';
 import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';

@@ -1,17 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TenantConfiguration } from '#/config/tenants';
-import {
-  Input,
-  KeyboardAccessoryView,
-  KeyboardAccessoryViewId,
-  Loader,
-  navigateBack,
-  Text,
-  Touchable,
-  useTenant,
-  useTheme,
-} from '#/ui-kit';
+import { Input, Text, Touchable } from '#/ui-kit/base';
+import { navigateBack } from '#/ui-kit/navigation';
+import { useTenant, useTheme } from '#/ui-kit/theme';
+import { KeyboardAccessoryView, KeyboardAccessoryViewId } from '#/ui-kit/widgets/KeyboardAccessoryView';
+import { Loader } from '#/ui-kit/widgets/Loader';
 import type { CodeFormProps } from './pieces/codeForm';
 import { CodeFields } from './pieces/CodeFields';
 import { ConsentRow } from './pieces/ConsentRow';

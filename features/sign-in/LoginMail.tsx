@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { myAuthAction, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { Icon, Input, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { reset } from '#/ui-kit/navigation';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
-import { connectSlice, Icon, Input, reset, Text, useTenant, useTheme } from '#/ui-kit';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
 import { ConsentRow } from './pieces/ConsentRow';

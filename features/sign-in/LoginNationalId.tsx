@@ -1,7 +1,10 @@
 import { useState } from 'react';
-import { myAuthAction, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { Input, Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { reset } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { connectSlice, Input, reset, Text, useTheme } from '#/ui-kit';
 import { type Notice, tell } from '#/ui-kit/dialog';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';

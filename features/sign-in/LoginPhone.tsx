@@ -1,6 +1,6 @@
-import { myAuthAction, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { reset } from '#/ui-kit/navigation';
 import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { reset } from '#/ui-kit';
 import { createLoginContent } from './pieces/LoginContent';
 import { systemConst } from '#/shell/systemConst';
 import { loadGuestToken, sendCode, showCodePage, tellRefusal } from './codeSteps';

@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { singleSignOn } from '#/platform/singleSignOn';
-import { reset, Text, useTheme } from '#/ui-kit';
+import { Text } from '#/ui-kit/base';
+import { reset } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
 import { sso_config } from '#/shell/session/signOn';
 import { tellFailedSignOn } from './access';
 import { keepSignOn } from './keepSession';

@@ -1,8 +1,12 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
-import { myAuthAction, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { Input, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate, reset } from '#/ui-kit/navigation';
+import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
+import { Loader } from '#/ui-kit/widgets/Loader';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { connectSlice, Input, Loader, navigate, reset, tenant, Text, Touchable, useTenant, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
 import { asTyped, PasswordInput } from './pieces/PasswordInput';
 import { SignInPage } from './pieces/SignInPage';

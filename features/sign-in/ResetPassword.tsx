@@ -1,7 +1,11 @@
 import { View } from 'react-native';
-import { myAuthAction, myAuthReducer } from '#/data';
+import { myAuthAction, myAuthReducer } from '#/data/auth';
+import { Text } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { reset } from '#/ui-kit/navigation';
+import { useTheme } from '#/ui-kit/theme';
+import { Loader } from '#/ui-kit/widgets/Loader';
 import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { connectSlice, Loader, reset, Text, useTheme } from '#/ui-kit';
 import { tell } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';

@@ -3,7 +3,9 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { hasSecureStorage } from '#/platform/secureStore';
 import { whenActive } from '#/platform/whenActive';
-import { Loader, Text, useTheme } from '#/ui-kit';
+import { Text } from '#/ui-kit/base';
+import { useTheme } from '#/ui-kit/theme';
+import { Loader } from '#/ui-kit/widgets/Loader';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { openFirstScreen } from './openFirstScreen';
 

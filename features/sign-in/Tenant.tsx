@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
-import { Image, reset, useTenant, useTheme } from '#/ui-kit';
+import { Image } from '#/ui-kit/base';
+import { reset } from '#/ui-kit/navigation';
+import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 
 const shownMs = 2000;

@@ -1,5 +1,5 @@
 import { type Observable, ignoreElements, merge, of, tap, timer } from 'rxjs';
-import { myAuthAction } from '#/data';
+import { myAuthAction } from '#/data/auth';
 import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '#/data/core';
 import { onFailure, onSet, onSuccess, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';

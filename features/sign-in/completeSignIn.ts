@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { firstValueFrom } from 'rxjs';
-import { ajax, myOrganizationApi } from '#/data';
+import { ajax } from '#/data/core';
+import { myOrganizationApi } from '#/data/organization';
 import type { AccessTokenClaims, TokenResponse, UserFieldValue } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';

@@ -1,5 +1,7 @@
 import { firstValueFrom } from 'rxjs';
-import { ajax, myAuthApi, myCommonApi, tokenClaims } from '#/data';
+import { myAuthApi } from '#/data/auth';
+import { myCommonApi } from '#/data/common';
+import { ajax, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';

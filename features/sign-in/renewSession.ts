@@ -1,4 +1,4 @@
-import { ajax, tokenClaims } from '#/data';
+import { ajax, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { exclusively } from '#/platform/exclusively';

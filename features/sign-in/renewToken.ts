@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { myAuthApi } from '#/data';
+import { myAuthApi } from '#/data/auth';
 import type { TokenResponse } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { singleSignOn } from '#/platform/singleSignOn';

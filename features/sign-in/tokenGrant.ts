@@ -1,5 +1,5 @@
 import { from, map, type Observable } from 'rxjs';
-import { myAuthAction } from '#/data';
+import { myAuthAction } from '#/data/auth';
 import type { ActionMeta, ActionRecord } from '#/data/core';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { systemConst } from '#/shell/systemConst';

@@ -5,10 +5,10 @@ import { originOf } from './pastIndexes.js';
 const root = path.resolve(import.meta.dirname, '../..');
 
 it.each([
-  ['ui-kit/index.ts', 'List', 'ui-kit/base/List.tsx'],
-  ['data/index.ts', 'ajax', 'data/core/ajax.ts'],
-  ['data/index.ts', 'myMechanicAction', 'data/mechanic/index.ts'],
-  ['ui-kit/index.ts', 'nothing', null],
+  ['ui-kit/base/index.ts', 'List', 'ui-kit/base/List.tsx'],
+  ['data/core/index.ts', 'ajax', 'data/core/ajax.ts'],
+  ['data/mechanic/index.ts', 'myMechanicAction', 'data/mechanic/index.ts'],
+  ['ui-kit/base/index.ts', 'nothing', null],
   // Its own file knows it by another name.
   ['node_modules/@shopify/flash-list/src/index.ts', 'AnimatedFlashList', 'node_modules/@shopify/flash-list/src/index.ts'],
 ])('finds in %s who makes %s', (index, name, origin) => {

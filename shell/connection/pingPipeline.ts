@@ -1,6 +1,6 @@
 import { catchError, concatMap, EMPTY, interval, map, mergeMap, of, take } from 'rxjs';
-import type { Epic } from '#/data';
-import { myCommonAction, ofType } from '#/data';
+import { myCommonAction } from '#/data/common';
+import { type Epic, ofType } from '#/data/core';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { tcp } from './tcp';
 

@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
 import { defer, from } from 'rxjs';
-import type { PingResult } from '#/data';
-import { ajax } from '#/data';
+import type { PingResult } from '#/data/common';
+import { ajax } from '#/data/core';
 import { timeConnection } from '#/platform/connectionProbe';
 
 const attempts = 4;

@@ -3,7 +3,7 @@ import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { Fragment, memo, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { hasRoleClaim } from '#/data';
+import { hasRoleClaim } from '#/data/core';
 import { Icon } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Drawing } from '#/ui-kit/pictures';

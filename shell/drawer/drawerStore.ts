@@ -1,22 +1,21 @@
 import { Platform } from 'react-native';
-import type { ActionMeta, ActionRecord, Run, StateOf } from '#/data';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import {
+  type ActionMeta,
+  type ActionRecord,
   clearingRecords,
   createScreenStore,
   hasRoleClaim,
-  myCommonAction,
-  myCommonReducer,
-  myCommunicationAction,
-  myCommunicationReducer,
-  myMechanicAction,
-  myMechanicReducer,
-  myOrganizationAction,
-  myOrganizationReducer,
   on,
   onSet,
   onSuccess,
+  type Run,
   slice,
-} from '#/data';
+  type StateOf,
+} from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserRole } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { deviceInfo } from '#/platform/deviceInfo';

@@ -1,4 +1,4 @@
-import { on, slice } from '#/data';
+import { on, slice } from '#/data/core';
 import { account } from '#/ui-kit/theme';
 import { textOfTitle } from '../routes/routes';
 import { systemAction } from '../systemActions';

@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
-import { createScreenStore, myCommonAction, myCommonReducer, myCommunicationAction, myCommunicationReducer } from '#/data';
+import { myCommonAction, myCommonReducer } from '#/data/common';
+import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
+import { createScreenStore } from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
 import { hasUnreadFeedback, noteAwaitedFeedback, noteFeedback, noteReadFeedback, noteUnreadFeedback } from './unreadFeedback';
 

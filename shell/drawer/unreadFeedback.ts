@@ -1,4 +1,6 @@
-import { compare, isSameId, myCommonAction, myCommunicationAction, onSuccess, type Run } from '#/data';
+import { myCommonAction } from '#/data/common';
+import { myCommunicationAction } from '#/data/communication';
+import { compare, isSameId, onSuccess, type Run } from '#/data/core';
 import type { AuthInfo, Id, PagedResult, Topic } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
 import { systemConst } from '../systemConst';

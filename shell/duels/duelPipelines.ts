@@ -1,4 +1,6 @@
-import { ajax, IFormUType, isSameId, myMechanicAction, onDone, onRefused, onSuccess, onUnknown, type Run } from '#/data';
+import { ajax, isSameId, onDone, onRefused, onSuccess, onUnknown, type Run } from '#/data/core';
+import { IFormUType } from '#/data/form';
+import { myMechanicAction } from '#/data/mechanic';
 import type { DuelInvitation, Form, Id } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, reset } from '#/ui-kit/navigation';

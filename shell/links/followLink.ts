@@ -1,5 +1,5 @@
 import { CommonActions } from '@react-navigation/native';
-import { ajax } from '#/data';
+import { ajax } from '#/data/core';
 import { links } from '#/platform/links';
 import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';

@@ -1,4 +1,4 @@
-import { ajax } from '#/data';
+import { ajax } from '#/data/core';
 import type { PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { activeRouteName } from '#/ui-kit/navigation';

@@ -1,4 +1,5 @@
-import { ajax, clearingRecords, myCommonAction } from '#/data';
+import { myCommonAction } from '#/data/common';
+import { ajax, clearingRecords } from '#/data/core';
 import { onAppStateChange } from '#/platform/appState';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { followLaunchNotification } from '../notifications/launchNotification';
