@@ -10,15 +10,16 @@ const momentMs = 500;
  * Whoever asks again after a failure, or after something was sent, sends their own.
  */
 export function shared<P, A>(call: Call<P, A>): Call<P, A> {
-  let last: { asked: string; answer: Observable<A> } | null = null;
+  let last: { asked: string; at: number; answer: Observable<A> } | null = null;
   return reading((payload: P) => {
     const asked = JSON.stringify([ajax.authorization, lastChange(), payload]);
-    if (last?.asked === asked) return last.answer;
-    const own = { asked, answer: call(payload) };
+    if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
+    const own = { asked, at: Date.now(), answer: call(payload) };
     last = own;
     const forget = () => {
       if (last === own) last = null;
     };
+    // Nothing of the person who was signed in stays behind.
     setTimeout(forget, momentMs);
     own.answer.subscribe({ error: forget });
     return own.answer;
