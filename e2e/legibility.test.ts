@@ -2,7 +2,9 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { AxeResults } from 'axe-core';
 import { expect, test } from 'vitest';
+import { agreeOnDuel } from './agreeOnDuel';
 import { usePhones } from './harness';
+import type { Phone } from './Phone';
 
 const openPhone = usePhones();
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
@@ -11,20 +13,52 @@ const pages = ['Missions', 'Forms', 'Profile', 'Market', 'Feedback', 'Transactio
 // Overlays stand beside the page's landmark, and browsers let the keyboard scroll by themselves.
 const rules = { region: { enabled: false }, 'scrollable-region-focusable': { enabled: false } };
 
+/** What somebody who sees badly or nothing would miss on the open page. */
+async function faults(phone: Phone): Promise<string[]> {
+  await phone.page.evaluate(axe);
+  const { violations } = await phone.page.evaluate(
+    (options) => (globalThis as unknown as { axe: { run(options: object): Promise<AxeResults> } }).axe.run(options),
+    { rules, resultTypes: ['violations'] },
+  );
+  const place = new URL(phone.page.url()).pathname;
+  return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${place}: ${help}: ${html}`));
+}
+
 // One firm for each shell.
 test.each(['Demo', 'Solvar', 'Dunmar'])('Whoever sees badly or nothing can use the pages of %s', async (theme) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
-  const found: string[] = [];
-  for (const page of ['', ...pages]) {
-    if (page) await phone.open(page);
+  await phone.settle();
+  const found = await faults(phone);
+  for (const page of pages) {
+    await phone.open(page);
     await phone.settle();
-    await phone.page.evaluate(axe);
-    const { violations } = await phone.page.evaluate(
-      (options) => (globalThis as unknown as { axe: { run(options: object): Promise<AxeResults> } }).axe.run(options),
-      { rules, resultTypes: ['violations'] },
-    );
-    found.push(...violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${page || 'Home'}: ${help}: ${html}`)));
+    found.push(...(await faults(phone)));
   }
+  expect(found).toEqual([]);
+});
+
+test('Whoever sees badly or nothing can answer questions, a dialog and a form that refuses', async () => {
+  const [phone, kemal] = [await openPhone(), await openPhone()];
+  await phone.startAs('ayse');
+  await phone.control('join', { user: 'ayse', form: 3003 });
+  await phone.open('Quiz', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
+  await phone.see('48');
+  const found = await faults(phone);
+
+  await phone.startAs('ayse');
+  await phone.open('Feedback');
+  await phone.press('sendFeedback');
+  await phone.see(/Açıklama eklemek zorunludur/);
+  found.push(...(await faults(phone)));
+
+  await kemal.startAs('kemal');
+  await agreeOnDuel(phone, kemal);
+  await phone.press('Düello isteğin kabul edildi!');
+  await kemal.see(/^1\/5$/);
+  found.push(...(await faults(kemal)));
+  await kemal.press('header_back');
+  await kemal.see('dialog_text');
+  found.push(...(await faults(kemal)));
   expect(found).toEqual([]);
 });

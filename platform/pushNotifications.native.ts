@@ -58,8 +58,11 @@ export const pushNotifications: PushNotifications = {
     }
   },
   launchNotification: async () => startedBy && recordOf(startedBy.notification),
-  showLocal: (content) =>
-    void Notifications.scheduleNotificationAsync({ content, trigger: null }).catch(() => undefined),
+  showLocal(content) {
+    // Without its channel, Android shows it among what the application has no name for.
+    const trigger = Platform.OS === 'android' ? { channelId: 'local_notification' } : null;
+    Notifications.scheduleNotificationAsync({ content, trigger }).catch(() => undefined);
+  },
   cancelLocal: () => void Notifications.cancelAllScheduledNotificationsAsync().catch(() => undefined),
   removeDelivered: () => void Notifications.dismissAllNotificationsAsync().catch(() => undefined),
 };

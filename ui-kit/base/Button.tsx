@@ -11,8 +11,6 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   /** A key of the text tables, or the finished `title`. */
   text?: TextKey;
   title?: string;
-  /** Tells it from equal buttons for those who hear it: the name of whom or what it is about. */
-  about?: string | null;
   look?: ButtonLook;
   /** The colour of a primary button, where it is not the theme's. */
   tone?: string;
@@ -49,12 +47,12 @@ function colorsOf({ Colors }: Theme, look: ButtonLook, tone = Colors.PrimaryColo
 }
 
 /** A button with a caption. While `isBusy` it turns a wheel in the caption's place and ignores presses. */
-export function Button({ text, title, about, look = 'primary', tone, style, textStyle, icon, ...rest }: ButtonProps) {
+export function Button({ text, title, look = 'primary', tone, style, textStyle, icon, ...rest }: ButtonProps) {
   const theme = useTheme();
   const { fill, ink, border } = colorsOf(theme, look, tone);
   return (
     <Touchable
-      aria-label={about ? `${text ? t(text) : title}, ${about}` : undefined}
+      aria-label={rest.about ? (text ? t(text) : title) : undefined}
       {...rest}
       style={[
         styles.button,

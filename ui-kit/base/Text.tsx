@@ -77,6 +77,8 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   const drawn = (
     <PlainText
       maxFontSizeMultiplier={largestFontScale}
+      // The first level is the title of the page.
+      aria-level={rest.role === 'heading' ? 2 : undefined}
       {...rest}
       style={[
         looks,

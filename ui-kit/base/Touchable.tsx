@@ -19,6 +19,8 @@ export interface TouchableProps
   details?: object;
   /** Read out where no words stand on the control. */
   'aria-label'?: string;
+  /** Tells it from equal ones for those who hear it: the name of whom or what it is for, after the `aria-label`. */
+  about?: string | null;
   role?: AccessibilityRole;
   style?: StyleProp<ViewStyle>;
   /** Further presses are ignored until a returned promise has ended. */
@@ -50,6 +52,8 @@ export function Touchable({
   disabled,
   activeOpacity = 0.6,
   children,
+  'aria-label': words,
+  about,
   ...rest
 }: TouchableProps) {
   const isRunning = useRef(false);
@@ -73,6 +77,7 @@ export function Touchable({
     <Pressable
       accessibilityRole={role}
       testID={label}
+      aria-label={about ? `${words}, ${about}` : words}
       aria-busy={isBusy || undefined}
       // Nothing to press, or only a larger reach of something else: a keyboard passes over it.
       tabIndex={role === 'none' ? -1 : undefined}

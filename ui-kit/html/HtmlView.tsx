@@ -89,7 +89,11 @@ function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Look
   if (tag === 'hr') return <View style={styles.rule} />;
   if (/^h\d$/.test(tag)) {
     const title: TextStyle = { fontWeight: '700', ...(looks.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }) };
-    return <View role="heading">{drawBlocks(children, { ...looks, size: titleSizes[tag] ?? looks.size }, title)}</View>;
+    return (
+      <View role="heading" aria-level={Math.max(2, Number(tag[1]))}>
+        {drawBlocks(children, { ...looks, size: titleSizes[tag] ?? looks.size }, title)}
+      </View>
+    );
   }
   if (tag === 'ul' || tag === 'ol') {
     return (

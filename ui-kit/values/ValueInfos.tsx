@@ -5,7 +5,7 @@ import type { ValueInfo } from '#/data/records';
 import { Icon } from '../base/Icon';
 import { isIconName, ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
-import { t, useLanguage } from '../texts';
+import { t, type TextKey, useLanguage } from '../texts';
 import { useTheme } from '../theme';
 import { isMultiplier, type ValueFormat, valueText } from './valueText';
 
@@ -28,10 +28,15 @@ export interface IValueInfosProps extends ValueFormat {
 
 const none: readonly ValueInfo[] = [];
 
-function unitText({ Abbreviation, ValueInfoType }: ValueInfo): string {
+const units: Partial<Record<string, TextKey>> = {
+  SCR: 'score_lowercase',
+  Score: 'score_lowercase',
+  Duration: 'seconds',
+};
+
+function unitText({ Abbreviation, ValueInfoType = '' }: ValueInfo): string {
   if (Abbreviation) return Abbreviation;
-  if (ValueInfoType === 'PER') return '%';
-  return t(ValueInfoType === 'SCR' ? 'score_lowercase' : 'count_lowercase');
+  return ValueInfoType === 'PER' ? '%' : t(units[ValueInfoType] ?? 'count_lowercase');
 }
 
 /** A row of values: a target, a price, a result. Each is its number and its unit or icon. */

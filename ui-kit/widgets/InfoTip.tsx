@@ -7,7 +7,7 @@ import { Tip, useTipTimer } from './Tip';
 
 export interface InfoTipProps {
   label?: string;
-  /** Tells an icon from equal ones for those who hear it: the name of what it explains. */
+  /** What it explains, for those who hear it. */
   about?: string | null;
   /** What the tip says. */
   tip: ReactNode;
@@ -33,7 +33,8 @@ export function InfoTip({ label, about, tip, duration = 3000, onOpen, style, chi
       <Touchable
         ref={trigger}
         label={label}
-        aria-label={about ? `${t('dialog_info')}, ${about}` : isIcon ? t('dialog_info') : undefined}
+        aria-label={about || isIcon ? t('dialog_info') : undefined}
+        about={about}
         hitSlop={8}
         onPress={press}
         style={style}

@@ -104,6 +104,7 @@ function Star({ item, hasVotesLeft, canChangeVote, onSendFav, onDeleteFav }: Com
   return (
     <Touchable
       aria-label={t(isVoted ? 'outfit_withdraw_vote' : 'outfit_vote')}
+      about={item.Party?.Name}
       label={label}
       details={{ postUId: PostUId }}
       onPress={press}

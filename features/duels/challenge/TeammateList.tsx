@@ -6,6 +6,7 @@ import type { FormDefinition, PagedResult, Party, User } from '#/data/records';
 import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { requestTo } from '../duelRequests';
@@ -52,13 +53,16 @@ interface ColleagueProps {
 
 function Colleague({ party, request, onSend }: ColleagueProps) {
   const { Colors } = useTheme();
+  const name = party.DisplayName || party.Name;
   return (
     <View style={styles.row}>
       <UserImage imageUrl={party.ImageUrl} size={50} />
       <Text weight="600" numberOfLines={2} style={styles.name}>
-        {party.DisplayName || party.Name}
+        {name}
       </Text>
       <Touchable
+        aria-label={t('send_request')}
+        about={name}
         label="sendDuelRequest"
         details={{ ...request, InvitationWaitingDuration: undefined }}
         hitSlop={8}

@@ -3,6 +3,7 @@ import type { DuelInvitation } from '#/data/records';
 import { List, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { EmptyPicture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { isReceived } from '../duelRequests';
@@ -44,11 +45,20 @@ function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onRe
       <Text weight="600" numberOfLines={2} style={styles.name}>
         {Party?.Name}
       </Text>
-      <Touchable label="rejectDuel" details={details} hitSlop={8} onPress={() => Party && onReject(Party.PartyUId)}>
+      <Touchable
+        aria-label={t('cancel')}
+        about={Party?.Name}
+        label="rejectDuel"
+        details={details}
+        hitSlop={8}
+        onPress={() => Party && onReject(Party.PartyUId)}
+      >
         <Text text="cancel" color="ErrorColor" />
       </Touchable>
       {isReceived(request) && (
         <Touchable
+          aria-label={t('accept')}
+          about={Party?.Name}
           label="acceptDuel"
           hitSlop={{ top: 8, bottom: 8 }}
           details={details}

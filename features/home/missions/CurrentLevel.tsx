@@ -7,6 +7,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
+import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import type { HomeState } from '../homeSlices';
@@ -28,7 +29,12 @@ function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: bo
       <View style={styles.header}>
         <Text text="target_param_mission" size="HeaderSize" weight="600" color="PrimaryDarkColor" role="heading" />
         {linksAllTargets && !!level && (
-          <Touchable hitSlop={10} onPress={() => navigate('Missions')}>
+          <Touchable
+            aria-label={t('button_all')}
+            about={t('target_param_mission')}
+            hitSlop={10}
+            onPress={() => navigate('Missions')}
+          >
             <Text text="button_all" size="SmallSize" style={styles.link} />
           </Touchable>
         )}

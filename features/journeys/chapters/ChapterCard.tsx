@@ -63,6 +63,7 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
         {isLocked && (
           <Touchable
             aria-label={t('journey_mission_lock_title')}
+            about={Name}
             label={`chapter_lock_${ChapterId}`}
             onPress={onPressLock}
             style={styles.lock}

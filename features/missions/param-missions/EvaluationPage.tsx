@@ -87,6 +87,7 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
       {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
         <Touchable
           aria-label={t('dialog_info')}
+          about={Name}
           hitSlop={12}
           onPress={() => showSummary(Name, summary!)}
           style={[styles.badge, { backgroundColor: Colors.PrimaryColor }]}

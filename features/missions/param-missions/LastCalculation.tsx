@@ -6,13 +6,13 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { InfoTip } from '#/ui-kit/widgets/InfoTip';
 
 /** Tells on a press up to when the figures count. */
-export function LastCalculation({ lastCalculation }: { lastCalculation: string }) {
+export function LastCalculation({ lastCalculation, about }: { lastCalculation: string; about?: string }) {
   const { Colors } = useTheme();
   const { namesHomeCalculation } = useTenant();
   const tip = `${dateText(lastCalculation, 'DD.MM.YYYY HH:mm')} son tarihli faturaları ifade etmektedir.`;
   if (!namesHomeCalculation) {
     return (
-      <InfoTip label="last_calculation" tip={tip} style={styles.icon}>
+      <InfoTip label="last_calculation" about={about} tip={tip} style={styles.icon}>
         <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />
       </InfoTip>
     );

@@ -24,7 +24,7 @@ export function PageHeader({ title = '', lastCalculation }: PageHeaderProps) {
       >
         {title}
       </Text>
-      {!!lastCalculation && <LastCalculation lastCalculation={lastCalculation} />}
+      {!!lastCalculation && <LastCalculation lastCalculation={lastCalculation} about={title} />}
     </View>
   );
 }

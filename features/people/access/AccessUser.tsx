@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { adminOrganizationAction, adminOrganizationReducer } from '#/data/admin';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { PagedResult, User } from '#/data/records';
@@ -85,7 +85,11 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         placeholder={t('compare_search_user')}
         emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
       />
-      {retry && <LoadFailure onRetry={retry} />}
+      {retry && (
+        <ScrollView>
+          <LoadFailure onRetry={retry} />
+        </ScrollView>
+      )}
     </View>
   );
 }

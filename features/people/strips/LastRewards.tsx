@@ -30,6 +30,7 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
   useLanguage();
   const retry = useFailedLoad();
 
+  const title = props.title ?? t(props.areOthers ? 'their_last_badges' : 'reward_last_badges');
   const drawEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
     if (retry) return <LoadFailure isSmall onRetry={retry} />;
@@ -45,10 +46,16 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
           color="PrimaryDarkColor"
           style={[styles.title, props.titleStyle]}
         >
-          {props.title ?? t(props.areOthers ? 'their_last_badges' : 'reward_last_badges')}
+          {title}
         </Text>
         {onPressAll && (
-          <Touchable label="index_showAll_LastBadges" hitSlop={10} onPress={onPressAll}>
+          <Touchable
+            aria-label={t('button_all')}
+            about={title}
+            label="index_showAll_LastBadges"
+            hitSlop={10}
+            onPress={onPressAll}
+          >
             <Text text="button_all" size="TextFieldSize" color="SecondaryTextColor" />
           </Touchable>
         )}

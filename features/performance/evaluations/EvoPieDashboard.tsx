@@ -99,7 +99,7 @@ function Ring({ item, parts }: { item: EvaluationDashboardItem; parts: readonly 
         pressAreas(start, sweep).map((place, part) => (
           <Touchable
             key={`${start} ${part}`}
-            {...(part === 0 ? { 'aria-label': shareText(slice), 'aria-selected': isChosen } : unheard)}
+            {...(part === 0 ? { role: 'checkbox', 'aria-label': shareText(slice), 'aria-checked': isChosen } : unheard)}
             onPress={() => setChosen(isChosen ? null : index)}
             style={[styles.slice, place]}
           />

@@ -11,7 +11,7 @@ import { Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
-import { useLanguage } from '#/ui-kit/texts';
+import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { activitiesOf, byOrdinal } from '../figures';
@@ -48,6 +48,7 @@ export function EvaluationDashboard(props: Props) {
   const { isLoading, evaluationDashboard, activeUserUId, currentUserPartyUId, containerStyle } = props;
   const { width } = useScreenSize();
   const { hasFlatFigures, announcesFigures, skipsPerformanceTour } = useTenant();
+  const title = useFigureTitle();
   const retry = useFailedLoad();
   useLanguage();
 
@@ -76,7 +77,12 @@ export function EvaluationDashboard(props: Props) {
     <View style={containerStyle}>
       {!props.hideHeader && (
         <Header>
-          <Touchable hitSlop={10} onPress={() => navigate('EvoTrend')}>
+          <Touchable
+            aria-label={t('button_all')}
+            about={t(title)}
+            hitSlop={10}
+            onPress={() => navigate('EvoTrend')}
+          >
             <Text text="button_all" size="SmallSize" style={styles.link} />
           </Touchable>
         </Header>

@@ -88,6 +88,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
       )}
       <Button
         title="Detay"
+        about={Name}
         onPress={() => navigate('StartQuiz', { formInfo: form })}
         tone={tone}
       />

@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text, Touchable } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { type AnyReward, Reward } from '../Reward';
 
@@ -37,7 +38,7 @@ export function LastBadges(props: LastBadgesProps) {
           <Text weight="700" style={styles.title}>
             {title}
           </Text>
-          <Touchable hitSlop={10} onPress={props.onPressAll}>
+          <Touchable aria-label={t('button_all')} about={title} hitSlop={10} onPress={props.onPressAll}>
             <Text text="button_all" color="PrimaryColor" />
           </Touchable>
         </View>
