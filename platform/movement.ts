@@ -1,17 +1,26 @@
-import { AccessibilityInfo } from 'react-native';
+import { AccessibilityInfo, Platform } from 'react-native';
 import { currentAppState, onAppStateChange } from './appState';
 import { watched } from './watched';
 
-/** Whether pictures may move to please: somebody can see them, and has not asked the system for less movement. */
+/** Whether pictures may move to please: somebody looks, and has not asked the system for less movement. */
 export const mayMove = watched(currentAppState() === 'active');
 
-let isCalm = false;
-const update = () => mayMove.set(!isCalm && currentAppState() === 'active');
-const setCalm = (isAsked: boolean) => {
-  isCalm = isAsked;
+const objections = new Set<string>();
+const update = () => mayMove.set(!objections.size && currentAppState() === 'active');
+const objectionOf = (name: string) => (isMade: boolean) => {
+  if (isMade) objections.add(name);
+  else objections.delete(name);
   update();
 };
 
 onAppStateChange(update);
-AccessibilityInfo.addEventListener('reduceMotionChanged', setCalm);
-void AccessibilityInfo.isReduceMotionEnabled().then(setCalm);
+const lessMovement = objectionOf('less movement');
+AccessibilityInfo.addEventListener('reduceMotionChanged', lessMovement);
+void AccessibilityInfo.isReduceMotionEnabled().then(lessMovement);
+
+// On phones, what turns by itself would take along what a screen reader is reading. Browsers don't tell.
+if (Platform.OS !== 'web') {
+  const screenReader = objectionOf('screen reader');
+  AccessibilityInfo.addEventListener('screenReaderChanged', screenReader);
+  void AccessibilityInfo.isScreenReaderEnabled().then(screenReader);
+}

@@ -25,9 +25,12 @@ export interface LottieProps {
 /** Plays one of our drawn animations. Without `autoPlay` it waits on its first frame. */
 export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'contain', style, ref }: LottieProps) {
   const { frames, framesPerSecond, width, height, Draw } = source;
-  // Where nothing may move, a loop stands at its beginning, and what is played once at its end.
-  const still = autoPlay && !loop ? frames : 0;
-  const [frame] = useState(() => new Animated.Value(still));
+  const [frame] = useState(() => {
+    // Each round of a loop begins with what this was made with. Where nothing may move, all can be seen at the end.
+    const first = new Animated.Value(0);
+    if (autoPlay) first.setValue(frames);
+    return first;
+  });
   const [box, setBox] = useState<{ width: number; height: number } | null>(null);
 
   const course = useCallback(
@@ -59,9 +62,9 @@ export function Lottie({ source, loop = true, autoPlay = false, resizeMode = 'co
     playing.start();
     return () => {
       playing.stop();
-      frame.setValue(still);
+      frame.setValue(frames);
     };
-  }, [autoPlay, course, frame, frames, loop, still]);
+  }, [autoPlay, course, frame, frames, loop]);
   useMovement(playByItself);
 
   const fits = box && [box.width / width, box.height / height];

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import {
+  Platform,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -11,6 +12,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
 import { ScoreList } from '../values/ScoreList';
+import { Spoken } from '../widgets/Spoken';
 import { DialogButtonRow } from './DialogButtonRow';
 import type { DialogHost, DialogIconType, DialogState } from './DialogHost';
 
@@ -55,6 +57,8 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
         own.backgroundStyle,
       ]}
     >
+      {/* A browser reads the card, which has the focus. */}
+      {Platform.OS !== 'web' && <Spoken>{state.message}</Spoken>}
       {state.header}
       {(state.showIcon || !!state.imageUrl) && (
         <View
