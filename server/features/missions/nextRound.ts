@@ -1,6 +1,6 @@
 import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
-import type { LevelPlan, MissionPlan } from './plans';
+import { addFigure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 
 /** The same day of the next week or month. */
 function endOfNext({ end, repeats }: MissionPlan): number {
@@ -13,16 +13,28 @@ const firstId = 2_000_000;
 
 /** What is asked of people week after week, or month after month. */
 export function beginNextRound(world: World, plan: MissionPlan): void {
-  const { all, byId, byParam } = missionsOf(world);
+  const missions = missionsOf(world);
+  const { all, byId, byParam, figures } = missions;
   let id = Math.max(firstId, ...byId.keys()) + 1;
+  const end = endOfNext(plan);
+  const passed = Math.min(1, (world.clock.now() - plan.end) / (end - plan.end));
+  // Those whom nobody uses the application as have gone on as before.
+  const goOn = (former: TaskPlan, task: TaskPlan) => {
+    const share = task.unit.CalcInfoType === 'PER' ? 1 : passed;
+    for (const [uid, { earned }] of figures.get(former.id) ?? []) {
+      const since = world.sessions.isSignedIn(uid) ? 0 : Math.floor(earned * share);
+      if (since) addFigure(missions, task.id, uid, { earned: since });
+    }
+    return task;
+  };
   // Levels and tasks are numbered along with their mission, which therefore takes the highest number.
   const afresh = (level: LevelPlan): LevelPlan => ({
     ...level,
     id: id++,
-    tasks: level.tasks.map((task) => ({ ...task, id: id++ })),
+    tasks: level.tasks.map((task) => goOn(task, { ...task, id: id++ })),
     partitions: level.partitions?.map(afresh),
   });
-  const next: MissionPlan = { ...plan, levels: plan.levels.map(afresh), begin: plan.end, end: endOfNext(plan), id };
+  const next: MissionPlan = { ...plan, levels: plan.levels.map(afresh), begin: plan.end, end, id };
   all.push(next);
   byId.set(next.id, next);
   for (const ids of byParam.values()) {

@@ -55,6 +55,13 @@ export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, 
   });
 }
 
+/** "x2" doubles what somebody has collected there, and a rate pays for each piece of it. */
+function pointsFor(world: World, { PrizeMechanism, PrizeValue = 0 }: MissionPrize, { tasks }: LevelPlan, uid: string): number {
+  const collected = () => figureOf(world, tasks[0]?.id ?? 0, uid)?.earned ?? 0;
+  if (PrizeMechanism === 'MLT') return Math.round((PrizeValue - 1) * collected());
+  return PrizeMechanism === 'RAT' ? Math.round(PrizeValue * collected()) : PrizeValue;
+}
+
 /** Hands somebody what a level has brought them. */
 function pay(
   world: World,
@@ -67,7 +74,7 @@ function pay(
   const won: string[] = [];
   for (const prize of prizeRecords(world, plan, level, referenceParty(world, plan, uid))) {
     if (!isDue(prize) || !prize.Stat?.EarnedWinState) continue;
-    const amount = prize.Stat.ValueInfos?.[0]?.EarnedValue;
+    const amount = prize.PrizeType === 'SCR' ? pointsFor(world, prize, level, uid) : 0;
     if (amount) {
       const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
       book(world, { uid, score: 'points', amount, kind: 'Mission', missionId: plan.id, text, time });
