@@ -19,6 +19,8 @@ export const settings = {
   dataEntryAppId: Number(process.env.EXPO_PUBLIC_DATA_ENTRY_APP_ID) || 1703,
   /** The data-entry application that introduces itself in its own words. */
   sorvantiAppId: Number(process.env.EXPO_PUBLIC_SORVANTI_APP_ID) || 2401,
+  /** Of firms that don't speak English in any case. */
+  usualLanguage: process.env.EXPO_PUBLIC_LANGUAGE === 'en' ? ('en' as const) : ('tr' as const),
   /** The product's public web site. */
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL || '',
   /** The server's period definitions that business goals are grouped by. */

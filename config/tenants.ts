@@ -1,5 +1,6 @@
 import { type TenantColors, tenantColors } from './colors';
 import { host, type HostName } from './hosts';
+import { settings } from './settings';
 
 /** What one client firm sets for itself. The theme and the REST client keep their defaults for the rest. */
 export interface TenantSettings {
@@ -25,7 +26,7 @@ const storePages = (name: HostName) => ({
 });
 
 const tuvWendax = {
-  LangCode: 'tr',
+  LangCode: settings.usualLanguage,
   Fonts: { Default: 'Poppins-Regular' },
   ...storePages('TuvWendax'),
   DefaultUrl: portal('TuvWendax'),
@@ -36,7 +37,7 @@ const tuvWendax = {
 const test = { DefaultUrl: portal('Test'), App: app('Test') } satisfies TenantSettings;
 
 const zarel = {
-  LangCode: 'tr',
+  LangCode: settings.usualLanguage,
   ...storePages('Zarel'),
   DefaultUrl: portal('Zarel'),
   App: app('Zarel'),
@@ -53,7 +54,7 @@ const hollisbrand = {
 } satisfies TenantSettings;
 
 const velmora = {
-  LangCode: 'tr',
+  LangCode: settings.usualLanguage,
   Fonts: { Default: 'Poppins-Regular' },
   ...storePages('Velmora'),
   DefaultUrl: portal('Velmora'),
@@ -64,14 +65,14 @@ const velmora = {
 /** One block per client firm. What else a firm has and has not stands in `traits/`. */
 const tenants = {
   SolvarPre: {
-    LangCode: 'tr',
+    LangCode: settings.usualLanguage,
     ...storePages('Solvar'),
     DefaultUrl: portal('SolvarPre'),
     App: app('SolvarPre'),
     Colors: tenantColors.SolvarPre,
   },
   Solvar: {
-    LangCode: 'tr',
+    LangCode: settings.usualLanguage,
     ...storePages('Solvar'),
     DefaultUrl: portal('Solvar'),
     App: app('Solvar'),
@@ -96,18 +97,18 @@ const tenants = {
   TuvWendax: tuvWendax,
   TuvWendaxTest: { ...tuvWendax, App: app('TuvWendaxTest') },
   PoC: {
-    LangCode: 'tr',
+    LangCode: settings.usualLanguage,
     Fonts: { Default: 'Poppins-Regular' },
     DefaultUrl: portal('PoC'),
     App: app('PoC'),
     Colors: tenantColors.PoC,
   },
-  Demo: { LangCode: 'tr', DefaultUrl: portal('Demo'), App: app('Demo'), Colors: tenantColors.Demo },
+  Demo: { LangCode: settings.usualLanguage, DefaultUrl: portal('Demo'), App: app('Demo'), Colors: tenantColors.Demo },
   Test: { LangCode: 'en', ...test, Colors: tenantColors.Test },
   Zarel: zarel,
   ZarelPVY: { ...zarel, Colors: tenantColors.ZarelPVY },
   Lumbek: {
-    LangCode: 'tr',
+    LangCode: settings.usualLanguage,
     Fonts: { Default: 'Open Sans' },
     ...storePages('Lumbek'),
     DefaultUrl: portal('Lumbek'),
@@ -120,7 +121,7 @@ const tenants = {
   VelmoraTest: { ...velmora, App: app('VelmoraTest'), Colors: tenantColors.VelmoraTest },
   Grantopa: velmora,
   Orvik: {
-    LangCode: 'tr',
+    LangCode: settings.usualLanguage,
     Fonts: { Default: 'Yellix' },
     DefaultUrl: host('Orvik'),
     App: app('Orvik'),

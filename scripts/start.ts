@@ -24,6 +24,8 @@ async function main() {
   }
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));
 
+  process.env.EXPO_PUBLIC_LANGUAGE = language;
+
   // What the services say while they start would only hide where to go.
   let isIntroduced = false;
   const onOutput = (text: string) => isIntroduced && process.stdout.write(text);
@@ -33,7 +35,7 @@ async function main() {
     port: await freePort(usualPorts.server),
     metro: bundler.url,
     // Colleagues post and thank each other while somebody looks on. Tests want nothing to happen by itself.
-    env: { BRELLIUM_EVERYDAY: '1', BRELLIUM_LANGUAGE: language },
+    env: { BRELLIUM_EVERYDAY: '1' },
     onOutput,
   });
   // A server for the whole network is still "localhost" here, the only name that browsers trust without https.
@@ -68,7 +70,7 @@ function introduce(url: string) {
   console.log(`
   Open      ${url}/${firstTheme}/
   Sign in   ${people[0]?.[0]}, password ${people[0]?.[1]}
-  Language  ${languages[language]}; "npm start ${other}" speaks ${languages[other]}
+  Language  ${languages[language]} (for ${languages[other]}: npm start ${other})
 
 Others to sign in as
 ${columns(people.slice(1))}

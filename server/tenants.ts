@@ -12,10 +12,7 @@ export interface Tenant {
 /** The product line. People go between the applications of one. */
 const product = 'pexa_mx';
 
-/** Of firms that don't speak English anyway. */
-const usualLanguage = process.env.BRELLIUM_LANGUAGE === 'en' ? 'en-US' : 'tr-TR';
-
-function tenant(id: number, name: string, lang: Tenant['lang'] = usualLanguage): Tenant {
+function tenant(id: number, name: string, lang: Tenant['lang'] = settings.usualLanguage === 'en' ? 'en-US' : 'tr-TR'): Tenant {
   return {
     id,
     name,
