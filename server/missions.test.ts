@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type {
   Commessage,
+  Form,
   LeaderboardEntry,
   Mission,
   MissionAggregate,
@@ -131,6 +132,19 @@ test('switches make calls fail, refuse and wait, as often as ordered', async () 
   const start = Date.now();
   await roles();
   expect(Date.now() - start).toBeGreaterThan(290);
+});
+
+test('a new week of daily questions begins without the ticks of the last one', async () => {
+  const answered = async (reader: string) => {
+    const [week] = await get<Mission[]>('/api/Missions/MultipleParams/DailyQuiz?expand=Nodes', reader);
+    return week?.Nodes?.filter(({ Stat }) => Stat?.Status === 'CMP').length;
+  };
+  const [today] = await get<Form[]>('/api/Users/Current/Forms/DailyQuiz', token);
+  const before = (await answered(token)) ?? 0;
+  await control(`play?user=ayse&form=${today?.FormId}`);
+  expect(await answered(token)).toBe(before + 1);
+  await control('clock?days=7');
+  expect(await answered(await signIn())).toBe(0);
 });
 
 test('each month has a round of its own, and what the last one has brought is told once', async () => {

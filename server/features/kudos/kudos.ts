@@ -29,7 +29,10 @@ export const kudosTitles = [
     'k1',
     ['Takım Oyuncusu', 'Team Player'],
     ['Her zaman yardıma koşan arkadaşına.', "For the one who's always there to help."],
-    ['Depo taşınırken son koliye kadar kaldın. Pizza benden!', "You stayed until the last box was moved. Pizza's on me!"],
+    [
+      'Depo taşınırken son koliye kadar kaldın. Pizza benden!',
+      "You stayed until the last box was moved. Pizza's on me!",
+    ],
     [
       'Cumartesi vardiyamı aldın, ben de kızımın gösterisini izledim.',
       "You took my Saturday shift, and I got to see my daughter's school play.",
@@ -45,7 +48,10 @@ export const kudosTitles = [
     ],
     ['Kimse istemeden vitrini topladın. Gördük!', 'You tidied the window without being asked. We noticed!'],
     ['Yeni gelenlere hep yanında yer açıyorsun. Ne güzel.', 'You always save the new ones a seat at lunch. Lovely.'],
-    ['O yağmurda kargoyu bize sen yetiştirdin. Efsanesin!', 'You brought that parcel over in the pouring rain. Legend!'],
+    [
+      'O yağmurda kargoyu bize sen yetiştirdin. Efsanesin!',
+      'You brought that parcel over in the pouring rain. Legend!',
+    ],
   ),
   title(
     'k2',
@@ -84,7 +90,10 @@ export const kudosTitles = [
       "You saved the photos of Mrs Emine's grandson. She's still telling everyone.",
     ],
     ['B planın hazırdı. C planın da!', 'You had a plan B. And a plan C!'],
-    ['Kayıp kargoyu tek telefonla buldun. Dedektif misin?', 'One call, and the lost parcel turned up. Are you a detective?'],
+    [
+      'Kayıp kargoyu tek telefonla buldun. Dedektif misin?',
+      'One call, and the lost parcel turned up. Are you a detective?',
+    ],
     ['En zor müşterimiz artık yalnızca seni soruyor.', 'Our toughest customer now asks for nobody but you.'],
     ['Ben “stokta yok” dedim, sen üç mağaza aradın.', 'I said “out of stock”. You called three shops.'],
   ),
@@ -107,7 +116,10 @@ export const kudosTitles = [
       'Aynı şeyi üçüncü kez sordum, yine gülerek anlattın.',
       'I asked the same thing three times, and you still explained it with a smile.',
     ],
-    ["Orion 12'yi öyle güzel anlattın ki az kalsın ben alıyordum.", 'After your Orion 12 demo I nearly bought one myself.'],
+    [
+      "Orion 12'yi öyle güzel anlattın ki az kalsın ben alıyordum.",
+      'After your Orion 12 demo I nearly bought one myself.',
+    ],
     ['Prim tablosunu sonunda anladım. Sayende!', 'I finally understand the bonus table. Thanks to you!'],
   ),
 ];

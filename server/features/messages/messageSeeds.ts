@@ -47,18 +47,66 @@ const news = [
 
 /** Smaller news, which are no announcements. */
 const smallNews: [subject: string, ...text: Words][] = [
-  ['survey', 'Menüyü siz seçtiniz: <b>mantı</b> artık her çarşamba.', 'You voted on the menu: <b>mantı</b> every Wednesday!'],
-  ['books', 'Dil kursu başlıyor. İlk ders: “Size nasıl yardımcı olabilirim?”', 'The English course begins. Lesson one: “How can I help you?”'],
-  ['faces', 'Müşteriler en çok <i>güler yüzü</i> yazmış. Ellerinize sağlık!', 'What customers mention most: <i>your smiles</i>. Thank you!'],
-  ['summit', 'Dağ yürüyüşünde 14 kişi zirvedeydi. Börekler yolda bitti.', '14 of us reached the summit on Sunday. The sandwiches did not.'],
-  ['bulb', 'Ayın fikri depodan: renkli raf etiketleri. Her mağazaya geliyor.', 'Idea of the month, from the stockroom: coloured shelf labels. Coming to every shop.'],
-  ['award', 'Bursa mağazamız müşteri memnuniyetinde birinci oldu.', 'Our Bursa shop came first in customer satisfaction.'],
-  ['compass', 'Yeni gelenler için “ilk hafta” rehberi hazır. Eskiler de bayıldı.', 'The “first week” guide is ready. Old hands love it, too.'],
-  ['team', 'Ekip koşusunda 42 kişiydik. Sonuncumuz en çok alkışı aldı.', 'There were 42 of us at the team run. The last one got the loudest cheer.'],
-  ['donation', 'Bağışladığınız 120 telefon köy okullarına ulaştı.', 'The 120 phones that you donated have reached village schools.'],
-  ['cards', 'Cuma yarışmasında rekor katılım: soruların yarısını yine depo bildi.', 'A record turnout at the Friday quiz. Half the answers came from the stockroom. Again.'],
-  ['signpost', 'Antalya mağazamız taşındı. Yeni adres denize iki dakika daha yakın.', 'Our Antalya shop has moved. It is now two minutes closer to the sea.'],
-  ['greenAward', 'Eski kutulardan kuş evi yaptık. İlk kiracılar yerleşti.', 'We turned old boxes into birdhouses. The first tenants have moved in.'],
+  [
+    'survey',
+    'Menüyü siz seçtiniz: <b>mantı</b> artık her çarşamba.',
+    'You voted on the menu: <b>mantı</b> every Wednesday!',
+  ],
+  [
+    'books',
+    'Dil kursu başlıyor. İlk ders: “Size nasıl yardımcı olabilirim?”',
+    'The English course begins. Lesson one: “How can I help you?”',
+  ],
+  [
+    'faces',
+    'Müşteriler en çok <i>güler yüzü</i> yazmış. Ellerinize sağlık!',
+    'What customers mention most: <i>your smiles</i>. Thank you!',
+  ],
+  [
+    'summit',
+    'Dağ yürüyüşünde 14 kişi zirvedeydi. Börekler yolda bitti.',
+    '14 of us reached the summit on Sunday. The sandwiches did not.',
+  ],
+  [
+    'bulb',
+    'Ayın fikri depodan: renkli raf etiketleri. Her mağazaya geliyor.',
+    'Idea of the month, from the stockroom: coloured shelf labels. Coming to every shop.',
+  ],
+  [
+    'award',
+    'Bursa mağazamız müşteri memnuniyetinde birinci oldu.',
+    'Our Bursa shop came first in customer satisfaction.',
+  ],
+  [
+    'compass',
+    'Yeni gelenler için “ilk hafta” rehberi hazır. Eskiler de bayıldı.',
+    'The “first week” guide is ready. Old hands love it, too.',
+  ],
+  [
+    'team',
+    'Ekip koşusunda 42 kişiydik. Sonuncumuz en çok alkışı aldı.',
+    'There were 42 of us at the team run. The last one got the loudest cheer.',
+  ],
+  [
+    'donation',
+    'Bağışladığınız 120 telefon köy okullarına ulaştı.',
+    'The 120 phones that you donated have reached village schools.',
+  ],
+  [
+    'cards',
+    'Cuma yarışmasında rekor katılım: soruların yarısını yine depo bildi.',
+    'A record turnout at the Friday quiz. Half the answers came from the stockroom. Again.',
+  ],
+  [
+    'signpost',
+    'Antalya mağazamız taşındı. Yeni adres denize iki dakika daha yakın.',
+    'Our Antalya shop has moved. It is now two minutes closer to the sea.',
+  ],
+  [
+    'greenAward',
+    'Eski kutulardan kuş evi yaptık. İlk kiracılar yerleşti.',
+    'We turned old boxes into birdhouses. The first tenants have moved in.',
+  ],
 ];
 
 /** Who they are about stands at the beginning. */
@@ -66,9 +114,18 @@ const milestones: [Words, ...Words[]] = [
   ['bugün aramızdaki birinci yılını kutluyor.', 'has been with us for a year today.'],
   ['ürün uzmanı sertifikasını aldı. Tebrikler!', 'is now a certified product expert. Congratulations!'],
   ['yeni evli! Mutluluklar dileriz.', 'has just got married. All the best!'],
-  ['bu ay üç arkadaşına vardiyasını verdi. Kahveler bizden.', 'covered three shifts for colleagues this month. Coffee is on us.'],
-  ['beşinci yılını doldurdu. İlk satışını hâlâ hatırlıyor.', 'has been here for five years, and still remembers that first sale.'],
-  ['ilk maratonunu bitirdi. Bugün merdivenlerde yardım edelim.', 'has finished a first marathon. Please help with the stairs today.'],
+  [
+    'bu ay üç arkadaşına vardiyasını verdi. Kahveler bizden.',
+    'covered three shifts for colleagues this month. Coffee is on us.',
+  ],
+  [
+    'beşinci yılını doldurdu. İlk satışını hâlâ hatırlıyor.',
+    'has been here for five years, and still remembers that first sale.',
+  ],
+  [
+    'ilk maratonunu bitirdi. Bugün merdivenlerde yardım edelim.',
+    'has finished a first marathon. Please help with the stairs today.',
+  ],
   ['bugün doğum gününü kutluyor. Pasta saat üçte mutfakta.', 'has a birthday today. Cake in the kitchen at three.'],
   ['bininci telefonunu sattı. Alkış!', 'has sold phone number 1,000. Take a bow!'],
   ['bugün başladı. Çay köşesini gösterelim.', 'starts today. Somebody show the way to the tea.'],
@@ -91,7 +148,10 @@ const personalNews = [
 const notifications: { name: Words; text: Words; reference?: string }[] = [
   {
     name: ['Hedefine az kaldı', 'Nearly there'],
-    text: ['Telefon Yarışı’nda ilk 5 çok yakın. Bugün senin günün olabilir!', 'The top 5 of the Phone Race are within reach. Today could be your day!'],
+    text: [
+      'Telefon Yarışı’nda ilk 5 çok yakın. Bugün senin günün olabilir!',
+      'The top 5 of the Phone Race are within reach. Today could be your day!',
+    ],
     reference: 'mission',
   },
   {
@@ -105,7 +165,10 @@ const notifications: { name: Words; text: Words; reference?: string }[] = [
   },
   {
     name: ['Yeni test: Orion Ailesi', 'New quiz: The Orion Family'],
-    text: ['Beş soru, bir kulaklık. Birinci olan takıyor.', 'Five questions, one pair of headphones. The winner wears them.'],
+    text: [
+      'Beş soru, bir kulaklık. Birinci olan takıyor.',
+      'Five questions, one pair of headphones. The winner wears them.',
+    ],
   },
   {
     name: ['Konser bileti markette', 'Concert tickets on the Market'],
