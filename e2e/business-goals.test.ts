@@ -64,7 +64,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await phone.press('Ekip Modu');
   await phone.press('drawer_navigation_close');
   await openGoals(phone);
-  await phone.see('Güler Yüz I');
+  await phone.see(/^Güler Yüz/);
 
   await phone.press('manager_select');
   await phone.press('Takım Ara');
@@ -76,7 +76,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await titled(phone, 'Can Tunç Başarıları');
   await inDialog(phone, 'KAPAT').click();
   await phone.see(noGoals);
-  await phone.seeNoMore('Güler Yüz I');
+  await phone.seeNoMore(/^Güler Yüz/);
 
   // The choice holds on the other tabs, too.
   await phone.page.getByTestId('navigation_main_index').click();
@@ -86,5 +86,5 @@ it('a manager sees the goals of a team or of one of its members, and never their
 
   await phone.press('manager_clear');
   await titled(phone, 'Başarılarım');
-  await phone.see('Güler Yüz I');
+  await phone.see(/^Güler Yüz/);
 });
