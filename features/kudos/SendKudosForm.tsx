@@ -88,13 +88,11 @@ export function SendKudosForm(props: SendKudosFormProps) {
           field={titleMenu}
         />
         {needsTitle === 'explained' && (
-          <>
-            <Text size={12} color={missing}>
-              {titleFirst}
-            </Text>
-            <Spoken>{titleFirst}</Spoken>
-          </>
+          <Text size={12} color={missing}>
+            {titleFirst}
+          </Text>
         )}
+        <Spoken>{needsTitle === 'explained' && titleFirst}</Spoken>
         <Text weight="600" style={styles.label}>
           Takdir Edeceğin Kişi
         </Text>

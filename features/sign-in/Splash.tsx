@@ -4,8 +4,10 @@ import { hideLaunchImage } from '#/platform/launchImage';
 import { hasSecureStorage } from '#/platform/secureStore';
 import { whenActive } from '#/platform/whenActive';
 import { Text } from '#/ui-kit/base';
+import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { openFirstScreen } from './openFirstScreen';
 
@@ -38,7 +40,8 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {!canKeepSession && <Text text="start_without_secure_storage" size="TextFieldSize" align="center" role="alert" />}
+      {!canKeepSession && <Text text="start_without_secure_storage" size="TextFieldSize" align="center" />}
+      <Spoken>{!canKeepSession && t('start_without_secure_storage')}</Spoken>
       <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
     </View>
   );

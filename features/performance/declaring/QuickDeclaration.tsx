@@ -6,6 +6,7 @@ import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
+import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { declare, productValues } from './declare';
 import { MonthCalendar } from './MonthCalendar';
 import { type Day, dayOf } from './monthDays';
@@ -99,6 +100,7 @@ export function QuickDeclaration() {
       <PanelHeader title={t('floating_filed_header')} isClosing onBack={leave} />
       <ProductHeader product={product} onChange={() => setPanel('products')} />
       {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
+      <Spoken>{isChecked && !product && t('floating_filed_product_required')}</Spoken>
       <MaskedInput
         mask={phoneMask}
         value={phone}
@@ -130,6 +132,7 @@ export function QuickDeclaration() {
           {`* ${t('floating_filed_char_warn')}`}
         </Text>
       )}
+      <Spoken>{isTooLong && t('floating_filed_char_warn')}</Spoken>
       <Button text="floating_filed_save" label="declaration_save" onPress={save} />
     </ScrollView>
   );
