@@ -78,8 +78,14 @@ interface Mark {
  */
 async function workBetweenMarks(browser: Browser, page: Page, act: () => Promise<unknown>): Promise<number> {
   await browser.startTracing(page, { categories: ['blink.user_timing'] });
-  await Promise.all([endOfWork(page), act()]);
-  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Mark[] };
+  let trace: Buffer;
+  try {
+    await Promise.all([endOfWork(page), act()]);
+  } finally {
+    // Otherwise no other measurement could begin.
+    trace = await browser.stopTracing();
+  }
+  const { traceEvents } = JSON.parse(trace.toString()) as { traceEvents: Mark[] };
   const end = traceEvents.find(({ name }) => name === 'work ends');
   const begin = traceEvents.findLast(({ name, pid, ts }) => name === 'work begins' && pid === end?.pid && ts < end.ts);
   return ((end?.tts ?? NaN) - (begin?.tts ?? NaN)) / 1000;
@@ -186,7 +192,7 @@ export const missionsWork = (browser: Browser, url: string, rounds?: number) =>
 /** Milliseconds of work from what the back end says about an answer until the next question can be read. */
 export const nextQuestionWork = (browser: Browser, url: string, rounds?: number) =>
   workAfterPress(browser, url, {
-    press: { thing: '[role="radio"]', words: 'Hangi kablo', request: '/Answer' },
+    press: { thing: '[role="radio"]', words: 'hangi kablo', request: '/Answer' },
     prepare: openQuiz,
     rounds,
   });
