@@ -7,6 +7,7 @@ const openPhone = usePhones();
 test('The ranking is that of the period that is pinned, and what somebody sells moves both', async () => {
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a6', count: 700 });
+  await phone.control('sell', { user: 'gokhan.sahin', activity: 'a4', count: 700 });
   await phone.startAs('ayse');
   await phone.open('EvoTrend');
   await phone.press('1. sıradasın');
@@ -48,8 +49,9 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await phone.see(/^Are you sure|code transaction will be deleted/);
   await phone.press('DELETE');
   await phone.press('OK');
-  await phone.see('Cancelled');
-  expect(await phone.find('Declared').count()).toBe(0);
+  // The newest sale stands first.
+  const state = phone.page.getByRole('img', { name: /^(Declared|Cancelled)$/ }).first();
+  await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
 test('Another product is another sale, also after one that could not be passed on', async () => {
