@@ -13,13 +13,14 @@ import { Staircase } from './Staircase';
 
 /** How far somebody's sales have come, step by step, and what the next step would bring. */
 export function SalesLevelPage(props: LevelPageProps) {
-  const { mission, level, leaderboard, referencePartyUId, params, hasRanking, isLoading, onPress, showEarned } = props;
+  const { mission, level, leaderboard, referencePartyUId, user, params, onPress, showEarned } = props;
+  const { hasRanking, isRankMissing, isLoading } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const isTeam = useChosen() === 'team';
-  const team = useSelector(({ currentInfo }: HomeState) => (isTeam ? currentInfo.user?.Name : undefined));
   const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
+  const party = entry?.Party ?? (isTeam || user?.PartyUId === partyUId ? user : null);
   const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
   return (
     <PageCard
@@ -34,14 +35,14 @@ export function SalesLevelPage(props: LevelPageProps) {
           <Staircase reached={gaugeProgress(level)} target={thresholdText(level, hasEnglishGauges)} />
           <View style={styles.party}>
             <Text size="SmallSize" numberOfLines={1}>
-              {entry?.Party?.DisplayName || entry?.Party?.Name || team || '-'}
+              {party?.DisplayName || party?.Name || '-'}
             </Text>
             <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
             {isLoading ? (
               <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
             ) : (
               // Where persons are ranked, a team has no place.
-              (entry || !isTeam) && <Text size="SmallSize">{`Şu an ${rank}. sıradasın`}</Text>
+              (entry || !(isTeam || isRankMissing)) && <Text size="SmallSize">{`Şu an ${rank}. sıradasın`}</Text>
             )}
           </View>
           {!isLoading && <Prize />}

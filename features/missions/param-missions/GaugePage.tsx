@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { LeaderboardEntry, MissionNode } from '#/data/records';
+import type { MissionNode, Party } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { useTenant, useTheme } from '#/ui-kit/theme';
@@ -11,10 +11,12 @@ import { ValueRow } from './ValueRow';
 
 interface GaugePageProps extends LevelPageOptions {
   level?: MissionNode;
-  /** Where the party stands whose progress this is. */
-  entry?: LeaderboardEntry;
+  /** Whose progress this is, and where they stand. */
+  party?: Party | null;
+  rank?: number;
   /** The ranking at hand is that of another level. */
   isRankPending?: boolean;
+  isRankMissing?: boolean;
   height: number;
 }
 
@@ -24,13 +26,14 @@ const scaleHeight = 22;
 const scaleEndWidth = 72;
 
 /** How far somebody is on the way to a target. */
-export function GaugePage({ level, entry, isRankPending = false, height, showRankTop, ...options }: GaugePageProps) {
+export function GaugePage(props: GaugePageProps) {
+  const { level, party, rank = -1, isRankPending = false, isRankMissing, height, showRankTop, ...options } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const { width } = useScreenSize();
   const size = Math.min(width - 100, 2 * (height - gaugeEnd.y - scaleHeight));
-  const rank = `${entry && (entry.Rank ?? -1) > -1 ? entry.Rank : '-'}. sıradasın`;
-  const name = entry?.Party?.DisplayName || entry?.Party?.Name || (isRankPending ? '\u00a0' : '-');
+  const rankText = isRankMissing ? '' : `${rank > -1 ? rank : '-'}. sıradasın`;
+  const name = party?.DisplayName || party?.Name || (isRankPending ? '\u00a0' : '-');
   const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
 
   return (
@@ -55,7 +58,7 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
               {isRankPending ? (
                 <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} style={styles.busy} />
               ) : (
-                <Text size="SmallSize" align="center">{`Şu an ${rank}`}</Text>
+                <Text size="SmallSize" align="center">{rankText && `Şu an ${rankText}`}</Text>
               )}
             </>
           )}
@@ -65,7 +68,7 @@ export function GaugePage({ level, entry, isRankPending = false, height, showRan
       </View>
       {showRankTop && !isRankPending && (
         <Text size={12} weight="500" color="SoftGray" style={styles.rankTop}>
-          {rank}
+          {rankText}
         </Text>
       )}
     </View>

@@ -1,4 +1,4 @@
-import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition } from '#/data/records';
+import type { LeaderboardEntry, Mission, MissionNode, ParamDefinition, Party } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
 import type { GaugeColors } from './gauge';
@@ -24,7 +24,11 @@ export interface LevelPageProps extends LevelPageOptions {
   leaderboard?: readonly LeaderboardEntry[] | null;
   /** Whether the leaderboard is that of this level. */
   hasRanking: boolean;
+  /** It could not be loaded. */
+  isRankMissing?: boolean;
   referencePartyUId?: string;
+  /** Whose page this is: a name for them until a ranking says it. */
+  user?: Party | null;
   params?: readonly ParamDefinition[] | null;
   isLoading?: boolean;
   onPress: () => void;
@@ -32,7 +36,7 @@ export interface LevelPageProps extends LevelPageOptions {
 
 /** A level of a mission: how far it is to its target, or who runs ahead and behind where it has none. */
 export function LevelPage(props: LevelPageProps) {
-  const { mission, level, leaderboard, referencePartyUId, params, hasRanking, isLoading, onPress, ...options } = props;
+  const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } = props;
   const { hideNodeDetail, showEarned, defaultImageUri } = options;
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
   const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
@@ -41,7 +45,17 @@ export function LevelPage(props: LevelPageProps) {
 
   const drawContent = () => {
     if (level?.NodeUType !== 'LTS') {
-      return <GaugePage {...options} level={level} entry={neighbours?.own} isRankPending={isRankPending} height={content} />;
+      const known = neighbours?.own.Party ?? (user?.PartyUId === party ? user : null);
+      return (
+        <GaugePage
+          {...options}
+          level={level}
+          party={known}
+          rank={neighbours?.own.Rank}
+          isRankPending={isRankPending}
+          height={content}
+        />
+      );
     }
     if (!mission || !(neighbours || isRankPending)) return null;
     return (

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '#/ui-kit/base';
+import { Awaited } from '#/ui-kit/values/Awaited';
 import { LastCalculation } from './LastCalculation';
 import { cardMargin } from './pageSizes';
 
@@ -7,10 +8,12 @@ interface PageHeaderProps {
   title?: string;
   /** Up to when the figures below count. */
   lastCalculation?: string | null;
+  /** The page itself leads elsewhere when it is pressed, so its ranking is asked for again from here. */
+  isRankMissing?: boolean;
 }
 
 /** Keeps its height without a title, so that the pages below it don't jump. */
-export function PageHeader({ title = '', lastCalculation }: PageHeaderProps) {
+export function PageHeader({ title = '', lastCalculation, isRankMissing }: PageHeaderProps) {
   return (
     <View style={styles.header}>
       <Text
@@ -18,12 +21,13 @@ export function PageHeader({ title = '', lastCalculation }: PageHeaderProps) {
         weight="600"
         color="PrimaryDarkColor"
         numberOfLines={1}
-        role="heading"
+        role={title ? 'heading' : undefined}
         testID="paramMissionHeader"
         style={styles.title}
       >
         {title}
       </Text>
+      {isRankMissing && <Awaited value={null}>{() => null}</Awaited>}
       {!!lastCalculation && <LastCalculation lastCalculation={lastCalculation} about={title} />}
     </View>
   );

@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition } from '#/data/records';
+import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, Party } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, type SolidIconName, Shimmer, Touchable } from '#/ui-kit/base';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -28,6 +28,8 @@ export interface IParamMissionProps extends LevelPageOptions, EvaluationOptions 
   evaluations?: readonly Evaluation[] | null;
   /** Whose progress is shown. */
   referencePartyUId?: string;
+  /** Whose page this is: a name for them until a ranking says it. */
+  user?: Party | null;
   params?: readonly ParamDefinition[] | null;
   onNodeChanged?: (missionId: Id, nodeId: Id) => void;
   showEvaluations?: boolean;
@@ -85,6 +87,7 @@ export function ParamMission({
   const pages = isReady ? loaded : noPages;
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
+  const isRankMissing = pages[activeIndex]?.kind === 'level' && !!loadAgain && !isLoading && !leaderboard?.length;
   const openSoon = usePageOpening(carousel, activeIndex);
   const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
@@ -101,11 +104,14 @@ export function ParamMission({
     const { level, mission } = page.kind === 'level' ? page : { level: undefined, mission: paramMission };
     return (
       <>
-        {namesHomeLevels && !!level?.Name && <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} />}
+        {namesHomeLevels && !!level?.Name && (
+          <PageHeader title={level.Name} lastCalculation={mission?.LastItemTime} isRankMissing={isRankMissing} />
+        )}
         <Page
           {...shared}
           mission={mission}
           level={level}
+          isRankMissing={isRankMissing}
           hasRanking={index === activeIndex && !(isLoading && leaderboard === formerRanking)}
           onPress={() => mission && openSoon(index, mission)}
         />
@@ -121,7 +127,7 @@ export function ParamMission({
         containerStyle,
       ]}
     >
-      {!namesHomeLevels && <PageHeader {...headerOf(pages[activeIndex], paramMission)} />}
+      {!namesHomeLevels && <PageHeader {...headerOf(pages[activeIndex], !!paramMission || !!paramMissions)} isRankMissing={isRankMissing} />}
       <View style={{ minHeight: pageHeight }}>
         {/* Hidden, the carousel keeps its page. */}
         <View style={isChanging && styles.hidden}>
@@ -160,9 +166,9 @@ export function ParamMission({
 }
 
 /** Names what is in view. Figures are nobody's mission, so nothing tells up to when they count. */
-function headerOf(page: ParamPage | undefined, paramMission: Mission | null | undefined) {
+function headerOf(page: ParamPage | undefined, hasMissions: boolean) {
   if (page?.kind === 'level') return { title: page.mission.Name, lastCalculation: page.mission.LastItemTime };
-  return { title: page?.kind === 'evaluations' ? 'Performans Göstergeleri' : paramMission?.Name };
+  return { title: page && hasMissions ? 'Performans Göstergeleri' : '' };
 }
 
 /** True for a moment after somebody else has been chosen, so that their figures don't seem to be the last one's. */

@@ -20,6 +20,7 @@ export function ValueRow({ values, showEarned = false, isBold = false }: ValueRo
       showDecimal
       showEarnedValue={showEarned}
       fontSize={10}
+      unitSize={14}
       textStyle={{ color: inkOf(theme, 'ValueColor'), fontWeight: isBold ? '700' : '400' }}
     />
   );

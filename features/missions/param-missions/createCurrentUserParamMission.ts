@@ -1,5 +1,5 @@
 import { myMechanicAction } from '#/data/mechanic';
-import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, PerformanceEvaluation } from '#/data/records';
+import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, PerformanceEvaluation, User } from '#/data/records';
 import type { ManagerChoice } from '#/shell/manager/managerChoice';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ParamMission } from './ParamMission';
@@ -11,18 +11,20 @@ interface ParamMissionSlice {
   evaluations?: PerformanceEvaluation[] | null;
   params?: ParamDefinition[] | null;
   shown: ManagerChoice;
+  user: User | null;
 }
 
 /** Turning to another level makes it the slice's active one; the host then loads its ranking. */
 export const createCurrentUserParamMission = connectSlice(
   ParamMission,
-  ({ paramMission, paramMissions, paramLeaderboard, evaluations, params, shown }: ParamMissionSlice) => ({
+  ({ paramMission, paramMissions, paramLeaderboard, evaluations, params, shown, user }: ParamMissionSlice) => ({
     paramMission,
     paramMissions,
     leaderboard: paramLeaderboard,
     // The firms that show them here get them one by one, not in groups.
     evaluations: evaluations as Evaluation[] | null | undefined,
     params,
+    user,
     referencePartyUId: (paramMission?.Stat ?? shown.member ?? shown.team)?.PartyUId ?? '',
   }),
   ({ set }) => ({
