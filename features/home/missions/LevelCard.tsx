@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { plainNumber } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
-import { gaugeProgress, thresholdText } from '#/features/missions/param-missions/gauge';
+import { gaugeProgress } from '#/features/missions/param-missions/gauge';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
-import { noRank, rankText, reachedText } from './levelCards';
+import { levelFigures, noRank, rankText } from './levelCards';
 import { LevelTrack } from './LevelTrack';
 
 interface Props {
@@ -34,6 +34,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
   const to = (hasEnglishGauges && PrimaryLinearGradientEndColor) || Colors.PrimaryColor;
   const ink = readableOn(from, '#FFFFFF');
   const progress = gaugeProgress(level);
+  const { target, reached } = levelFigures(level, hasEnglishGauges);
   const unit = level.Tasks?.[0]?.CalcInfo;
   return (
     <Touchable
@@ -68,7 +69,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
         </Text>
         <View style={styles.value}>
           <Text size="SmallSize" color="SecondaryTextColor">
-            {`${thresholdText(level, hasEnglishGauges)}${unit?.Icon || !unit?.Name ? '' : ` ${unit.Name}`}`}
+            {`${target}${unit?.Icon || !unit?.Name ? '' : ` ${unit.Name}`}`}
           </Text>
           <ServerIcon name={unit?.Icon} size={11} color="SecondaryTextColor" />
         </View>
@@ -78,7 +79,7 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
         <Text size="SmallSize" weight="700">{`%${plainNumber(progress)}`}</Text>
         <View style={styles.value}>
           <Text size="SmallSize" weight="700" color="PrimaryColor">
-            {reachedText(level)}
+            {reached}
           </Text>
           <ServerIcon name={unit?.Icon} size={11} color="PrimaryColor" />
         </View>

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Mission } from '#/data/records';
-import { levelCards, rankText, reachedText } from './levelCards';
+import { levelCards, levelFigures, rankText } from './levelCards';
 
 const mission = (MissionId: number, Ordinal: number, ...levels: string[]): Mission => ({
   MissionId,
@@ -32,12 +32,14 @@ it('a mission that is named twice has each level once', () => {
 });
 
 it.each([
-  ['CNT', 150, 1234, '1234'],
-  ['CNT', 12.5, 1234.5, '1.234,5'],
-  ['UNT', 150, 1234, '1.234'],
-])('a task that counts in %s up to %d shows %d as %s', (CalcInfoType, ThresholdValue, TotalValue, text) => {
-  const task = { MissionTaskId: 1, ThresholdValue, CalcInfo: { CalcInfoType }, Stat: { TotalValue } };
-  expect(reachedText({ MissionNodeId: 1, Tasks: [task] })).toBe(text);
+  ['CNT', 1500, 1234, false, '1234 / 1500'],
+  ['CNT', 12.5, 1234.5, false, '1.234,5 / 12,5'],
+  ['UNT', 1500, 1234, false, '1.234 / 1.500'],
+  ['UNT', 1500.5, 1234, true, '1.234 / 1,500.5'],
+])('a task that counts in %s up to %d shows %d, in English: %s, as %s', (CalcInfoType, ThresholdValue, TotalValue, isEnglish, text) => {
+  const task = { MissionTaskId: 1, CalcType: 'SUM', ThresholdValue, CalcInfo: { CalcInfoType }, Stat: { TotalValue } };
+  const { target, reached } = levelFigures({ MissionNodeId: 1, Tasks: [task] }, isEnglish);
+  expect(`${reached} / ${target}`).toBe(text);
 });
 
 it.each([

@@ -31,12 +31,17 @@ export function levelCards({ paramMission, paramMissions }: Missions, isLastFirs
   );
 }
 
-/** What has been reached in the first task of a level. */
-export function reachedText({ Tasks }: MissionNode): string {
+/** The target of a level's first task and what has been reached of it, written alike. */
+export function levelFigures({ Tasks }: MissionNode, isEnglish: boolean): { target: string; reached: string } {
   const task = Tasks?.[0];
-  const total = task?.Stat?.TotalValue ?? 0;
-  const isCounted = task?.CalcInfo?.CalcInfoType === 'CNT' && !isShortDecimal(task.ThresholdValue ?? 0);
-  return isCounted || !task ? plainNumber(total) : numberSeparator(total, '.', true, ',');
+  if (!task) return { target: '-', reached: '0' };
+  const { ThresholdValue: target = 0, CalcInfo, Stat } = task;
+  const reached = Stat?.TotalValue ?? 0;
+  if (CalcInfo?.CalcInfoType === 'CNT' && !isShortDecimal(target)) {
+    return { target: plainNumber(target), reached: plainNumber(reached) };
+  }
+  const write = (value: number) => numberSeparator(value, '.', true, ',');
+  return { target: isEnglish ? numberSeparator(target, ',', true, '.') : write(target), reached: write(reached) };
 }
 
 /** Of somebody whom the ranking doesn't place. */
