@@ -1,4 +1,4 @@
-import { compare, onSuccess } from '#/data/core';
+import { clearingRecords, compare, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 
@@ -12,9 +12,12 @@ const choosePeriod = onSuccess(myCommonAction.loadActivityPeriodDefinitions, (pe
 
 /** The latest of the missions that grade people is the one that counts. */
 const openGrading = onSuccess(myMechanicAction.loadMissionMultipleParams, (missions) => {
-  const [latest] = [...(missions ?? [])].sort((a, b) => compare(b.BeginTime, a.BeginTime));
-  if (!latest) return null;
-  return myMechanicAction.loadCurrentUserMissionDetail.triggerWithName(name, { id: latest.MissionId, Expand: 'Nodes' });
+  if (!missions) return null;
+  const { loadCurrentUserMissionDetail } = myMechanicAction;
+  const [latest] = [...missions].sort((a, b) => compare(b.BeginTime, a.BeginTime));
+  return latest
+    ? loadCurrentUserMissionDetail.triggerWithName(name, { id: latest.MissionId, Expand: 'Nodes' })
+    : clearingRecords([loadCurrentUserMissionDetail], name);
 });
 
 export const figureSteps = [choosePeriod, openGrading];
