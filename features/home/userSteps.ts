@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { filter, from, mergeMap, take } from 'rxjs';
 import type { ActionRecord, Epic } from '#/data/core';
-import { ofType, onSuccess } from '#/data/core';
+import { ofType, onDone, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
@@ -54,4 +54,9 @@ const tellDevice: Epic<HomeState> = (record$, state$) =>
     mergeMap((records) => records),
   );
 
-export const userSteps = [notePicture, tellDevice];
+/** What somebody has just agreed to leads to the next question. */
+const readAgain = onDone(changeUserFields, () =>
+  currentRoot === 'T' ? loadCurrentUser.triggerWithName(name, { Expand: 'FieldValues' }) : null,
+);
+
+export const userSteps = [notePicture, tellDevice, readAgain];

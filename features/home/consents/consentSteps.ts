@@ -1,6 +1,6 @@
 import { from, mergeMap } from 'rxjs';
 import type { ActionRecord, Run } from '#/data/core';
-import { onDone, onSuccess } from '#/data/core';
+import { onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
@@ -57,9 +57,4 @@ const askNext = onSuccess([loadCurrentUser, myCommonAction.loadAuthInfo], (_answ
   return from(ask(currentUser, currentUser.FieldValues, consentRefused)).pipe(mergeMap((records) => records));
 });
 
-/** What somebody has just agreed to leads to the next question. */
-const readAgain = onDone(changeUserFields, () =>
-  tenant.asksForConsents ? loadCurrentUser.triggerWithName(name, { Expand: 'FieldValues' }) : null,
-);
-
-export const consentSteps = [askNext, readAgain];
+export const consentSteps = [askNext];
