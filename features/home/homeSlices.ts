@@ -5,7 +5,6 @@ import { myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User } from '#/data/records';
 import { managerSlices } from '#/shell/manager/shown';
-import { systemReducer } from '#/shell/systemActions';
 import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
 import { newAnnouncements } from './messages/newAnnouncements';
@@ -24,7 +23,6 @@ export const homeSlices = {
     /** Whose home is shown. */
     user: slice<User | null>(null, myOrganizationAction.setActiveUser, on(addDetails, myOrganizationAction.loadUser)),
     params: myCommonReducer.params,
-    clickOnBestButton: systemReducer.clickOnBestButton,
 
     /** 0 mottos, 1 announcements, 2 neither. */
     activeIndex: myCommunicationReducer.activeIndex,

@@ -1,18 +1,14 @@
 import { DrawerActions } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useEffect, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
 import type { ParamDefinition, User } from '#/data/records';
-import { keyValueStore } from '#/platform/keyValueStore';
 import { useScreenSize } from '#/platform/screen';
 import { BestTableIcon } from '#/features/rankings/best/BestTableIcon';
 import { signOutFromFooter } from '#/shell/drawer/signOut';
-import { monthsBestKnown } from '#/shell/shellSignals';
-import { systemAction } from '#/shell/systemActions';
-import { systemConst } from '#/shell/systemConst';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -25,14 +21,11 @@ import { HomeTabs } from './HomeTabs';
 interface Props {
   user?: User | null;
   activeIndex?: number | null;
-  /** The trophy has been pressed before. */
-  clickOnBestButton?: boolean;
   params?: readonly ParamDefinition[] | null;
   hasUnread: boolean;
   /** The navigator whose drawer the picture opens. */
   navigation: { dispatch: (action: ReturnType<typeof DrawerActions.openDrawer>) => void };
   setActiveIndex?: (index: number) => void;
-  onPressBestButton?: () => void;
   signout?: () => void;
 }
 
@@ -43,10 +36,9 @@ const bellStep =
   'Bildirimler:Uygulama içerisindeki yenilik ve haberlerle ilgili sana iletilen bildirimleri buradan takip edebilirsin.';
 
 /** The band at the top of a home page: the way to the menu, a greeting, the bell, and what the upper section shows. */
-export function HomeToolbar(props: Props) {
-  const { user, activeIndex, params, hasUnread, navigation, setActiveIndex, signout } = props;
+export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, setActiveIndex, signout }: Props) {
   const { Colors, Elevation, Space } = useTheme();
-  const { tour, hasHomeSignOut } = useTenant();
+  const { tour, hasHomeSignOut, ranksMonthsBest } = useTenant();
   const { top } = useSafeAreaInsets();
   useLanguage();
   const isLight = hexIsLight(Colors.MainToolbarEnd);
@@ -91,7 +83,7 @@ export function HomeToolbar(props: Props) {
           </Text>
         </Text>
         {hasHomeSignOut && <SignOut onPress={() => signOutFromFooter(() => signout?.())} />}
-        <Trophy {...props} />
+        {ranksMonthsBest && <BestTableIcon />}
         <TourZone zone={tour === 'home' ? 8 : -1} text={bellStep}>
           <Bell hasUnread={hasUnread} />
         </TourZone>
@@ -117,30 +109,6 @@ function SignOut({ onPress }: { onPress: () => void }) {
   );
 }
 
-const trophyDelayMs = 1000;
-
-/** Comes once it is known whether there is a table of the month's best. */
-function Trophy({ clickOnBestButton, onPressBestButton }: Props) {
-  const { ranksMonthsBest } = useTenant();
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    if (!ranksMonthsBest) return undefined;
-    let isGone = false;
-    const look = async () => {
-      const stored = await keyValueStore.get(systemConst.showTropy).catch(() => null);
-      if (!isGone) setShown(stored === 'true');
-    };
-    const timer = setTimeout(() => void look(), trophyDelayMs);
-    const stopListening = monthsBestKnown.listen(() => void look());
-    return () => {
-      isGone = true;
-      stopListening();
-      clearTimeout(timer);
-    };
-  }, [ranksMonthsBest]);
-  return isShown && <BestTableIcon clickOnBestButton={clickOnBestButton} onPress={onPressBestButton} />;
-}
-
 const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   useLanguage();
   const { Colors, Text: Sizes } = useTheme();
@@ -162,25 +130,10 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   );
 });
 
-interface ToolbarSlice {
-  user: User | null;
-  activeIndex: number | null;
-  clickOnBestButton: boolean;
-  params: ParamDefinition[] | null;
-}
-
-export const createHomeToolbar = connectSlice(
-  HomeToolbar,
-  ({ user, activeIndex, clickOnBestButton, params }: ToolbarSlice) => ({ user, activeIndex, clickOnBestButton, params }),
-  ({ set, send }) => ({
-    setActiveIndex: (index: number) => set(myCommunicationAction.setActiveIndex, index),
-    onPressBestButton() {
-      keyValueStore.set(systemConst.IsClickOnBestButton, 'true').catch(() => undefined);
-      set(systemAction.setClickOnBestButton, true);
-    },
-    signout: () => send(myOrganizationAction.signoutUser.trigger()),
-  }),
-);
+export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex', 'params'], ({ set, send }) => ({
+  setActiveIndex: (index: number) => set(myCommunicationAction.setActiveIndex, index),
+  signout: () => send(myOrganizationAction.signoutUser.trigger()),
+}));
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },

@@ -1,20 +1,31 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import type { MostValuablePartyGroup } from '#/data/records';
 import type { RootState } from '#/shell/rootStore';
 import { loadedLater } from '#/ui-kit/base/loadedLater';
 import { useTenant } from '#/ui-kit/theme';
 
 const useBestTable = loadedLater(async () => (await import('./BestTable')).BestTable);
 
-function Table() {
+type Groups = readonly MostValuablePartyGroup[];
+
+interface Props {
+  /** Of which table somebody has seen the beginning of the introduction, and not its end. */
+  begun: Groups | null;
+  onBegun: (groups: Groups | null) => void;
+}
+
+function Table({ begun, onBegun }: Props) {
   const table = useSelector(({ currentInfo }: RootState) => currentInfo.mostValuableParties);
   const BestTable = useBestTable();
   // Opened before it has arrived, a new table would not be introduced.
-  return BestTable && table?.Data && <BestTable groups={table.Data} />;
+  return BestTable && table?.Data && <BestTable groups={table.Data} isBegun={begun === table.Data} onBegun={onBegun} />;
 }
 
 /** The month's best, over all pages of the firm that looks for them. */
 export function BestOverlay() {
   const { ranksMonthsBest } = useTenant();
   const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest);
-  return ranksMonthsBest && isOpen && <Table />;
+  const [begun, setBegun] = useState<Groups | null>(null);
+  return ranksMonthsBest && isOpen && <Table begun={begun} onBegun={setBegun} />;
 }

@@ -15,20 +15,31 @@ import { useGroupColors } from './groupColors';
 
 const close = () => setShowBestTable(false);
 
+interface Props {
+  groups: readonly MostValuablePartyGroup[];
+  /** It was closed on the way through its introduction. */
+  isBegun: boolean;
+  onBegun: (groups: readonly MostValuablePartyGroup[] | null) => void;
+}
+
 /** Who was best last month, group by group. A new table introduces its winners first. */
-export function BestTable({ groups }: { groups: readonly MostValuablePartyGroup[] }) {
+export function BestTable({ groups, isBegun, onBegun }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const [isIntroduced, setIntroduced] = useState<boolean | null>(groups.length ? null : true);
+  const [isIntroduced, setIntroduced] = useState<boolean | null>(isBegun ? false : groups.length ? null : true);
   useEffect(() => {
     if (isIntroduced !== null) return;
-    keyValueStore.get(systemConst.IsShowAnimation).then(
-      (value) => setIntroduced(value === 'true'),
-      () => setIntroduced(true),
-    );
-  }, [isIntroduced]);
+    const begin = async () => {
+      const isKnown = (await keyValueStore.get(systemConst.IsShowAnimation)) === 'true';
+      setIntroduced(isKnown);
+      if (isKnown) return;
+      onBegun(groups);
+      await keyValueStore.set(systemConst.IsShowAnimation, 'true');
+    };
+    begin().catch(() => setIntroduced((known) => known ?? true));
+  }, [isIntroduced, groups, onBegun]);
   const endIntroduction = () => {
     setIntroduced(true);
-    void keyValueStore.set(systemConst.IsShowAnimation, 'true').catch(() => undefined);
+    onBegun(null);
   };
   return (
     <Layer title="Enler Tablosu" visible animationType="slide" onRequestClose={close}>

@@ -2,49 +2,55 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { loadMostValuableParties, rootStore, setShowBestTable } from '#/shell/rootStore';
+import { monthsBestKnown } from '#/shell/shellSignals';
 import { systemConst } from '#/shell/systemConst';
 import { Lottie } from '#/ui-kit/animations';
 import { trophy } from '#/ui-kit/animations/trophy';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 
-interface Props {
-  onPress?: () => void;
-  /** It has been pressed since this month's table came. */
-  clickOnBestButton?: boolean;
-}
+const delayMs = 1000;
+const isNoted = (key: string) =>
+  keyValueStore.get(key).then(
+    (value) => value === 'true',
+    () => false,
+  );
 
-/** What cannot be read changes nothing. */
-const read = (key: string) => keyValueStore.get(key).catch(() => null);
-
-/** Opens the table of the month's best, where there is one. */
-export function BestTableIcon({ onPress, clickOnBestButton }: Props) {
+/** Opens the table of the month's best, once it is known whether there is one. It moves until it has been pressed. */
+export function BestTableIcon() {
+  const [isShown, setShown] = useState(false);
   const [wasPressed, setPressed] = useState(false);
-  const [isEmpty, setEmpty] = useState(false);
   useEffect(() => {
     let isGone = false;
-    void Promise.all([read(systemConst.IsClickOnBestButton), read(systemConst.MostValuableParties)]).then(
-      ([pressed, count]) => {
-        if (isGone) return;
-        setPressed(pressed === 'true');
-        if (count !== null) setEmpty(count === '0');
-      },
-    );
+    const look = async () => {
+      const [isThere, isKnown] = await Promise.all([
+        isNoted(systemConst.showTropy),
+        isNoted(systemConst.IsClickOnBestButton),
+      ]);
+      if (isGone) return;
+      setShown(isThere);
+      setPressed(isKnown);
+    };
+    const timer = setTimeout(() => void look(), delayMs);
+    const stopListening = monthsBestKnown.listen(() => void look());
     return () => {
       isGone = true;
+      stopListening();
+      clearTimeout(timer);
     };
-  }, [clickOnBestButton]);
+  }, []);
 
-  if (isEmpty) return null;
+  if (!isShown) return null;
   const press = () => {
-    onPress?.();
+    setPressed(true);
+    keyValueStore.set(systemConst.IsClickOnBestButton, 'true').catch(() => undefined);
     // It could not be loaded at the start.
     if (!rootStore.getState().currentInfo.mostValuableParties) loadMostValuableParties();
     setShowBestTable(true);
   };
   return (
     <Touchable aria-label={t('best_of_month')} label="best_of_month" hitSlop={10} onPress={press} style={styles.button}>
-      {wasPressed || clickOnBestButton ? (
+      {wasPressed ? (
         <Icon outline="trophy" size={24} color="#FFFFFF" />
       ) : (
         <Lottie source={trophy} autoPlay style={styles.picture} />
