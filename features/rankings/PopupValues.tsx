@@ -23,7 +23,6 @@ export function PopupValues({ row }: { row: LeaderboardEntry }) {
             outline={name as OutlineIconName}
             size={16}
             color={name === 'check-circle-outline' ? '#40C41A' : 'PrimaryColor'}
-            style={styles.icon}
           />
         )}
       />
@@ -33,5 +32,4 @@ export function PopupValues({ row }: { row: LeaderboardEntry }) {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: 4 },
-  icon: { marginLeft: 4 },
 });

@@ -28,6 +28,7 @@ export function QuizRowValues({ row, isColumn, ...wanted }: Props) {
       showEarnedValue
       useSeparator
       isColumn={isColumn}
+      hasIconFirst={!wanted.hasAllValues}
       textStyle={{ color: Colors.PrimaryTextColor }}
       itemStyle={isColumn && [styles.chip, chip]}
       renderIcon={(name) =>
@@ -48,5 +49,5 @@ export function QuizRowValues({ row, isColumn, ...wanted }: Props) {
 
 const styles = StyleSheet.create({
   chip: { minWidth: 60, justifyContent: 'center', marginTop: 3, paddingHorizontal: 6, borderRadius: 10 },
-  icon: { marginLeft: 3, alignSelf: 'center' },
+  icon: { alignSelf: 'center' },
 });

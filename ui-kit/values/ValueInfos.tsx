@@ -16,8 +16,12 @@ export interface IValueInfosProps extends ValueFormat {
   hideIcon?: boolean;
   /** One below the other instead of side by side. */
   isColumn?: boolean;
+  /** The icon before the number instead of behind it. */
+  hasIconFirst?: boolean;
   prefix?: string;
   fontSize?: number;
+  /** Of a unit in words. */
+  unitSize?: number;
   iconColor?: string;
   textStyle?: StyleProp<TextStyle>;
   itemStyle?: StyleProp<ViewStyle>;
@@ -45,8 +49,10 @@ export const ValueInfos = memo(function ValueInfos({
   isNullable = true,
   hideIcon = false,
   isColumn = false,
+  hasIconFirst = false,
   prefix,
   fontSize = 8,
+  unitSize = 10,
   iconColor,
   textStyle,
   itemStyle,
@@ -65,14 +71,14 @@ export const ValueInfos = memo(function ValueInfos({
     if (hideIcon) return null;
     if (!info.Icon || !hasIcon(info)) {
       return (
-        <Text size="MinSize" color="SecondaryColor" style={[styles.unit, textStyle, styles.unitSize]}>
+        <Text size="MinSize" color="SecondaryColor" style={[textStyle, { fontSize: unitSize }]}>
           {unitText(info)}
         </Text>
       );
     }
     const name = info.Icon.replaceAll(' ', '-');
     if (renderIcon) return renderIcon(name);
-    return <ServerIcon name={name} size={12} color={iconColor ?? textColor} style={styles.unit} />;
+    return <ServerIcon name={name} size={12} color={iconColor ?? textColor} />;
   };
 
   const drawItem = (info: ValueInfo, index: number) => {
@@ -82,7 +88,7 @@ export const ValueInfos = memo(function ValueInfos({
         key={`vi_${info.Id}_${index}`}
         // An icon says nothing.
         {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
-        style={[styles.item, itemStyle]}
+        style={[styles.item, hasIconFirst && styles.turned, itemStyle]}
       >
         {renderValue ? (
           renderValue(text, info)
@@ -107,7 +113,6 @@ export const ValueInfos = memo(function ValueInfos({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   column: { alignItems: 'center' },
-  item: { flexDirection: 'row', alignItems: 'baseline' },
-  unit: { marginLeft: 2 },
-  unitSize: { fontSize: 10 },
+  item: { flexDirection: 'row', alignItems: 'baseline', columnGap: 2 },
+  turned: { flexDirection: 'row-reverse' },
 });

@@ -104,6 +104,6 @@ const styles = StyleSheet.create({
   notice: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 12, padding: 12, borderRadius: 12 },
   words: { flex: 1, gap: 2 },
   centred: { justifyContent: 'center' },
-  icon: { marginLeft: 3, alignSelf: 'center' },
+  icon: { alignSelf: 'center' },
   empty: { flex: 0, minHeight: 400 },
 });

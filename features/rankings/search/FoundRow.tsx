@@ -48,6 +48,7 @@ function Values({ row, type, showPercentage, hasAllValues, hasInstance }: Props)
     <ValueInfos
       valueInfos={quizValues(row.ValueInfos, { hasAllValues, hasInstance })}
       showEarnedValue={false}
+      hasIconFirst={!hasAllValues}
       useSeparator
       showDecimal
       iconColor={Colors.PrimaryColor}
