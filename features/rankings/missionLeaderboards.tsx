@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { clearingRecords, createScreenStore, NativeLoader, onSuccess, type ScreenStore, type StateOf } from '#/data/core';
+import { clearingRecords, createScreenStore, hasActionStatuses, NativeLoader, onSuccess, type ScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Mission } from '#/data/records';
@@ -125,14 +125,14 @@ interface HeaderLooks {
 function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderLooks): void {
   const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
   const leaderboard = useSelector(({ currentInfo }: State) => currentInfo.leaderboard);
+  const isComing = useSelector(({ currentInfo }: State) => hasActionStatuses(currentInfo.actionStatuses, [loadMissionParam]));
   const { Colors } = useTheme();
   const color = Colors.PrimaryTextColor;
   useEffect(() => {
     const rows = leaderboard ?? [];
-    const name = mission?.Nodes?.length ? (mission.Name ?? '') : t('missions_tab_leaderboard');
-    const longest = hasPrizes ? (rows.length ? 20 : 25) : Infinity;
+    const name = mission?.Nodes?.length ? (mission.Name ?? '') : isComing ? '' : t('missions_tab_leaderboard');
     navigation.setOptions({
-      title: name.length > longest ? `${name.slice(0, longest)}...` : name,
+      title: hasPrizes && name.length > 20 ? `${name.slice(0, 20)}...` : name,
       headerTitleStyle: { fontSize: 16, color },
       headerRight: () =>
         rows.length > 0 && (
@@ -150,7 +150,7 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
           </View>
         ),
     });
-  }, [navigation, mission, leaderboard, hasAllValues, hasPrizes, color]);
+  }, [navigation, mission, leaderboard, isComing, hasAllValues, hasPrizes, color]);
 }
 
 function HeaderButton({ label, icon, onPress }: { label?: string; icon: 'trophy' | 'magnify'; onPress: () => void }) {

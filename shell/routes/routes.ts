@@ -44,7 +44,7 @@ const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarı
 const rows = {
   Splash: { roots: 'ETV', screen: 'Splash', title: 'application_name_1', look: 'hidden' },
   AccessUser: { roots: 'ETV', screen: 'AccessUser', title: 'navigation_access_user' },
-  AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard', title: 'missions_tab_leaderboard' },
+  AllLeaderboard: { roots: 'T', screen: 'AllLeaderboard' },
   AppSelect: { roots: 'ETV', screen: 'AppSelect', title: 'app_select_title', look: 'hidden' },
   Arenas: { roots: 'TV', screen: 'Arenas', title: fixed('Arenalar') },
   Badges: { roots: 'ETV', screen: badges, title: 'my_badges' },
@@ -103,7 +103,7 @@ const rows = {
   Kudos: { roots: 'TV', screen: 'Kudos', title: kudos },
   KudosLeaderboard: { roots: 'TV', screen: 'KudosLeaderboard', title: fixed('Liderlik Tablosu') },
   KudosResult: { roots: 'TV', screen: 'KudosResult', title: fixed('Gelen Takdirler') },
-  Leaderboard: { roots: 'ETV', screen: 'MissionLeaderboard', title: 'missions_tab_leaderboard' },
+  Leaderboard: { roots: 'ETV', screen: 'MissionLeaderboard' },
   LeaderboardMissionDetail: { roots: 'T', screen: 'LeaderboardMissionDetail', title: fixed('Sahanın Yıldızları') },
   LeaderboardMissions: { roots: 'T', screen: 'LeaderboardMissions', title: fixed('Sahanın Yıldızları') },
   LeaderboardSearch: { roots: 'ETV', screen: 'LeaderboardSearch', title: 'menu_search', look: 'hidden' },
