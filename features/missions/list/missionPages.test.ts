@@ -28,6 +28,13 @@ it('further pages follow in the order in which they were scrolled to, whatever t
   expect(ids()).toEqual([1, 2, 4, 3]);
 });
 
+it('a list ends with an empty page, whatever the server says about the next one', () => {
+  const { store, ids, answer } = openList();
+  answer({ ...page(2), HasNext: true });
+  expect(ids()).toEqual([1, 2]);
+  expect(store.getState().currentInfo.pages?.at(-1)?.Value).toMatchObject({ PageNumber: 2, HasNext: false });
+});
+
 it('rows stay while the first page is loaded again, and go where that is the only one left', () => {
   const { ids, ask, answer } = openList();
   answer(page(2, 4));

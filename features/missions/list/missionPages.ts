@@ -11,9 +11,10 @@ function addPage(pages: Pages, { payload }: ActionRecord<PagedResult<Mission> | 
   const page = { Key: `${first?.MissionGroupId ?? ''}_${first?.Status ?? ''}`, Value: payload };
   // Whoever has scrolled on and comes back from a mission must find it where it was.
   if (Number(payload.PageNumber) === 1) return first ? [page, ...(payload.HasNext ? (pages ?? []).slice(1) : [])] : [];
-  const last = pages?.at(-1)?.Value?.PageNumber;
+  const last = pages?.at(-1);
   // A page that follows on nothing was asked for by a list that is gone.
-  return first && Number(payload.PageNumber) === Number(last) + 1 ? [...(pages ?? []), page] : pages;
+  if (!last || Number(payload.PageNumber) !== Number(last.Value?.PageNumber) + 1) return pages;
+  return [...(pages ?? []), first ? page : { Key: last.Key, Value: { ...payload, Data: [], HasNext: false } }];
 }
 
 const a = myMechanicAction;
