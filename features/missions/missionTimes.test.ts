@@ -27,8 +27,8 @@ it('a card names the days that the server gives', () => {
 
 const from = { BeginTime: '2026-03-01T00:00:00' };
 const periods: [string, string, Partial<Mission>][] = [
-  ['tr', '01.03.2026 - 13.03.2026 tarihleri arasında (3 gün 5 saat )', { ...from, EndTime: '2026-03-13T17:20:00' }],
-  ['en', 'Between 01.03.2026 - 13.03.2026  (3 day(s) 5 hour(s) )', { ...from, EndTime: '2026-03-13T17:20:00' }],
+  ['tr', '01.03.2026 - 13.03.2026 tarihleri arasında (3 gün 5 saat)', { ...from, EndTime: '2026-03-13T17:20:00' }],
+  ['en', 'Between 01.03.2026 - 13.03.2026  (3 day(s) 5 hour(s))', { ...from, EndTime: '2026-03-13T17:20:00' }],
   ['tr', '01.03.2026 - 10.03.2026 tarihleri arasında', { ...from, EndTime: '2026-03-10T12:30:00' }],
   ['tr', '01.03.2026 - 05.03.2026 tarihleri arasında (05 Mar 2026)', { ...from, EndTime: '2026-03-05T00:00:00' }],
   ['tr', '01.03.2026 tarihleri arasında', from],

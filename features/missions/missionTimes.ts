@@ -27,7 +27,7 @@ export function cardTimeLeft({ EndTime }: End, now = new Date(serverNow())): str
   return `${days ? `${days} ${t('days')}` : ''} ${hours ? `${hours} ${t('hours')}` : ''}`;
 }
 
-/** Above a mission: "01.03.2026 - 31.03.2026 tarihleri arasında (3 gün 5 saat )", and the last day once it is over. */
+/** Above a mission: "01.03.2026 - 31.03.2026 tarihleri arasında (3 gün 5 saat)", and the last day once it is over. */
 export function headerPeriodText(mission: Period, now = new Date(serverNow())): string {
   const dates = datesOf(mission, 'DD.MM.YYYY');
   if (!dates.length) return '';
@@ -35,11 +35,11 @@ export function headerPeriodText(mission: Period, now = new Date(serverNow())): 
   if (!mission.EndTime) return period.trim();
   const { days, hours } = daysAndHours(mission.EndTime, now);
   const left = [
-    days ? `${days} ${t('days')} ` : '',
-    hours ? `${hours} ${t('hours')} ` : '',
+    days ? `${days} ${t('days')}` : '',
+    hours ? `${hours} ${t('hours')}` : '',
     dayjs(mission.EndTime).diff(now, 'minute') <= -1 ? dateText(mission.EndTime, 'DD MMM YYYY') : '',
   ];
-  const rest = left.join('');
+  const rest = left.filter(Boolean).join(' ');
   return (rest ? `${period} (${rest})` : period).trim();
 }
 

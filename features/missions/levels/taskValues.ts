@@ -1,5 +1,6 @@
 import { isShortDecimal, numberSeparator, plainNumber, rounded, twoDecimals } from '#/data/core';
 import type { LeaderboardEntry, MissionTask } from '#/data/records';
+import { decimalText } from '#/ui-kit/texts';
 
 /** Whole pieces are written without digit groups. */
 export const isCount = (task: MissionTask, value: number) => task.CalcType === 'CNT' && Number.isInteger(rounded(value, 2));
@@ -18,8 +19,8 @@ export function taskProgressText(task: MissionTask): string {
 /** "%40"; only missions that measure in per cent say so. */
 export function taskPercentText({ Stat }: MissionTask, mechanism: string | undefined): string | null {
   if (!Stat) return null;
-  if (mechanism === 'RAT') return `%${plainNumber(Stat.TaskRating ?? 0)}`;
-  return mechanism === 'LTD' ? `%${plainNumber(Stat.Percentage ?? 0)}` : null;
+  if (mechanism === 'RAT') return `%${decimalText(Stat.TaskRating ?? 0)}`;
+  return mechanism === 'LTD' ? `%${decimalText(Stat.Percentage ?? 0)}` : null;
 }
 
 /** How full a task's bar is drawn: a first step is always seen, and more than everything is everything. */

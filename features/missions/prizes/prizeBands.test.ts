@@ -49,8 +49,8 @@ describe('a score reads', () => {
     ['x2 Puan', 'x2 kat Puan kazanacaksın.', { PrizeMechanism: 'MLT', PrizeValue: 2 }],
     ['%15 Puan', '%15 kazanacaksın', { PrizeMechanism: 'MLT', PrizeValue: 0.15 }],
     ['100 Elmas', '100 Elmas hesabına eklenecektir.', { PrizeValue: 100, ScoreType: { Name: 'Elmas' } }],
-    ['%7.5 Puan', '%7.5 Puan kazanacaksın.', { PrizeMechanism: 'PCT', PrizeValue: 7.5 }],
-    ['0.3 Puan', '0.3 Puan hesabına eklenecektir.', { PrizeValue: 0.1 + 0.2 }],
+    ['%7,5 Puan', '%7,5 Puan kazanacaksın.', { PrizeMechanism: 'PCT', PrizeValue: 7.5 }],
+    ['0,3 Puan', '0,3 Puan hesabına eklenecektir.', { PrizeValue: 0.1 + 0.2 }],
     ['Puan', 'Gerçekleştirdiğin her işlem başına puan alacaksın.', { PrizeMechanism: 'INS', PrizeValue: 5 }],
   ];
   it.each(cases)('%s: %s', (label, sentence, more) => {

@@ -1,19 +1,15 @@
-import { plainNumber, rounded } from '#/data/core';
 import type { MissionPrize } from '#/data/records';
-import { t } from '#/ui-kit/texts';
-
-/** A share as people write it: 0.15 is 15. */
-export const inPercent = (share: number) => rounded(share * 100, 2);
+import { decimalText, t } from '#/ui-kit/texts';
 
 const scoreName = ({ ScoreType }: MissionPrize): string => ScoreType?.Name ?? 'Puan';
 
 /** What the score is worth: "x2" times something, "%50" of it, or just "100". */
 function worthOf(mechanism: string | undefined, value: number): string {
-  const written = plainNumber(value);
+  const written = decimalText(value);
   if (mechanism === 'PCT') return `%${written}`;
   if (mechanism === 'RAT') return `x${written}`;
   if (mechanism !== 'MLT') return written;
-  return value > 1 ? `x${written}` : `%${inPercent(value)}`;
+  return value > 1 ? `x${written}` : `%${decimalText(value * 100)}`;
 }
 
 /** "x2 Puan", "%50 Puan", "100 Puan" */
@@ -40,7 +36,7 @@ export function scoreSentence(prize: MissionPrize): string {
     case 'RAT':
       return `${worth} oranında ${name} kazanacaksın.`;
     case 'VAR': {
-      const step = Interval ? ` ${Interval} puan` : '';
+      const step = Interval ? ` ${decimalText(Interval)} puan` : '';
       return `${worth} \nİlk sıralamadaki tam puan alarak puan kazanımı sıralama üzerinden${step} azalarak devam edecektir.`;
     }
     default:

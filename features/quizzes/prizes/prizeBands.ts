@@ -1,6 +1,5 @@
-import { plainNumber } from '#/data/core';
 import type { FormPrize, Id } from '#/data/records';
-import { inPercent } from '#/features/missions/prizes/scorePrize';
+import { decimalText } from '#/ui-kit/texts';
 
 /** Ranks that win the same prizes. */
 export interface FormPrizeBand extends Pick<FormPrize, 'MinLevel' | 'MaxLevel'> {
@@ -29,6 +28,6 @@ export const withBareValue = (prize: FormPrize): FormPrize => ({ ...prize, Prize
 
 /** "100 Puan", and for a prize that multiplies "x2 Puan" or "%50 Puan". */
 export function prizeCaption({ PrizeMechanism, PrizeValue: value = 0, ScoreType }: FormPrize): string {
-  const amount = PrizeMechanism !== 'MLT' ? plainNumber(value) : value > 1 ? `x${plainNumber(value)}` : `%${inPercent(value)}`;
+  const amount = PrizeMechanism !== 'MLT' ? decimalText(value) : value > 1 ? `x${decimalText(value)}` : `%${decimalText(value * 100)}`;
   return `${amount} ${ScoreType?.Name ?? ''}`.trim();
 }
