@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     flex: 1,
     height: 60,
     justifyContent: 'center',
-    borderRadius: 6,
+    borderRadius: 4,
     paddingHorizontal: 4,
     shadowColor: '#999',
   },

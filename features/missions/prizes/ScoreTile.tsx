@@ -22,7 +22,7 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   return (
     <Touchable label={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
       <View style={[styles.disc, disc]}>
-        <ServerIcon name={iconOf(prize)} size={Math.min(40, size * 0.55)} color="DefaultBackground" />
+        <ServerIcon name={iconOf(prize)} size={40} color="DefaultBackground" />
       </View>
       <Text size={12} weight="700" align="center" style={textStyle}>
         {scoreLabel(prize)}

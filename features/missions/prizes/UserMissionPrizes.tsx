@@ -33,9 +33,12 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
   useLanguage();
   const bands = prizeBands(missionPrizes);
 
-  // Undefined: nothing chosen yet, the first one is open. Null: all are closed.
-  const [chosen, setChosen] = useState<{ partition: typeof activePartitionId; band: Id | null }>();
-  const open = chosen?.partition === activePartitionId ? chosen?.band : bands[0]?.head.MissionPrizeId;
+  // The first one of a level opens by itself, and that of each of its parts.
+  const [opened, setOpened] = useState<{ partition: typeof activePartitionId; band: Id | null }>();
+  const first = bands[0]?.head.MissionPrizeId;
+  if (first !== undefined && (!opened || opened.partition !== activePartitionId)) {
+    setOpened({ partition: activePartitionId, band: first });
+  }
 
   return (
     <View style={styles.container}>
@@ -44,13 +47,13 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
         keyOf={({ head }) => head.MissionPrizeId}
         drawItem={(band) => {
           const id = band.head.MissionPrizeId;
-          const isOpen = id === open;
+          const isOpen = id === opened?.band;
           return (
             <Band
               band={band}
               mission={missionDetail}
               isOpen={isOpen}
-              onToggle={() => setChosen({ partition: activePartitionId, band: isOpen ? null : id })}
+              onToggle={() => setOpened({ partition: activePartitionId, band: isOpen ? null : id })}
             />
           );
         }}
