@@ -32,6 +32,8 @@ export const homeTraits = {
     610: 'kudosAndBadges',
     others: null,
   },
+  /** Behind targets and figures on the home page. */
+  homeGround: { 'Velmora*': '#9B6F3F0D', others: null },
   /** A short way from the home page to one's performance. */
   hasPerformanceButton: ['Solvar', 'SolvarPre', 'Velmora*'],
 

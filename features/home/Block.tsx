@@ -8,6 +8,7 @@ import { ofOneself, ofPersons, useChosen } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { Caught } from '#/ui-kit/Caught';
 import { navigate } from '#/ui-kit/navigation';
+import { useTenant } from '#/ui-kit/theme';
 import { BadgesEmpty } from './BadgesEmpty';
 import type { BlockName } from './blocks';
 import { EvaluationStrip } from './evaluations/EvaluationStrip';
@@ -34,13 +35,18 @@ const blocks: { readonly [N in BlockName]: ComponentType } = {
   currentLevel: CurrentLevel,
   evaluations: ofPersons(EvaluationStrip),
   evaluationCards: EvaluationCards,
-  miniCards: MiniCards,
+  miniCards: DailyFigures,
   activities: Activities,
   activitiesAlone: () => <Activities containerStyle={styles.band} />,
   journeys: JourneyCard,
   badges: LatestBadges,
   tiles: HomeTiles,
 };
+
+function DailyFigures() {
+  const { homeGround } = useTenant();
+  return <MiniCards containerStyle={[styles.figures, { backgroundColor: homeGround ?? undefined }]} />;
+}
 
 function LatestBadges() {
   const chosen = useChosen();
@@ -68,6 +74,7 @@ export function Block({ name: wanted }: { name: BlockName }) {
 }
 
 const styles = StyleSheet.create({
+  figures: { paddingVertical: 8 },
   badges: { minHeight: 190 },
   // As the cards and headings above, in the shell whose home keeps them further from the edge.
   header: { paddingHorizontal: 20 },

@@ -11,7 +11,7 @@ import { MissionsEmpty } from './MissionsEmpty';
 const Missions = createCurrentUserParamMission<HomeState>('currentInfo');
 
 /** The tenant's own choice of missions, and the person's figures behind them. */
-function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState'>) {
+function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptyState' | 'containerStyle'>) {
   const { Colors } = useTheme();
   const { showsRankTop } = useTenant();
   return (

@@ -1,4 +1,6 @@
+import { StyleSheet } from 'react-native';
 import { TourZone } from '#/shell/tour/TourZone';
+import { useTenant } from '#/ui-kit/theme';
 import { HomeMissions, NoMissions } from './HomeMissions';
 
 const tourStep =
@@ -6,9 +8,16 @@ const tourStep =
 
 /** The same missions as elsewhere, without words below them, and a greeting where there are none. */
 export function TargetMissions() {
+  const { homeGround } = useTenant();
   return (
-    <TourZone zone={1} text={tourStep}>
-      <HomeMissions hideNodeDetail renderEmptyState={() => <NoMissions />} />
+    <TourZone zone={1} text={tourStep} style={{ backgroundColor: homeGround ?? undefined }}>
+      <HomeMissions
+        hideNodeDetail
+        containerStyle={styles.low}
+        renderEmptyState={() => <NoMissions />}
+      />
     </TourZone>
   );
 }
+
+const styles = StyleSheet.create({ low: { minHeight: 0 } });

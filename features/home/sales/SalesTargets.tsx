@@ -10,5 +10,5 @@ const Targets = createCurrentUserParamMission<HomeState>('currentInfo');
 export function SalesTargets() {
   const { Colors } = useTheme();
   const isTeam = useChosen() === 'team';
-  return <Targets showEvaluations={!isTeam} inActivePageDotColor={`${Colors.PrimaryColor}5A`} LevelPage={SalesLevelPage} />;
+  return <Targets showEvaluations={!isTeam} inActivePageDotColor={Colors.SoftGray} LevelPage={SalesLevelPage} />;
 }

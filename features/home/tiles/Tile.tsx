@@ -26,7 +26,7 @@ export function BigTile({ title, name, route, style }: TileProps) {
       onPress={() => navigate(route)}
       style={[styles.tile, { backgroundColor: Colors.LightGray }, style]}
     >
-      <TilePicture name={name} size={80} />
+      <TilePicture name={name} width={80} height={80} />
       <Text weight="700" style={styles.bigTitle}>
         {title}
       </Text>
@@ -45,6 +45,8 @@ export function TallTile({ title, route, style }: Omit<TileProps, 'name'>) {
   );
 }
 
+const widths: Partial<Record<TileKey, number>> = { question_human: 65, rate_stars: 70, duel: 40 };
+
 interface SmallTileProps extends Omit<TileProps, 'route'> {
   onPress: () => unknown;
   /** Below the name. */
@@ -53,14 +55,15 @@ interface SmallTileProps extends Omit<TileProps, 'route'> {
 
 /** Its name on the left, its picture on the right. */
 export function SmallTile({ title, name, onPress, style, children }: SmallTileProps) {
-  const { width } = useScreenSize();
+  // On the smallest phones the words need the room.
+  const scale = useScreenSize().width < 360 ? 0.7 : 1;
   return (
     <Touchable onPress={onPress} style={[styles.tile, styles.small, style]}>
       <View style={styles.words}>
         <Text weight="600">{title}</Text>
         {children}
       </View>
-      <TilePicture name={name} size={width < 360 ? 46 : 56} />
+      <TilePicture name={name} width={(widths[name] ?? 80) * scale} height={76 * scale} />
     </Touchable>
   );
 }
@@ -70,7 +73,7 @@ const styles = StyleSheet.create({
   bigTitle: { minHeight: 36, paddingTop: 8 },
   arrow: { position: 'absolute', right: 8, bottom: 8 },
   tall: { flex: 1, minHeight: 180, justifyContent: 'space-between' },
-  corner: { width: 110, height: 110, alignSelf: 'flex-end' },
-  small: { minHeight: 84, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  corner: { width: 100, height: 120, marginBottom: 6, alignSelf: 'flex-end' },
+  small: { minHeight: 84, paddingVertical: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   words: { flexShrink: 1, alignItems: 'flex-start', gap: 4 },
 });

@@ -65,10 +65,17 @@ const pictures = {
 
 export type TileKey = keyof typeof pictures;
 
-export function TilePicture({ name, size }: { name: TileKey; size: number }) {
+interface Props {
+  name: TileKey;
+  /** The drawing is as large as the smaller of the two allows. */
+  width: number;
+  height: number;
+}
+
+export function TilePicture({ name, width, height }: Props) {
   const tones = tonesOf(useTheme());
   return (
-    <Svg width={size} height={size} viewBox="0 0 100 100" fill="none" aria-hidden>
+    <Svg width={width} height={height} viewBox="0 0 100 100" fill="none" aria-hidden>
       {pictures[name](tones)}
     </Svg>
   );

@@ -31,21 +31,22 @@ export function WhisperBoxes() {
   const { height } = useScreenSize();
   return (
     <View style={[styles.row, { marginTop: height > 650 ? 10 : 8 }]}>
-      {boxes.map((box) => (
+      {boxes.map((box, index) => (
         <TourZone key={box.route} zone={box.zone} text={box.step} style={styles.half}>
-          <Box {...box} />
+          <Box {...box} isFirst={index === 0} />
         </TourZone>
       ))}
     </View>
   );
 }
 
-function Box({ title, color, route, picture }: (typeof boxes)[number]) {
+function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] & { isFirst: boolean }) {
   const { width, height } = useScreenSize();
   const params = useSelector(({ currentInfo }: HomeState) => currentInfo.params);
   const ground = params?.find(({ Name }) => Name === picture)?.Value;
   const aspectRatio = height > 700 ? 1 : height < 650 ? 2 : 1.6;
   const textSize = height >= 750 ? 'HeaderBigSize' : height >= 650 ? 'HeaderSize' : 'TextFieldSize';
+  const arrowWidth = height >= 750 ? '30%' : height < 650 && isFirst ? '22%' : '25%';
   const padding = height < 650 ? 8 : (16 * height) / 890;
   return (
     <Touchable
@@ -64,7 +65,7 @@ function Box({ title, color, route, picture }: (typeof boxes)[number]) {
       <Text size={textSize} weight="700" color="#FFFFFF">
         {title}
       </Text>
-      <View style={[styles.arrow, { right: padding, bottom: padding, width: height < 650 ? '18%' : '24%' }]}>
+      <View style={[styles.arrow, { right: padding, bottom: padding, width: arrowWidth }]}>
         <Icon outline="arrow-right" size={height < 650 ? 16 : 20} color="#FFFFFF" />
       </View>
     </Touchable>

@@ -85,7 +85,7 @@ function MiniCard({ evaluation }: { evaluation: Evaluation }) {
 export const createMiniCards = connectSlice(MiniCards, { evaluations: 'evaluationHistory' });
 
 const styles = StyleSheet.create({
-  area: { marginHorizontal: side },
+  area: { paddingHorizontal: side },
   loading: { flexDirection: 'row', gap },
   half: { flex: 1 },
   strip: { paddingHorizontal: side, gap },
