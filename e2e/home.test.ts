@@ -1,7 +1,24 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
+import type { Phone } from './Phone';
 
 const openPhone = usePhones();
+
+/** The application is in the background for some minutes, while something happens. */
+async function leaveForAWhile(phone: Phone, happens: () => Promise<unknown>) {
+  const turn = (visibility: 'hidden' | 'visible') =>
+    phone.page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibility);
+  await turn('hidden');
+  await happens();
+  await phone.page.evaluate(() => {
+    const now = Date.now;
+    Date.now = () => now() + 6 * 60_000;
+  });
+  await turn('visible');
+}
 
 test('What is new pops up once, and the bell wears a dot until the notifications have been read', async () => {
   const phone = await openPhone();
@@ -45,20 +62,28 @@ test('Whoever comes back to the application after a while finds the present figu
   const phone = await openPhone('Solvar');
   await phone.startAs('ayse');
   await phone.see('77');
-  const turn = (visibility: 'hidden' | 'visible') =>
-    phone.page.evaluate((state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibility);
-  await turn('hidden');
-  await phone.control('sell', { user: 'ayse', count: 7 });
-  await phone.control('tell', { name: 'Yeni yarışma' });
-  await phone.page.evaluate(() => {
-    const now = Date.now;
-    Date.now = () => now() + 6 * 60_000;
+  await leaveForAWhile(phone, async () => {
+    await phone.control('sell', { user: 'ayse', count: 7 });
+    await phone.control('tell', { name: 'Yeni yarışma' });
   });
-  await turn('visible');
   await phone.see('Yeni yarışma', '84');
+});
+
+test("A home that stays open tells the next month's best, and its trophy leads to them", async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.press('tour_close');
+  await phone.page.reload();
+  await phone.press('Hemen Başla');
+  const former = await phone.find(/ Ayı Enleri$/).textContent();
+  await phone.page.keyboard.press('Escape');
+  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await phone.see('Ayın Enleri Belli Oldu!');
+  await phone.press('dialog_close');
+  await phone.press('best_of_month');
+  await phone.see(/ Ayı Enleri$/);
+  expect(await phone.find(/ Ayı Enleri$/).textContent()).not.toBe(former);
 });
 
 test('What cannot be loaded says so where it belongs, and one press loads all of it', async () => {
