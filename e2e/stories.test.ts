@@ -25,6 +25,22 @@ test('Stories follow each other by themselves, videos play, and one that cannot 
   await phone.see('Kapalı');
 });
 
+test('A story whose large picture cannot be loaded keeps its time, with the small one', async () => {
+  const phone = await openPhone();
+  phone.expectComplaint(/404|Failed to load/);
+  await phone.startAs('ayse');
+  await phone.page.route(/stories\/1\.svg\?mode=story/, (route) => route.abort());
+  await phone.open('Gallery', { area: 'Feed' });
+  const isRefused = phone.page.waitForEvent('requestfailed');
+  await phone.press('announcement_story_0');
+  await isRefused;
+  await phone.holdTime();
+  await phone.page.clock.runFor(1000);
+  expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
+  await phone.page.clock.resume();
+  await phone.see('Açık: Kısa film');
+});
+
 test('A held story waits, and a long swipe upwards closes it', async () => {
   const phone = await openStories();
   const { mouse, clock } = phone.page;
@@ -59,4 +75,18 @@ test('A story is published with the picture that reached the server, and only th
   await phone.see('Hikayen başarıyla yayınlandı');
   await phone.press('TAMAM');
   await phone.seeNoMore('story_post');
+});
+
+test('Nobody who leaves while their story is on its way is asked whether to delete it', async () => {
+  const phone = await openPhone('Dunmar');
+  await phone.startAs('ayse');
+  await phone.open('CreateStory');
+  await choosePhoto(phone, 'Galeri');
+  await phone.type('Hikaye Başlığını Gir', 'İlk hikayem');
+  await phone.control('wait', { path: '/Announcement', method: 'POST', ms: 60_000 });
+  await phone.press('story_post');
+  await phone.page.goBack();
+  await phone.seeNoMore('story_post');
+  await phone.control('clear');
+  await phone.see('Hikayen başarıyla yayınlandı');
 });

@@ -4,6 +4,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
+import { hasActionStatuses, type RequestStates } from '#/data/core';
 import type { Commessage } from '#/data/records';
 import { type PhotoWish, pickPhoto } from '#/platform/photos';
 import { Icon, Image, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
@@ -20,13 +21,15 @@ export interface StoryFormProps {
   /** The picture as the server knows it, once it is there. */
   blobId: string | null;
   isLoading?: boolean;
+  /** From then on the story is no longer in the hands of who leaves. */
+  isSending: boolean;
   uploadImage: (file: FormData) => void;
   submitStory: (story: Partial<Commessage>) => unknown;
 }
 
 const longestTitle = 50;
 
-export function StoryForm({ announcement, blobId, isLoading, uploadImage, submitStory }: StoryFormProps) {
+export function StoryForm({ announcement, blobId, isLoading, isSending, uploadImage, submitStory }: StoryFormProps) {
   useLanguage();
   const { top } = useSafeAreaInsets();
   const { Fonts } = useTheme();
@@ -48,13 +51,14 @@ export function StoryForm({ announcement, blobId, isLoading, uploadImage, submit
       blobId && submitStory({ Name: title, ShortId: blobId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: blobId })
     );
   };
+  const isUnsent = !announcement && !!picture && !isSending;
   const close = () => {
-    if (announcement || !picture) return navigateBack(1);
+    if (!isUnsent) return navigateBack(1);
     askToDelete('dialog_story_warning_message', () => navigateBack(1));
   };
   const remove = () =>
     askToDelete('dialog_story_warning_delete', () => submitStory({ ...announcement, Status: 'CNL' }));
-  useBackPress(!announcement && !!picture, close);
+  useBackPress(isUnsent, close);
 
   return (
     <View style={styles.page}>
@@ -118,9 +122,16 @@ function Choice({ icon, text, onPress }: { icon: OutlineIconName; text: TextKey;
   );
 }
 
+interface StorySlice extends RequestStates {
+  blobId: string | null;
+}
+
 export const createCreateStory = connectSlice(
   StoryForm,
-  ['blobId'],
+  ({ blobId, actionStatuses }: StorySlice) => ({
+    blobId,
+    isSending: hasActionStatuses(actionStatuses, [myCommunicationAction.saveUserAnnouncementRequest]),
+  }),
   ({ ask, set }) => ({
     uploadImage(file: FormData) {
       set(myCommonAction.setShortId, null);

@@ -52,14 +52,7 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
       style={StyleSheet.absoluteFill}
       contentContainerStyle={{ minHeight: height }}
     >
-      {story.MediaType === 'IMG' && (
-        <StoryPicture
-          story={story}
-          placeholder={<StandIn address={story.MediaUrl} />}
-          onError={onFailure}
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+      {story.MediaType === 'IMG' && <Picture story={story} onFailure={onFailure} />}
       {story.MediaType === 'VID' && (
         <Video story={story} isHeld={isHeld} onTime={onVideoTime} onFailure={onFailure} />
       )}
@@ -74,10 +67,26 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
   );
 }
 
-/** The small picture, blurred, until the large one is there. */
-const StandIn = ({ address }: { address: Commessage['MediaUrl'] }) => (
-  <Image source={address} mode="thumbnail" contentFit="contain" blurRadius={10} placeholder={<View />} style={StyleSheet.absoluteFill} />
-);
+/** Until the large picture is there, and where it never comes, the small one stands in for it, blurred. */
+function Picture({ story, onFailure }: Pick<StoryPageProps, 'story' | 'onFailure'>) {
+  const failures = useRef(0);
+  const countFailure = () => {
+    failures.current++;
+    if (failures.current === 2) onFailure();
+  };
+  const standIn = (
+    <Image
+      source={story.MediaUrl}
+      mode="thumbnail"
+      contentFit="contain"
+      blurRadius={10}
+      placeholder={<View />}
+      onError={countFailure}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+  return <StoryPicture story={story} placeholder={standIn} onError={countFailure} style={StyleSheet.absoluteFill} />;
+}
 
 interface VideoProps {
   story: Commessage;
