@@ -68,11 +68,16 @@ test('Neither running contests stand among the past ones, nor the ranking of one
   expect(await phone.find('Kaan Aydın').count()).toBe(0);
 });
 
-test('Somebody has four votes, and one that is taken back can be given again', async () => {
+test('Somebody has four votes: a refused one says why, and one that is taken back can be given again', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_3');
   await phone.press('Kombinler');
+  await phone.see('savePostFavorite');
+  await phone.control('refuse', { path: '/Favourite', method: 'PATCH', message: 'Oylama kapalı.' });
+  await phone.press('savePostFavorite');
+  await phone.see('Oylama kapalı.');
+  await phone.press('TAMAM');
   for (let count = 0; count < 4; count++) await vote(phone);
   // The others have lost their name, as a press on them does nothing.
   await phone.seeNoMore('savePostFavorite');

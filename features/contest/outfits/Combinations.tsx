@@ -1,5 +1,5 @@
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { type ActionMeta, createScreenStore, NativeLoader, onDone, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
+import { type ActionMeta, createScreenStore, NativeLoader, onDone, onRefused, onSet, onUnknown, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -8,6 +8,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { voteWithdrawn } from '../contestSignals';
 import { createCombinationList } from './CombinationList';
 import { outfitPages, shownOrder } from './outfitPages';
+import { tellVoteRefused } from './voteDialogs';
 
 const { loadTopicPosts, loadFavoriteTopic, savePostFavorite, deletePostFavorite, setActiveTopic } = myCommunicationAction;
 
@@ -47,6 +48,7 @@ const store = createScreenStore(slices, [
     page ? loadPage(state.currentInfo, page, meta) : null,
   ),
   onDone([savePostFavorite, deletePostFavorite], (_answer, run: Run<State>) => countVotes(run)),
+  onRefused([savePostFavorite, deletePostFavorite], tellVoteRefused),
   onUnknown([savePostFavorite, deletePostFavorite], countVotes),
 ]);
 

@@ -1,4 +1,5 @@
-import { show } from '#/ui-kit/dialog';
+import type { ApiError } from '#/data/records';
+import { show, tell } from '#/ui-kit/dialog';
 
 const title = 'Beğeni İşlemi Hakkında';
 
@@ -12,4 +13,9 @@ export function askForVote(vote: () => void): void {
 export function tellVoteStays(): void {
   const text = 'Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!';
   show({ in: 'Popup', title, text, icon: 'warning', buttons: { negativeButton: { text: 'Kapat' } } });
+}
+
+export function tellVoteRefused({ ErrorMessages }: ApiError): void {
+  const own = ErrorMessages?.[0];
+  tell({ in: 'Popup', text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay_upper' });
 }

@@ -1,7 +1,8 @@
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, onDone, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { voteWithdrawn } from '../contestSignals';
+import { tellVoteRefused } from '../outfits/voteDialogs';
 import { createMyVotes } from './VoteGrid';
 
 const { deletePostFavorite, loadFavoriteTopic, setActiveTopic } = myCommunicationAction;
@@ -23,6 +24,7 @@ function countVotes({ meta, state }: Run<State>) {
 
 const store = createScreenStore(slices, [
   onDone(deletePostFavorite, (_answer, run: Run<State>) => countVotes(run)),
+  onRefused(deletePostFavorite, tellVoteRefused),
   onUnknown(deletePostFavorite, countVotes),
 ]);
 

@@ -90,14 +90,16 @@ function VoteGrid(props: VoteGridProps) {
       />
       {(!!message || !!timeLeft || canGoOn) && (
         <View style={styles.foot}>
-          <ScrollView style={styles.news} contentContainerStyle={styles.words}>
-            {!!message && <Text align="center">{message}</Text>}
-            {!!timeLeft && (
-              <Text size="HeaderHugeSize" weight="700" align="center">
-                {timeLeft}
-              </Text>
-            )}
-          </ScrollView>
+          {!!message && (
+            <ScrollView style={styles.message}>
+              <Text align="center">{message}</Text>
+            </ScrollView>
+          )}
+          {!!timeLeft && (
+            <Text size="HeaderHugeSize" weight="700" align="center">
+              {timeLeft}
+            </Text>
+          )}
           {canGoOn && (
             <>
               <Button title="Keşfetmeye Devam Et" tone={color} onPress={() => navigateBack(1)} />
@@ -132,8 +134,7 @@ export const createMyVotes = connectSlice(
 const styles = StyleSheet.create({
   page: { flex: 1 },
   withdraw: { position: 'absolute', top: 8, right: 8, padding: 8, borderRadius: 18, backgroundColor: '#00000080' },
-  foot: { maxHeight: '50%', gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
-  // On a short phone these scroll, and the buttons stay in reach.
-  news: { flexGrow: 0, flexShrink: 1 },
-  words: { gap: 8 },
+  foot: { maxHeight: '60%', gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
+  // On a short phone it scrolls, and the buttons stay in reach.
+  message: { flexGrow: 0, flexShrink: 1 },
 });
