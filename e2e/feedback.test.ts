@@ -108,8 +108,11 @@ test('An answer is marked until it has been read, and so is the next one after a
   await phone.press('Detay: Puanlarım eksik');
   await phone.see('Hâlâ görünmüyor.', 'Şimdi yüklendi.');
   await phone.press('Aksiyonlar');
+  // It has got through, so nobody is told to try again.
+  phone.expectComplaint(/ERR_INCOMPLETE|Failed to fetch/);
+  await phone.control('lose', { path: '/api/Topics', method: 'POST' });
   await phone.press('Çözüldü olarak işaretle');
-  await phone.press('Tamam');
+  await phone.press('Listeyi Gör');
   await phone.seeNoMore('Cevaplandı');
   await phone.seeNoMore('Okunmamış cevap');
 });

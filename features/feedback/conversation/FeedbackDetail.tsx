@@ -6,7 +6,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { leaveFrom, tellRefused } from '../writing/tellOutcome';
+import { leaveFrom, tellMaybeSent, tellRefused } from '../writing/tellOutcome';
 import { createFeedbackDetail } from './Conversation';
 
 const { loadTopicPosts, saveTopic, setActiveTopic } = myCommunicationAction;
@@ -42,8 +42,7 @@ const store = createScreenStore(slices, [
     }),
   ),
   onRefused(saveTopic, (refusal) => tellRefused(refusal, { in: 'Popup' })),
-  // What is solved already can be marked once more.
-  onUnknown(saveTopic, () => tellRefused({}, { in: 'Popup' })),
+  onUnknown(saveTopic, () => tellMaybeSent('Popup')),
 ]);
 
 /** What somebody and the firm have written to each other about a ticket. */

@@ -1,7 +1,7 @@
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type ActionMeta, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell } from '#/ui-kit/dialog';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -21,7 +21,10 @@ const loadConsents = ({ meta }: { meta: ActionMeta }) => loadCurrentUser.trigger
 const store = createScreenStore(slices, [
   onDone(changeUserFields, (_answer, run) => loadConsents(run)),
   onRefused(changeUserFields, () => tell({ text: 'dialog_error_occurred' })),
-  onUnknown(changeUserFields, loadConsents),
+  onUnknown(changeUserFields, (run) => {
+    tellUnknown();
+    return loadConsents(run);
+  }),
 ]);
 
 /** The firm's policies and, where it asks for them, somebody's consents. */
