@@ -61,7 +61,7 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
   const { name, count } = shownOf(entry);
   const isFirst = entry.Rank === 1;
   const medal = medals[entry.Rank ?? 0];
-  const size = isFirst ? { flex: 1.1, height: 188 } : { flex: 1, height: 150 };
+  const size = isFirst ? { flex: 1.1, minHeight: 188 } : { flex: 1, minHeight: 150 };
   return (
     <View
       style={[
@@ -79,7 +79,7 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
           <Icon name="medal" size={isFirst ? 24 : 20} color={medal} />
         </View>
       )}
-      <Text size="SmallSize" weight="600" numberOfLines={1}>
+      <Text size="SmallSize" weight="600" align="center" numberOfLines={2}>
         {name}
       </Text>
       <Text size="SmallSize" color="SecondaryTextColor">{`${count} adet`}</Text>
@@ -101,7 +101,7 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
       style={[
         styles.place,
         Elevation.Level2,
-        { width: cardWidth, height: 196, backgroundColor: Colors.DefaultBackground },
+        { width: cardWidth, minHeight: 196, backgroundColor: Colors.DefaultBackground },
         Rank !== 1 && styles.lower,
       ]}
     >
@@ -111,7 +111,7 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
         </Text>
       </View>
       <UserImage imageUrl={Party?.ImageUrl} size={size} style={{ borderColor: color }} />
-      <Text size="SmallSize" numberOfLines={1}>
+      <Text size="SmallSize" align="center" numberOfLines={2}>
         {name}
       </Text>
       <Text size="SmallSize" color="SecondaryTextColor">
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   link: { textDecorationLine: 'underline' },
   places: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  place: { alignItems: 'center', justifyContent: 'center', gap: 4, borderRadius: 10, paddingHorizontal: 4 },
+  place: { alignItems: 'center', justifyContent: 'center', gap: 4, borderRadius: 10, padding: 4 },
   lower: { marginTop: 8 },
   badge: { alignItems: 'center', justifyContent: 'center' },
 });
