@@ -1,3 +1,4 @@
+import { sumOf } from '#/data/core';
 import type { DuelStatistics, FormStatSummary } from '#/data/records';
 
 /** How many tests somebody has taken, and how they answered in them. */
@@ -12,7 +13,8 @@ export function testFigures(stats: readonly FormStatSummary[] | null | undefined
 
 /** How somebody's duels ended: whoever plays to the end counts as a winner. */
 export function duelFigures(stats: DuelStatistics | null | undefined) {
-  const { Completed = 0, Continue = 0, Finish = 0, Failure: lost = 0 } = stats?.ChildrenInfo ?? {};
-  const won = Completed + Continue + Finish;
+  const { Completed, Continue, Finish, Failure } = stats?.ChildrenInfo ?? {};
+  const won = sumOf([Completed, Continue, Finish]);
+  const lost = Failure ?? 0;
   return { won, lost, played: won + lost };
 }

@@ -10,6 +10,8 @@ import { AnchoredLayer, type AnchoredLayerProps } from './AnchoredLayer';
 export interface TipProps extends Omit<AnchoredLayerProps, 'draw' | 'title'> {
   /** As wide as its words, up to 280, unless told otherwise. */
   width?: number;
+  /** In place of the firm's dark colour. */
+  isWhite?: boolean;
   /** Plain words, or whatever is to be drawn. */
   children: ReactNode;
 }
@@ -18,8 +20,9 @@ const edge = 8;
 const arrow = 12;
 
 /** A few words in a bubble over the screen, under what they are about or, near the lower edge, above it. */
-export function Tip({ width, children, ...layer }: TipProps) {
-  const { Colors } = useTheme();
+export function Tip({ width, isWhite, children, ...layer }: TipProps) {
+  const { Colors, Elevation } = useTheme();
+  const color = isWhite ? '#FFFFFF' : Colors.PrimaryDarkColor;
   const screen = useScreenSize();
   const isPlain = typeof children === 'string';
   const [size, setSize] = useState<{ width: number; height: number } | null>(null);
@@ -31,7 +34,7 @@ export function Tip({ width, children, ...layer }: TipProps) {
     const left = Math.max(edge, Math.min(middle - bubble.width / 2, screen.width - bubble.width - edge));
     const isAbove = under + arrow + bubble.height > screen.height - edge;
     const top = isAbove ? anchor.y - bubble.height - arrow / 2 : under + arrow / 2;
-    const fill = { backgroundColor: Colors.PrimaryDarkColor };
+    const fill = { backgroundColor: color };
     return (
       <View
         // Plain words are the window's name, which is said.
@@ -41,6 +44,7 @@ export function Tip({ width, children, ...layer }: TipProps) {
         style={[
           styles.bubble,
           fill,
+          isWhite && Elevation.Level2,
           // Moved there: a browser would break the words where the room beside them ends.
           { top, transform: [{ translateX: left }] },
           // Until its size is known it would jump.
@@ -50,7 +54,7 @@ export function Tip({ width, children, ...layer }: TipProps) {
       >
         <View style={[styles.arrow, fill, { left: middle - left - arrow / 2 }, isAbove ? styles.below : styles.above]} />
         {isPlain ? (
-          <Text size="SmallSize" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
+          <Text size="SmallSize" color={readableOn(color, Colors.PrimaryInvertedColor)}>
             {children}
           </Text>
         ) : (

@@ -149,7 +149,8 @@ const styles = StyleSheet.create({
   user: { alignItems: 'center', gap: 4 },
   divider: { alignSelf: 'center' },
   ring: { borderWidth: 3, borderRadius: 50 },
-  change: { position: 'absolute', top: 0, right: 0 },
+  // Beside the face, also on a narrow phone.
+  change: { position: 'absolute', top: 0, right: -8 },
   balances: { gap: 12 },
   balance: { gap: 4 },
   value: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },

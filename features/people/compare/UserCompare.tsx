@@ -1,15 +1,13 @@
 import { useSelector } from 'react-redux';
-import { NativeLoader } from '#/data/core';
+import { hasActionStatuses, NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
-import { createLoader } from '#/ui-kit/widgets/Loader';
+import { Loader } from '#/ui-kit/widgets/Loader';
 import { Comparison } from './Comparison';
 import { type CompareState, compareStore, loadTeammates } from './compareStore';
 import { Teammates } from './Teammates';
-
-const name = 'currentInfo';
 
 /** Oneself beside a colleague. */
 export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
@@ -33,14 +31,17 @@ export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
   }
 }
 
-const MyLoader = createLoader<CompareState>(name, [
-  myOrganizationAction.loadCurrentUser,
-  myMechanicAction.loadCurrentRemainingUserBalanceInfos,
-]);
-const TeammateLoader = createLoader<CompareState>('compareInfo', [
-  myOrganizationAction.loadTeammateUser,
-  myMechanicAction.loadTeammateRemainingUserBalanceInfos,
-]);
+const mine = [myOrganizationAction.loadCurrentUser, myMechanicAction.loadCurrentRemainingUserBalanceInfos];
+const theirs = [myOrganizationAction.loadTeammateUser, myMechanicAction.loadTeammateRemainingUserBalanceInfos];
+
+/** One for both: two would lie over each other and hide the page. */
+function PairLoader() {
+  const isLoading = useSelector(
+    ({ currentInfo, compareInfo }: CompareState) =>
+      hasActionStatuses(currentInfo.actionStatuses, mine) || hasActionStatuses(compareInfo.actionStatuses, theirs),
+  );
+  return <Loader isLoading={isLoading} />;
+}
 
 function CompareContent() {
   const hasChosen = useSelector(({ currentInfo }: CompareState) => !!currentInfo.activeTeammateUserUId);
@@ -48,8 +49,7 @@ function CompareContent() {
   return (
     <>
       <Comparison />
-      <MyLoader />
-      <TeammateLoader />
+      <PairLoader />
     </>
   );
 }

@@ -88,7 +88,7 @@ function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
 export const createLevel = connectSlice(Level, ['segmentMission']);
 
 const styles = StyleSheet.create({
-  onProfile: { marginHorizontal: 12 },
+  onProfile: { marginHorizontal: 16 },
   inDrawer: { marginHorizontal: 20 },
   card: { gap: 8 },
   framed: { padding: 16, borderWidth: 0.5, borderColor: '#F0E5C4', borderRadius: 12 },

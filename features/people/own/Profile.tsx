@@ -9,6 +9,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
+import { balanceCard } from '../scores/balanceCard';
 import { openScoreDetails } from '../scores/ScoreDetails';
 import { OwnProfileScreen } from './OwnProfileScreen';
 import { useHasMember, useShownParts } from './profileParts';
@@ -89,7 +90,7 @@ function Points() {
   const points = (
     <>
       <Text text={hasMember ? 'compare_user_scores' : 'my_points'} role="heading" size="HeaderSize" weight="700" />
-      <RemainingScores showScoreName scoreStyle={styles.balance} />
+      <RemainingScores showScoreName scoreStyle={balanceCard} containerStyle={styles.balances} />
     </>
   );
   const style = [styles.area, styles.heading];
@@ -106,5 +107,6 @@ const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 20 },
   area: { gap: 8 },
   heading: { paddingHorizontal: 16 },
-  balance: { justifyContent: 'center', minHeight: 56, margin: 4, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 16 },
+  // The cards begin below the heading, and have a margin of their own.
+  balances: { marginHorizontal: -4 },
 });

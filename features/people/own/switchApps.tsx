@@ -75,7 +75,7 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
     });
   };
   return (
-    <View style={styles.menu}>
+    <View style={styles.area}>
       <AppMenu apps={apps} activeId={activeId} onSelect={choose} />
     </View>
   );
@@ -95,8 +95,8 @@ export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 
 export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps', 'userInfo']);
 
 const styles = StyleSheet.create({
-  area: { paddingHorizontal: 4 },
-  title: { paddingHorizontal: 12 },
-  menu: { paddingHorizontal: 8 },
+  // The menu has a margin of 8 itself.
+  area: { paddingHorizontal: 8 },
+  title: { paddingHorizontal: 8 },
   coming: { marginHorizontal: 16 },
 });

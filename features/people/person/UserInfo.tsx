@@ -20,8 +20,17 @@ export interface UserInfoProps {
 export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfoProps) {
   const { Colors } = useTheme();
   const retry = useFailedLoad();
+  if (!userInfo && retry) {
+    return (
+      <View style={styles.card}>
+        {/* Said once, above all that could not be loaded. */}
+        <Text text="dialog_error_occurred" color="SecondaryTextColor" align="center" />
+        <LoadFailure isSmall onRetry={retry} />
+      </View>
+    );
+  }
   const look = [styles.card, isRow && styles.row];
-  if (!userInfo) return <View style={look}>{retry && <LoadFailure isSmall onRetry={retry} />}</View>;
+  if (!userInfo) return <View style={look} />;
 
   const [first, last] = nameParts(userInfo, isRow);
   const title = isRow ? userInfo.Taxonomies?.[0]?.Name : titleOf(userInfo);

@@ -15,6 +15,7 @@ import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import type { ProfileState } from '../own/profileStore';
+import { balanceCard } from './balanceCard';
 import { loadScores, newestFirst, openScores } from './scoreSteps';
 
 /** Shows what somebody's points have come from, and what they were spent on. */
@@ -69,7 +70,7 @@ function ScoreDetails() {
   const { width, height } = useScreenSize();
   return (
     <View style={[styles.panel, { width: width * 0.9, height: height * 0.85, backgroundColor: Colors.DefaultBackground }]}>
-      <Balances showScoreName scoreStyle={styles.balance} />
+      <Balances showScoreName scoreStyle={balanceCard} />
       <ScorePeriods />
       <View style={styles.row}>
         <Text weight="700" style={styles.date}>
@@ -137,7 +138,6 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
 
 const styles = StyleSheet.create({
   panel: { gap: 12, padding: 16, borderRadius: 16 },
-  balance: { justifyContent: 'center', margin: 4, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
   date: { width: 90 },
   grow: { flex: 1 },

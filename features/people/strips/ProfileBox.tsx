@@ -8,4 +8,4 @@ export function ProfileBox({ children }: { children: ReactNode }) {
   return <View style={[styles.box, Elevation.Level1, { backgroundColor: Colors.DefaultBackground }]}>{children}</View>;
 }
 
-const styles = StyleSheet.create({ box: { marginHorizontal: 12, padding: 12, borderRadius: 10 } });
+const styles = StyleSheet.create({ box: { marginHorizontal: 16, padding: 12, borderRadius: 10 } });

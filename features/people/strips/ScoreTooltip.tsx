@@ -2,37 +2,36 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { numberSeparator } from '#/data/core';
 import type { ScoreInfo } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { t } from '#/ui-kit/texts';
-import { readableOn, useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { Tip } from '#/ui-kit/widgets/Tip';
 
 /** In the corner of a box of balances: what somebody has earned altogether, spent or not. */
 export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreInfo[] | null }) {
-  const { Colors } = useTheme();
+  const { width } = useScreenSize();
   const button = useRef<View>(null);
   const [isOpen, setOpen] = useState(false);
-  const ink = readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor);
   return (
     <>
       <Touchable aria-label={t('dialog_info')} ref={button} onPress={() => setOpen(true)} style={styles.button}>
         <Icon outline="information-outline" size={20} color="#9AA4B2" />
       </Touchable>
-      <Tip isOpen={isOpen} onClose={() => setOpen(false)} anchor={button}>
+      <Tip isOpen={isOpen} onClose={() => setOpen(false)} anchor={button} isWhite width={width * 0.8}>
         <View style={styles.content}>
-          <Text size={12} color={ink}>
+          <Text size={12} color="#6C737F">
             Bugüne kadar kazandığın toplam puan:
           </Text>
           <Awaited value={earnedScores}>
             {(scores) =>
               scores.map(({ ScoreTypeId, Value, Icon: icon }, index) => (
                 <View key={ScoreTypeId ?? index} style={styles.row}>
-                  <Text size={16} color={ink}>
+                  <Text size={16} color="#1F2A37">
                     {numberSeparator(Value, '.')}
                   </Text>
-                  <ServerIcon name={icon} size={14} color={ink} />
+                  <ServerIcon name={icon} size={14} color="PrimaryColor" />
                 </View>
               ))
             }

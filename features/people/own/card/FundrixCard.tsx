@@ -88,7 +88,7 @@ export const createFundrixCard = connectSlice(
 );
 
 const styles = StyleSheet.create({
-  area: { marginHorizontal: 12 },
+  area: { marginHorizontal: 16 },
   row: { flexDirection: 'row', gap: 8 },
   grow: { flex: 1 },
 });
