@@ -11,21 +11,23 @@ interface FormPrizeTileProps {
   prize: FormPrize;
   /** Without a ground, and with the bare number also for a prize that multiplies. */
   isPlain?: boolean;
+  isLarge?: boolean;
 }
 
 /** One prize of a form: a reward with its picture, or a score. */
-export function FormPrizeTile({ prize, isPlain = false }: FormPrizeTileProps) {
+export function FormPrizeTile({ prize, isPlain = false, isLarge = false }: FormPrizeTileProps) {
   const { Colors } = useTheme();
   if (prize.PrizeType !== 'SCR') {
     return <Reward reward={prize.Reward} imageSize={50} fontSize={10} containerStyle={styles.tile} />;
   }
   const color = prize.ScoreType?.Name === 'Certificate' ? certificateGreen : Colors.PrimaryColor;
+  const ground = isPlain ? Colors.DefaultBackground : `${color}${isLarge ? '1A' : '3A'}`;
   return (
     <View style={styles.tile}>
-      <View style={[styles.badge, { backgroundColor: isPlain ? Colors.DefaultBackground : `${color}2A` }]}>
+      <View style={[styles.badge, isLarge && styles.large, { backgroundColor: ground }]}>
         <ServerIcon name={prize.ScoreType?.Icon} size={24} color={color} />
       </View>
-      <Text size="MinSize" weight="700" align="center">
+      <Text size={isLarge ? 'SmallSize' : 'MinSize'} weight="700" align="center">
         {prizeCaption(isPlain ? withBareValue(prize) : prize)}
       </Text>
     </View>
@@ -35,4 +37,5 @@ export function FormPrizeTile({ prize, isPlain = false }: FormPrizeTileProps) {
 const styles = StyleSheet.create({
   tile: { width: 72, alignItems: 'center', gap: 6 },
   badge: { width: 50, height: 50, borderRadius: 25, alignItems: 'center', justifyContent: 'center' },
+  large: { width: 64, height: 64, borderRadius: 32 },
 });

@@ -10,32 +10,46 @@ interface Props {
   perQuestion: readonly FormPrize[];
   /** For taking part, or for a rank. */
   forTakingPart: readonly FormPrize[];
+  /** On a page of their own, prizes have more room. */
+  isLarge?: boolean;
 }
 
 /** What a form pays, in a frame. */
-export function PrizeSections({ perQuestion, forTakingPart }: Props) {
+export function PrizeSections({ perQuestion, forTakingPart, isLarge }: Props) {
   const { Colors } = useTheme();
   return (
     <View style={[styles.frame, { borderColor: Colors.GrayBackground }]}>
-      <Section title="perQuestion" prizes={perQuestion} />
+      <Section title="perQuestion" prizes={perQuestion} isLarge={isLarge} />
       {perQuestion.length > 0 && forTakingPart.length > 0 && (
         <View style={[styles.line, { backgroundColor: Colors.GrayBackground }]} />
       )}
-      <Section title="participation_reward" prizes={forTakingPart} />
+      <Section title="participation_reward" prizes={forTakingPart} isLarge={isLarge} isColumn={isLarge} />
     </View>
   );
 }
 
-function Section({ title, prizes }: { title: TextKey; prizes: readonly FormPrize[] }) {
+interface SectionProps {
+  title: TextKey;
+  prizes: readonly FormPrize[];
+  isLarge?: boolean;
+  isColumn?: boolean;
+}
+
+function Section({ title, prizes, isLarge, isColumn }: SectionProps) {
   if (!prizes.length) return null;
+  const tiles = prizes.map((prize, index) => (
+    <FormPrizeTile key={`${prize.FormPrizeId}_${index}`} prize={prize} isLarge={isLarge} />
+  ));
   return (
     <>
       <Text text={title} align="center" />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
-        {prizes.map((prize, index) => (
-          <FormPrizeTile key={`${prize.FormPrizeId}_${index}`} prize={prize} />
-        ))}
-      </ScrollView>
+      {isColumn ? (
+        <View style={styles.column}>{tiles}</View>
+      ) : (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+          {tiles}
+        </ScrollView>
+      )}
     </>
   );
 }
@@ -44,4 +58,5 @@ const styles = StyleSheet.create({
   frame: { borderWidth: 1, borderRadius: 12, padding: 12, gap: 10 },
   line: { height: 1 },
   tiles: { flexGrow: 1, justifyContent: 'center', gap: 12 },
+  column: { alignItems: 'center', gap: 12 },
 });

@@ -39,6 +39,7 @@ function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
             openChevron="down"
           >
             <PrizeSections
+              isLarge
               perQuestion={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism === 'MLQ')}
               forTakingPart={band.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ').map(withBareValue)}
             />

@@ -1,19 +1,16 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { Text } from '#/ui-kit/base';
+
+export const goldInk = '#713B12';
 
 /** Points that have been won. */
-export function Gold({ children }: { children: string }) {
+export function Gold({ children }: { children: ReactNode }) {
   return (
     <LinearGradient colors={['#FDC50454', '#F3B53F']} style={styles.badge}>
-      <Text weight="700" style={styles.text}>
-        {children}
-      </Text>
+      {children}
     </LinearGradient>
   );
 }
 
-const styles = StyleSheet.create({
-  badge: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 3 },
-  text: { color: '#713B12' },
-});
+const styles = StyleSheet.create({ badge: { borderRadius: 12, paddingHorizontal: 10, paddingVertical: 3 } });

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { numberSeparator } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
-import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t } from '#/ui-kit/texts';
-import { useTenant, useTheme } from '#/ui-kit/theme';
-import { Gold } from './Gold';
-import { hasOwnCard, scoreOf, shortName } from './rankingRules';
+import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { ValueInfos } from '#/ui-kit/values/ValueInfos';
+import { Gold, goldInk } from './Gold';
+import { badgeValues, hasOwnCard, shortName } from './rankingRules';
 
 interface Props {
   row?: LeaderboardEntry;
@@ -25,22 +25,23 @@ export function OwnRank({ row, onPress }: Props) {
 
 export function RankPill({ text, onPress }: { text: string; onPress: () => void }) {
   const { Colors } = useTheme();
+  const ink = readableOn(Colors.SecondaryBackground, Colors.PrimaryColor);
   return (
     <Touchable
       onPress={onPress}
       style={[styles.pill, { backgroundColor: Colors.SecondaryBackground, borderBottomColor: `${Colors.PrimaryColor}9A` }]}
     >
-      <Text weight="700" color="PrimaryColor" style={styles.underlined}>
+      <Text weight="700" color={ink} style={styles.underlined}>
         {text}
       </Text>
-      <Icon outline="arrow-top-right-thin-circle-outline" size={18} color="PrimaryColor" />
+      <Icon outline="arrow-top-right-thin-circle-outline" size={18} color={ink} />
     </Touchable>
   );
 }
 
 function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void }) {
   const { certifiesRank } = useTenant();
-  const score = scoreOf(row);
+  const scores = badgeValues(row);
   const { Party } = row;
   const name = Party?.DisplayName || Party?.Name;
   return (
@@ -61,7 +62,20 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
             </View>
           )}
         </View>
-        {score > 0 && <Gold>{`${numberSeparator(score)} P`}</Gold>}
+        {scores.length > 0 && (
+          <Gold>
+            <ValueInfos
+              valueInfos={scores}
+              isColumn
+              showEarnedValue
+              useSeparator
+              showDecimal
+              fontSize={10}
+              textStyle={{ color: goldInk }}
+              renderIcon={(name) => <Icon outline={name as OutlineIconName} size={16} color={goldInk} style={styles.unit} />}
+            />
+          </Gold>
+        )}
       </Touchable>
     </View>
   );
@@ -101,6 +115,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#F2F8FB',
   },
+  unit: { alignSelf: 'center', marginLeft: 3 },
   rank: { minWidth: 32 },
   name: { flex: 1, gap: 2 },
   certificate: {

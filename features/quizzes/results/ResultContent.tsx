@@ -3,7 +3,7 @@ import { hasActionStatuses, numberSeparator, type RequestStates } from '#/data/c
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, LeaderboardEntry } from '#/data/records';
 import { QuizLeaderboard } from '#/features/rankings/QuizLeaderboard';
-import { Button, Shimmer } from '#/ui-kit/base';
+import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -13,7 +13,7 @@ import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
 import { canRunAgain } from '../start/startRules';
-import { Gold } from './Gold';
+import { Gold, goldInk } from './Gold';
 import { OwnRank } from './OwnRank';
 import { bestRows, hasOwnCard, ownRow, scoreOf } from './rankingRules';
 import { RunStatistics, StatisticRow } from './RunStatistics';
@@ -40,7 +40,7 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
           <>
             <RunStatistics form={form}>
               {isRanked && score > 0 && (
-                <StatisticRow icon="star-outline" text="quiz_theory_type_score" value={<Gold>{`${numberSeparator(score)} P`}</Gold>} />
+                <StatisticRow icon="star-outline" text="quiz_theory_type_score" value={<Score>{score}</Score>} />
               )}
             </RunStatistics>
             <QuizPrizes formDetail={form} hideMultipliers />
@@ -70,6 +70,14 @@ export function ResultContent({ formDetail: form, leaderboard, ...actions }: Res
       </ScrollView>
       {form?.Stat && <Actions form={form} {...actions} />}
     </View>
+  );
+}
+
+function Score({ children }: { children: number }) {
+  return (
+    <Gold>
+      <Text weight="700" color={goldInk}>{`${numberSeparator(children)} P`}</Text>
+    </Gold>
   );
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { LeaderboardEntry, ValueInfo } from '#/data/records';
-import { bestRows, isPreview, rankingValues, shortName } from './rankingRules';
+import { badgeValues, bestRows, isPreview, rankingValues, shortName } from './rankingRules';
 
 const value = (ValueInfoType: string, Value: number): ValueInfo => ({ Id: ValueInfoType, ValueInfoType, Value });
 const typesOf = (infos: ValueInfo[]) => infos.map(({ ValueInfoType }) => ValueInfoType).join(' ');
@@ -10,6 +10,11 @@ test('a score takes the place of the answers; one of nothing shows only where qu
   expect(typesOf(rankingValues(row(12), false))).toBe('Duration Score');
   expect(typesOf(rankingValues(row(0), false))).toBe('Duration Answer');
   expect(typesOf(rankingValues(row(0), true))).toBe('Duration Answer Score');
+});
+
+test('the badge of the own row says what questions were worth', () => {
+  const infos = [value('Duration', 40), value('Score', 12), value('Score', 0), { ...value('Score', 5), Icon: 'coins' }];
+  expect(badgeValues({ ValueInfos: infos }).map(({ Value }) => Value)).toEqual([12]);
 });
 
 test('the best five come first, whatever order the server has sent', () => {

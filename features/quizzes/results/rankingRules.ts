@@ -40,6 +40,11 @@ export function scoreOf(row: LeaderboardEntry | undefined): number {
   return Number(row?.ValueInfos?.find(({ ValueInfoType }) => ValueInfoType === 'Score')?.Value ?? 0);
 }
 
+/** What questions were worth. Coins are paid for other things. */
+export function badgeValues({ ValueInfos: infos }: LeaderboardEntry): ValueInfo[] {
+  return quizValues(infos?.filter(({ ValueInfoType, Icon, Value }) => ValueInfoType === 'Score' && Icon !== 'coins' && Number(Value)));
+}
+
 /** "Ayşe Yılmaz" is "Ayşe Y."; of three names the last one is cut and the middle one left out. */
 export function shortName(name: string): string {
   const words = name.trim().split(/\s+/);
