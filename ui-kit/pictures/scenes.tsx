@@ -225,6 +225,19 @@ const question = scene((tones) => (
   </>
 ));
 
+const sound = scene((tones) => (
+  <>
+    <Path d="M48 66h22l30-26a4 4 0 0 1 7 3v74a4 4 0 0 1-7 3L70 94H48a8 8 0 0 1-8-8V74a8 8 0 0 1 8-8z" fill={tones.main} />
+    <Path
+      d="M122 62a26 26 0 0 1 0 36M136 48a46 46 0 0 1 0 64M150 35a65 65 0 0 1 0 90"
+      stroke={tones.accent}
+      strokeWidth={7}
+      strokeLinecap="round"
+      fill="none"
+    />
+  </>
+));
+
 const ideas = scene((tones) => (
   <>
     <Path d="M100 24a38 38 0 0 1 22 69c-4 3-6 7-6 12H84c0-5-2-9-6-12a38 38 0 0 1 22-69z" fill={tones.gold} />
@@ -259,5 +272,6 @@ export const scenes = {
   welcome,
   confetti,
   question,
+  sound,
   ideas,
 };

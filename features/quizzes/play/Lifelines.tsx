@@ -1,18 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ILifelineType } from '#/data/form';
 import type { FormLifeline, FormLifelineUsage } from '#/data/records';
-import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { lifelineIcons } from '../lifelineIcons';
 import { usesLeft } from './lifelineRules';
-
-const icons: Readonly<Record<string, OutlineIconName>> = {
-  [ILifelineType.SkipQuestion]: 'skip-next',
-  [ILifelineType.DoubleChoiceAnswer]: 'numeric-2-circle-outline',
-  [ILifelineType.ExtraTime]: 'timer-plus-outline',
-  [ILifelineType.Freeze]: 'snowflake',
-  [ILifelineType.FiftyFiftyChance]: 'fraction-one-half',
-  [ILifelineType.ChangeQuestion]: 'swap-horizontal',
-};
 
 interface Props {
   lifelines: readonly FormLifeline[];
@@ -29,7 +20,7 @@ export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.list} contentContainerStyle={styles.row}>
       {lifelines.map((lifeline) => {
         const left = usesLeft(lifeline, usage);
-        const icon = icons[lifeline.LifelineType ?? ''];
+        const icon = lifelineIcons[lifeline.LifelineType ?? ''];
         const canUse = isUsable(lifeline);
         return (
           <Touchable

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Form, FormLifeline } from '#/data/records';
-import { Icon, type OutlineIconName, Shimmer, Text } from '#/ui-kit/base';
+import { Icon, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import type { TextKey } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { lifelineIcons } from '../lifelineIcons';
 import { questionGroups } from './questionGroups';
 
 interface FormRulesProps {
@@ -78,15 +79,6 @@ function Aid({ title, text, isOn, children }: AidProps) {
     </View>
   );
 }
-
-const lifelineIcons: Partial<Record<string, OutlineIconName>> = {
-  SKQ: 'skip-next',
-  DCA: 'numeric-2-circle-outline',
-  EXT: 'timer-plus-outline',
-  FRZ: 'snowflake',
-  FFC: 'circle-half-full',
-  CNQ: 'swap-horizontal',
-};
 
 function Lifeline({ lifeline: { LifelineType = '', Name, UseCount = 0 } }: { lifeline: FormLifeline }) {
   const { Colors, Elevation } = useTheme();

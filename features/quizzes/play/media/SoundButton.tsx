@@ -6,6 +6,7 @@ import { Icon, Touchable } from '#/ui-kit/base';
 import { pictureAddress } from '#/ui-kit/base/pictureAddress';
 import { Lottie } from '#/ui-kit/animations';
 import { tell } from '#/ui-kit/dialog';
+import { Picture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
@@ -50,15 +51,16 @@ export function SoundButton({ address }: { address: string }) {
   return (
     <View style={styles.area}>
       {wave}
+      <Picture name="sound" width="30%" height="80%" />
+      {wave}
       <Touchable
         aria-label={t(state === 'playing' ? 'quiz_sound_stop' : 'quiz_sound_play')}
         label={state === 'playing' ? 'stop_sound' : 'play_sound'}
         onPress={press}
-        style={[styles.button, { backgroundColor: Colors.DefaultBackground }]}
+        style={[styles.button, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.AccentColor }]}
       >
-        <Icon outline={state === 'playing' ? 'stop' : 'play'} size={32} color="AccentColor" />
+        <Icon outline={state === 'playing' ? 'stop' : 'play'} size={20} color="AccentColor" />
       </Touchable>
-      {wave}
       <Loader fullSize={false} isLoading={state === 'loading'} backdropColor="transparent" />
     </View>
   );
@@ -66,6 +68,15 @@ export function SoundButton({ address }: { address: string }) {
 
 const styles = StyleSheet.create({
   area: { flex: 1, width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  wave: { width: '34%' },
-  button: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
+  wave: { width: '30%' },
+  button: {
+    position: 'absolute',
+    bottom: 8,
+    width: 32,
+    height: 32,
+    borderWidth: 2,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });
