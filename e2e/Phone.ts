@@ -163,7 +163,8 @@ export class Phone {
       const rest = async () => {
         for (let frame = 0, still = 0, before = ''; frame < 60 && still < 4; frame++) {
           await new Promise(requestAnimationFrame);
-          still = before === place() ? still + 1 : 0;
+          // A press on what is busy would be lost.
+          still = before === place() && !element.closest('[aria-busy=true]') ? still + 1 : 0;
           before = place();
         }
       };

@@ -11,6 +11,8 @@ const weekly = { FormId: 3003, FormUType: 'QUIZ' };
 const survey = { FormId: 3032, FormUType: 'SRVY' };
 // 20 seconds each; flames for right answers in a row, and what changes a question or its clock.
 const tour = { FormId: 3031, FormUType: 'QUIZ' };
+// Everybody gets the same question at the same time.
+const live = { FormId: 3037, FormUType: 'REAL' };
 
 async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind = 0, minutesLate = 0 } = {}) {
   const phone = await openPhone();
@@ -69,7 +71,7 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   await phone.see(/^Beklenmedik bir durum oluştu/);
   await phone.press('KAPAT');
   await phone.press('48');
-  await phone.see('Puan: 10', 'USB-C');
+  await phone.see('Bu soru zaten kapanmıştı.', 'Puan: 10', 'USB-C');
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 });
 
@@ -115,9 +117,48 @@ test.each([1, -1])('A phone that is %i min behind the server gives every questio
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 2, CorrectAnswer: 2 });
 });
 
+test('In a live quiz, whoever answers too late waits for the next question, which comes to all at the same time', async () => {
+  const phone = await start(live, { minutesBehind: 8 * 24 * 60 });
+  const loaded: string[] = [];
+  await phone.see('1/5');
+  phone.page.on('request', (request) => loaded.push(new URL(request.url()).pathname.split('/').at(-1) ?? ''));
+  await phone.page.route('**/Answer', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { IsError: true, ErrorCode: '9114' } });
+  });
+  await phone.page.getByRole('radio').first().click();
+  await phone.see('Cevaplar toplanıyor...', 'Vazgeç', '2/5');
+  await phone.seeNoMore('Vazgeç');
+  expect(loaded).not.toContain('FormQuestions');
+});
+
+test('A quiz that fails with its last question skipped says so', async () => {
+  const phone = await start(orion);
+  await phone.page.route('**/Lifelines?*', async (route) => {
+    const response = await route.fetch();
+    const { Data } = await response.json();
+    await route.fulfill({ response, json: { IsError: false, Data: { ...Data, FormPartyStatStatus: 'FLR' } } });
+  });
+  for (const answer of ['48', 'USB-C', '14', 'Ekran silinir']) await phone.press(answer);
+  await phone.see('5/5');
+  await phone.press('lifeline_SKQ');
+  await phone.see('Başarısız', 'Sınav başarısız.');
+  await phone.press('SONUÇ');
+  await phone.isAt('QuizLeaderboard');
+});
+
 test('A survey that was left goes on with the answers given so far', async () => {
   const phone = await start(survey);
-  await phone.press('send_answer');
+  // Impatient presses don't answer the next question, which nobody has read.
+  await phone.see('send_answer');
+  await phone.find('send_answer').evaluate(async (button: HTMLElement) => {
+    const pause = () => new Promise((resolve) => setTimeout(resolve, 70));
+    while (button.ariaBusy) await pause();
+    for (let i = 0; i < 6; i++) {
+      button.click();
+      await pause();
+    }
+  });
   await phone.press('Evet');
   await phone.see('Mağaza düzenine kaç yıldız verirsin?');
   const stars = phone.page.getByRole('slider').last();

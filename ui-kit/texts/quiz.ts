@@ -53,6 +53,7 @@ export const quizTexts = {
   quiz_form_has_lifeline: ['Joker Kullanım Hakkı', 'Lifeline usage'],
   quiz_form_lifeline_below: ['Kullanabileceğin jokerler', 'Usable lifeline'],
   quiz_waiting_question: ['Soru bekleniyor...', 'Waiting for the question…'],
+  quiz_question_closed: ['Bu soru zaten kapanmıştı.', 'That question was already closed.'],
   quiz_prize_distribution: ['Ödül Dağılımı', 'Prize Distribution'],
   quiz_total_time_finished: [
     'Testin geçerlilik süresi sona ermiştir.',

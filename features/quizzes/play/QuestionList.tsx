@@ -7,8 +7,9 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
 import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
-import { Button } from '#/ui-kit/base';
+import { Button, Text } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
+import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
@@ -22,7 +23,15 @@ import { newsOf, resultAt } from './newsOf';
 import type { PlayInfo, PlayState } from './playSlices';
 import { Question } from './Question';
 import { QuestionHeader } from './QuestionHeader';
-import { activeQuestion, isAnsweredByPress, isOneByOne, questionCount, savedAnswer, savedOptionIds } from './runRules';
+import {
+  activeQuestion,
+  answeredBefore,
+  isAnsweredByPress,
+  isOneByOne,
+  questionCount,
+  savedAnswer,
+  savedOptionIds,
+} from './runRules';
 import { useAnswering } from './useAnswering';
 import { type QuestionPage, usePageTurn } from './usePageTurn';
 
@@ -74,6 +83,8 @@ export function QuestionList() {
   const { pages, turned } = usePageTurn({ question, index }, lookMs);
 
   const isAnswered = !!question && isSent(question);
+  const before = answeredBefore(info);
+  const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
   const timeIsUp = () => question && pass(question);
   const lifelines = lifelinesOf(form, usage);
   const drawPage = (page: QuestionPage) => {
@@ -101,10 +112,10 @@ export function QuestionList() {
         formDeadline={info.formDeadline}
         isAnswered={isAnswered}
         question={question}
-        activeIndex={index}
+        activeIndex={before + index}
         count={questionCount(info)}
-        correctIndexes={info.correctIndexes}
-        wrongIndexes={info.wrongIndexes}
+        correctIndexes={inRun(info.correctIndexes)}
+        wrongIndexes={inRun(info.wrongIndexes)}
         rivalTimer={info.rivalTimer}
         containerStyle={styles.header}
         onTimeIsUpQuestion={timeIsUp}
@@ -123,6 +134,7 @@ export function QuestionList() {
           onUse={(lifeline) => spend(lifeline, question, result === false)}
         />
       )}
+      {form?.FormUType === IFormUType.RealTime && isAnswered && !info.userAnswers?.length && <Waiting />}
       {!!question && !retry && (
         <SendButton
           question={question}
@@ -194,6 +206,28 @@ function Pages({ pages, turned, draw }: PagesProps) {
   );
 }
 
+/** The others in a live quiz are still thinking. */
+function Waiting() {
+  return (
+    <>
+      <Spoken>{t('quiz_duel_answers_collecting')}</Spoken>
+      <Text text="quiz_duel_answers_collecting" weight="600" align="center" style={styles.waiting} />
+    </>
+  );
+}
+
+const readingMs = 500;
+
+/** Whether a question has been there long enough for a press to be meant for it, and not for the one before. */
+function useIsRead({ QuestionId }: FormQuestion): boolean {
+  const [readId, setReadId] = useState<Id | null>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => setReadId(QuestionId), readingMs);
+    return () => clearTimeout(timer);
+  }, [QuestionId]);
+  return readId === QuestionId;
+}
+
 interface SendProps {
   question: FormQuestion;
   isSurvey: boolean;
@@ -212,6 +246,7 @@ const goesOnWith: readonly (string | undefined)[] = [
 
 /** For whatever a press on an option does not answer; in surveys also to leave a question out. */
 function SendButton({ question, isSurvey, chosen, text, isSent, onSend, onSendText }: SendProps) {
+  const isRead = useIsRead(question);
   if (!isSurvey && isAnsweredByPress(question)) return null;
   const isText = question.QuestionUType === IQuestionUType.FreeText;
   const isContinued = !isSurvey && !question.IsMultiple && goesOnWith.includes(question.QuestionUType);
@@ -221,7 +256,7 @@ function SendButton({ question, isSurvey, chosen, text, isSent, onSend, onSendTe
       text={isContinued ? 'quiz_continue' : 'quiz_next_question'}
       label="send_answer"
       disabled={isMissing}
-      isBusy={isSent}
+      isBusy={isSent || !isRead}
       onPress={() => (isText ? onSendText(text) : onSend([...chosen]))}
       style={styles.send}
     />
@@ -232,5 +267,6 @@ const styles = StyleSheet.create({
   area: { flex: 1 },
   header: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 4 },
   pages: { flex: 1, overflow: 'hidden' },
+  waiting: { marginVertical: 16 },
   send: { marginHorizontal: 16, marginTop: 8, marginBottom: 16 },
 });

@@ -13,11 +13,10 @@ import { useDuelAbsence } from './duel/useDuelAbsence';
 import { useDuelWaiting } from './duel/useDuelWaiting';
 import { playStore } from './playStore';
 import { QuestionList } from './QuestionList';
+import { isLive } from './runRules';
 import { useRunTitle } from './RunTitle';
 import { formRequest } from './steps/questionSteps';
 import { useLeaveWarning } from './useLeaveWarning';
-
-const liveKinds: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime];
 
 /** One run of a quiz, a survey, a daily question, a duel or a live quiz. */
 export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
@@ -44,7 +43,7 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
       set(a.setFormDetail, { ...form, FormId: form.FormId, Stat: undefined });
       this.store.dispatch(formRequest({ ...form, FormId: form.FormId }, { name: 'currentInfo' }));
     }
-    if (liveKinds.includes(form.FormUType)) {
+    if (isLive(form)) {
       set(myFormAction.startConnection);
       if (formPartyStats) set(a.setActiveFormPartyStats, [...formPartyStats]);
     } else if (form.FormId) {
@@ -88,7 +87,7 @@ function Play({ kind, isMatched }: PlayProps) {
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
       <QuestionList />
-      <ToastHost />
+      <ToastHost bottom={150} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { isSameId } from '#/data/core';
 import type { FormQuestion } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 import type { PlayInfo } from './playSlices';
-import { activeQuestion, isLastQuestion, isOneByOne, questionCount } from './runRules';
+import { activeQuestion, answeredBefore, isLastQuestion, isOneByOne, questionCount } from './runRules';
 
 /** How a question was answered; null as long as nobody knows. */
 export function resultAt({ correctIndexes, wrongIndexes }: PlayInfo, index: number): boolean | null {
@@ -27,6 +27,6 @@ export function newsOf(info: PlayInfo): string {
   const word = wordFor(result ?? resultOfDuel(info, question));
   if (word) return word;
   const before = areKnown && wordFor(resultAt(info, index - 1));
-  const number = `${t('quiz_question')} ${index + 1}/${questionCount(info)}`;
+  const number = `${t('quiz_question')} ${answeredBefore(info) + index + 1}/${questionCount(info)}`;
   return [before, number, question.Description].filter(Boolean).join('. ');
 }

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { Form, FormLifelineUsage, FormQuestion } from '#/data/records';
 import { isUsable, lifelinesOf } from './lifelineRules';
-import { activeQuestion, formDeadline, hasRunsLeft, isLastQuestion, questionCount, questionDeadline } from './runRules';
+import { activeQuestion, answeredBefore, formDeadline, hasRunsLeft, isLastQuestion, questionCount, questionDeadline } from './runRules';
 
 const now = new Date('2026-05-04T10:00:00').getTime();
 const ago = (seconds: number) => new Date(now - seconds * 1000).toISOString();
@@ -44,6 +44,15 @@ describe('the questions of a run', () => {
     expect(questionCount(info)).toBe(count);
     expect(isLastQuestion(info)).toBe(isLast);
   });
+});
+
+test('a quiz that somebody comes back to goes on where it was left', () => {
+  const info = { formDetail: aForm({ QuestionCount: 5 }), questions: [aQuestion(), aQuestion()], activeQuestionIndex: 0 };
+  expect([answeredBefore(info), questionCount(info)]).toEqual([3, 5]);
+  // All is answered, or nothing is known yet.
+  expect([[], null].map((questions) => answeredBefore({ ...info, questions }))).toEqual([4, 0]);
+  // The others in a duel get the same one question.
+  expect(answeredBefore({ ...info, formDetail: aForm({ FormUType: 'DUEL', QuestionCount: 5 }) })).toBe(0);
 });
 
 test.each<[boolean, Partial<Form>]>([

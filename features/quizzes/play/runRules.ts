@@ -13,8 +13,13 @@ export interface RunInfo {
 // Answers still count this long after the time that people see.
 const graceMs = 500;
 
+const liveKinds: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime];
+
+/** Whether a form is played together with others, who get each question at the same time. */
+export const isLive = (form: Partial<Form> | null | undefined) => liveKinds.includes(form?.FormUType);
+
 /** Whether the server hands out one question after the other, so that only the current one is known. */
-export const isOneByOne = (form: Form | null) => form?.FormMechanism === 'SQAO';
+export const isOneByOne = (form: Form | null) => form?.FormMechanism === 'SQAO' || isLive(form);
 
 export function activeQuestion({ formDetail, questions, activeQuestionIndex }: RunInfo): FormQuestion | null {
   return (!isOneByOne(formDetail) && questions?.[activeQuestionIndex]) || (questions?.[0] ?? null);
@@ -22,8 +27,14 @@ export function activeQuestion({ formDetail, questions, activeQuestionIndex }: R
 
 /** How many questions the form has, however many are known. */
 export function questionCount({ formDetail, questions, activeQuestionIndex }: RunInfo): number {
-  const known = isOneByOne(formDetail) ? Number(formDetail?.QuestionCount ?? 0) : (questions?.length ?? 0);
-  return Math.max(known, activeQuestionIndex + 1);
+  const known = isOneByOne(formDetail) ? 0 : (questions?.length ?? 0);
+  return Math.max(known, Number(formDetail?.QuestionCount ?? 0), activeQuestionIndex + 1);
+}
+
+/** Whoever comes back to a quiz gets only what is still open: how many questions the list leaves out at its start. */
+export function answeredBefore(info: RunInfo): number {
+  if (!info.questions || isOneByOne(info.formDetail)) return 0;
+  return questionCount(info) - Math.max(info.questions.length, 1);
 }
 
 export function isLastQuestion(info: RunInfo): boolean {

@@ -3,8 +3,10 @@ import { type ActionMeta, type ActionRecord, isSameId, onDone, onRefused, onSet,
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
+import { serverNow } from '#/platform/serverClock';
 import { tell } from '#/ui-kit/dialog';
-import { QuizErrorMessage } from '#/ui-kit/texts';
+import { QuizErrorMessage, t } from '#/ui-kit/texts';
+import { toast } from '#/ui-kit/widgets/Toast';
 import { goOn } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
@@ -23,8 +25,25 @@ const outOfStep: readonly string[] = [
   IFormErrorCode.FORM_STATUS_NOT_AVAILABLE,
 ];
 
-function followRefusal({ ErrorCode }: ApiError, { formDetail }: PlayInfo, meta: ActionMeta): ActionRecord[] {
+// So long after the last question's time the server may still count, before the page ends the quiz by itself.
+const countingMs = 5000;
+
+/** The next question of a live quiz, and its end, come to all at the same time. */
+function awaitOthers(info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
+  if (!isLastQuestion(info)) return EMPTY;
+  const left = Math.max(0, (info.activeQuestionDeadline?.getTime() ?? 0) - serverNow());
+  return timer(left + countingMs).pipe(map(() => myFormAction.formCompleteSuccess.trigger(null, meta)));
+}
+
+function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta) {
+  const { formDetail } = info;
   if (formDetail && outOfStep.includes(String(ErrorCode))) {
+    if (formDetail.FormUType === IFormUType.RealTime) {
+      const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
+      tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
+      return awaitOthers(info, meta);
+    }
+    if (ErrorCode === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) toast({ text: t('quiz_question_closed') });
     return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
   }
   const own = QuizErrorMessage(ErrorCode);
@@ -33,7 +52,7 @@ function followRefusal({ ErrorCode }: ApiError, { formDetail }: PlayInfo, meta: 
 }
 
 /** What an answer, or a second one, changes in the strip, on the options and in the score. */
-function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): ActionRecord[] {
+export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): ActionRecord[] {
   const { activeQuestionPrizes, activeQuestionIndex: index, correctIndexes, wrongIndexes } = info;
   const { Prizes, IsCorrect, CorrectOptions, SequenceAnswerCount } = result;
   const others = (indexes: number[]) => indexes.filter((one) => one !== index);
@@ -68,8 +87,7 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
   if (result.FormPartyStatStatus === IFormPartyStatStatus.Failure) {
     return from([...records, ...stopClocks(meta), myFormAction.formCompleteSuccess.trigger(result, meta)]);
   }
-  // The next question, and the end, come to all at the same time.
-  if (form.FormUType === IFormUType.RealTime) return from(records);
+  if (form.FormUType === IFormUType.RealTime) return concat(from(records), awaitOthers(info, meta));
   if (isLastQuestion(info) && isComplete) return concat(from([...records, ...stopClocks(meta)]), endRun(form, meta));
   const next = goOn.trigger(question.QuestionId, meta);
   const isResultShown = isOneByOne(form) && typeof result.IsCorrect === 'boolean';

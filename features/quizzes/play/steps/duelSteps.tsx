@@ -8,6 +8,7 @@ import {
   merge,
   mergeMap,
   switchMap,
+  take,
   takeUntil,
   tap,
   timer,
@@ -123,7 +124,7 @@ const letLeave: Epic<PlayState> = (record$, state$) =>
     ignoreElements(),
   );
 
-const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
+const tellEnd = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
   if (form?.FormUType === IFormUType.Duello) {
     tellLiveEnd('quiz_duel_completed', tenant.duelEnd, () => leaveFor('DuelResult', { Form: form }));
@@ -132,6 +133,10 @@ const endLiveRun = onSet(formCompleteSuccess, (_result, { state, meta }: Run<Pla
   } else return null;
   return [...stopClocks(meta), removeConnection.trigger()];
 });
+
+/** The server and the clock both say that it is over. */
+const endLiveRun: Epic<PlayState> = (record$, state$) =>
+  tellEnd(record$.pipe(ofType(formCompleteSuccess.Type), take(1)), state$);
 
 function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => void) {
   tell({

@@ -36,8 +36,8 @@ export const complete = (form: Form, isAnnounced: boolean, meta: ActionMeta) => 
 
 const withStatus = (form: Form, Status: string): Form => ({ ...form, Stat: { ...form.Stat, Status } });
 
-const openRanking = (form: Form) =>
-  leaveFor('QuizLeaderboard', { formDetail: withStatus(form, IFormPartyStatStatus.Finish) });
+const openRanking = (form: Form, status: string) =>
+  leaveFor('QuizLeaderboard', { formDetail: withStatus(form, status) });
 
 export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
 
@@ -59,8 +59,19 @@ function thankForRun(form: Form) {
 }
 
 function celebrate(form: Form) {
-  const onPress = () => openRanking(form);
+  const onPress = () => openRanking(form, IFormPartyStatStatus.Finish);
   tellInSheet({ title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
+}
+
+/** For a last question that was not answered, and so shows no result that would say it. */
+export function tellFailure(form: Form) {
+  tellInSheet({
+    title: 'quiz_failure_title',
+    text: 'quiz_default_finish_failure_message',
+    button: 'dialog_result_upper',
+    icon: 'error',
+    onPress: () => openRanking(form, IFormPartyStatStatus.Failure),
+  });
 }
 
 const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { state }: Run<PlayState>) => {

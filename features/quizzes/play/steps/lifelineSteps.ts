@@ -1,15 +1,15 @@
 import { concat, from } from 'rxjs';
 import { onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
-import { ILifelineType } from '#/data/form';
+import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { createCustomDialog } from '#/shell/customDialog';
 import { tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { armLifeline, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
-import { activeQuestion } from '../runRules';
-import { followResult } from './answerSteps';
-import { afterPress } from './endSteps';
+import { activeQuestion, isLastQuestion } from '../runRules';
+import { followResult, resultRecords } from './answerSteps';
+import { afterPause, afterPress, stopClocks, tellFailure } from './endSteps';
 
 const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;
@@ -31,7 +31,12 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
     case ILifelineType.SkipQuestion: {
       const stop = a.setQuestionDeadline.trigger(null);
       // In the strip a skipped question counts as a right one.
-      return concat(from([usage, stop]), followResult({ ...result, IsCorrect: true }, info, meta));
+      const skipped = { ...result, IsCorrect: true };
+      if (result.FormPartyStatStatus !== IFormPartyStatStatus.Failure || !isLastQuestion(info)) {
+        return concat(from([usage, stop]), followResult(skipped, info, meta));
+      }
+      const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
+      return concat(from(records), afterPause(() => tellFailure(form)));
     }
     case ILifelineType.ChangeQuestion:
       return [usage, a.setQuestionDeadline.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
