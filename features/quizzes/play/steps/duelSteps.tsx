@@ -1,5 +1,6 @@
 import {
   catchError,
+  concat,
   distinctUntilChanged,
   EMPTY,
   from,
@@ -124,14 +125,19 @@ const letLeave: Epic<PlayState> = (record$, state$) =>
     ignoreElements(),
   );
 
+// One's own last answer may have ended it: its result is seen first.
+const lookMs = 1000;
+
 const tellEnd = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlayState>) => {
   const form = state.currentInfo.formDetail;
+  const end = [...stopClocks(meta), removeConnection.trigger()];
   if (form?.FormUType === IFormUType.Duello) {
     tellLiveEnd('quiz_duel_completed', tenant.duelEnd, () => leaveFor('DuelResult', { Form: form }));
-  } else if (form?.FormUType === IFormUType.RealTime) {
-    tellLiveEnd('quiz_arena_completed', 'flag', () => leaveFor('QuizLeaderboard', { formDetail: form }));
-  } else return null;
-  return [...stopClocks(meta), removeConnection.trigger()];
+    return end;
+  }
+  if (form?.FormUType !== IFormUType.RealTime) return null;
+  const openRanking = () => leaveFor('QuizLeaderboard', { formDetail: form });
+  return concat(from(end), afterPause(() => tellLiveEnd('quiz_arena_completed', 'flag', openRanking), lookMs));
 });
 
 /** The server and the clock both say that it is over. */
