@@ -330,6 +330,19 @@ describe('a screen store', () => {
     expect(info().notes).toEqual(['answer A', 'answer null']);
   });
 
+  it('fills nothing that has been emptied with an answer that was still on its way', () => {
+    const { actions, answer } = makeDomain();
+    const store = createScreenStore({ currentInfo: { rows: slice<string[] | null>(null, actions.read) } });
+    const ask = () => store.dispatch(actions.read.triggerWithName('currentInfo', { id: 'a' }));
+    ask();
+    for (const record of clearingRecords([actions.read], 'currentInfo')) store.dispatch(record);
+    answer('a1', ['late']);
+    expect(store.getState().currentInfo.rows).toBeNull();
+    ask();
+    answer('a1', ['new']);
+    expect(store.getState().currentInfo.rows).toEqual(['new']);
+  });
+
   it('gives every pipeline each record before the records that follow from it', () => {
     const domain = makeDomain();
     const { choose, note } = domain.actions;

@@ -114,6 +114,12 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
           !!content && (stage === 'TRIGGER' ? content.about !== question.about : content.subject !== question.subject);
         return valuesOf(question).some((value) => isOther(shown.get(value))) ? clearing(question) : null;
       }
+      // What has been emptied stays empty, whatever is still on its way.
+      if (meta?.clearing) {
+        for (const [key, last] of asked) {
+          if (last.rootType === rootType && last.trigger.meta?.name === meta.name) asked.delete(key);
+        }
+      }
       // Whatever else is put there is no answer to what was asked.
       for (const value of sliceOf(meta?.name)?.valuesOf(type) ?? []) shown.delete(`${meta?.name}|${value}`);
       return null;
