@@ -69,6 +69,18 @@ test('Whoever comes back to the application after a while finds the present figu
   await phone.see('Yeni yarışma', '84');
 });
 
+test('Whoever comes back to the home can use it while its announcements are on their way', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.see('mottoPm.Slider');
+  await phone.press('Görevlerim');
+  await phone.isAt('MissionsStack');
+  await phone.control('wait', { path: 'Current/Announcements', ms: 120_000 });
+  await phone.press('Ana Sayfa');
+  await phone.press('MainToolBar_1');
+  await phone.see('announcement_story_0');
+});
+
 test("A home that stays open tells the next month's best, and its trophy leads to them", async () => {
   const phone = await openPhone('TuvWendax');
   await phone.control('reset');

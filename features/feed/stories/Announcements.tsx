@@ -62,7 +62,7 @@ export function Announcements(props: AnnouncementsProps) {
       {openIndex >= 0 && (
         <StoryViewer {...props} stories={stories} openIndex={openIndex} onOpen={open} onClose={close} />
       )}
-      <Loader {...props.loader} isLoading={isLoading} />
+      <Loader fullSize={false} backdropColor="transparent" {...props.loader} isLoading={isLoading && !announcements} />
     </View>
   );
 }
