@@ -103,16 +103,18 @@ export function ScoreList({
   };
 
   return (
-    <View style={[!scoreInfos && { minHeight: showScoreName ? 44 : 36, justifyContent: 'center' }, containerStyle]}>
-      <Awaited value={scoreInfos} width="60%">
-        {() =>
-          rows.map((row, index) => (
-            <View key={index} style={styles.row}>
-              {row.map((score, column) => drawScore(score, column, row))}
-            </View>
-          ))
-        }
-      </Awaited>
+    <View style={containerStyle}>
+      <View style={!scoreInfos && { minHeight: showScoreName ? 44 : 36, justifyContent: 'center' }}>
+        <Awaited value={scoreInfos} width="60%">
+          {() =>
+            rows.map((row, index) => (
+              <View key={index} style={styles.row}>
+                {row.map((score, column) => drawScore(score, column, row))}
+              </View>
+            ))
+          }
+        </Awaited>
+      </View>
     </View>
   );
 }
