@@ -34,6 +34,8 @@ export const settings = {
   fairBrands: (process.env.EXPO_PUBLIC_FAIR_BRANDS || 'Dunmar,Velto,Norsa,Kelmar,Tavira,Ostin').split(','),
   /** The application whose totals are net of returns and say so. */
   netTotalsAppId: Number(process.env.EXPO_PUBLIC_NET_TOTALS_APP_ID) || 1704,
+  /** An application whose trends offer no evaluations by groups; 0 is none. */
+  plainTrendAppId: Number(process.env.EXPO_PUBLIC_PLAIN_TREND_APP_ID) || 0,
   /** Who helps with vouchers where the server names only a mail address. */
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '905550000000',
   /** A shop that people are signed in to with their token. */

@@ -1,3 +1,4 @@
+import { settings } from '../settings';
 import type { Row } from './Row';
 
 export const performanceTraits = {
@@ -29,6 +30,8 @@ export const performanceTraits = {
   comparesTeamLeaders: ['Zarel*'],
   /** Managers are asked at once whose trend they want to see. */
   asksWhoseTrend: ['Zarel*'],
+  /** Trends are offered without the groups of evaluations. */
+  hidesEvaluationGroups: [{ appId: settings.plainTrendAppId }],
   /** What floats over the home page: the way to declare a sale, to one's grade, or menus for both and more. */
   floatingButton: { DunmarIfa: 'declare', Dunmar: 'grade', others: 'menus' },
 } as const satisfies Record<string, Row>;

@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import type { ActivityGroup } from '#/data/records';
 import { activitiesOf, spanText } from './figures';
 import { type Choices, firstFigure, nameOfFigure, periodFor } from './trend/figure';
-import { shownRows } from './trend/shownRows';
 
 const nothing: Choices = {
   paramActivities: null,
@@ -70,18 +69,4 @@ it('an unknown activity, and the one that stands for all, reads "all"', () => {
   const choices = { ...nothing, paramActivities: [{ Code: 'G', Activities: [all, activity('b', 2)] }] };
   const names = ['x', 'b', '?'].map((id) => nameOfFigure({ kind: 'activity', id }, choices));
   expect(names).toEqual(['Tümü', 'b', 'Tümü']);
-});
-
-it('without declarations, places and values are the earned ones, in whole numbers but for shares', () => {
-  const row = {
-    Rank: 1,
-    EarnedRank: 3,
-    ValueInfos: [
-      { Value: 9.5, EarnedValue: 2.5 },
-      { Value: 40.4, EarnedValue: 20.2, Icon: 'percent' },
-    ],
-  };
-  const shown = (includeDeclared: boolean) =>
-    shownRows([row], includeDeclared).map(({ Rank, ValueInfos }) => [Rank, ...(ValueInfos ?? []).map(({ Value }) => Value)]);
-  expect([shown(true), shown(false)]).toEqual([[[1, 10, 40.4]], [[3, 3, 20.2]]]);
 });

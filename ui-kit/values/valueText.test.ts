@@ -17,6 +17,8 @@ const cases: [Partial<ValueInfo>, ValueFormat, string][] = [
   [{ Value: 150.555, ValueInfoType: 'UNT' }, {}, '151'],
   [{ Value: 0.1 + 0.2, ValueInfoType: 'SCR' }, { ...separated, showDecimal: true }, '0,3'],
   [{ Value: 4.567, ValueInfoType: 'SCR' }, { hasTwoDecimals: true }, '4.57'],
+  [{ Value: 1999.5, ValueInfoType: 'UNT' }, { ...separated, isWhole: true }, '2000'],
+  [{ Value: 40.4, Icon: 'percent' }, { ...separated, showDecimal: true, isWhole: true }, '40,4'],
   [{ Value: 2, ValueInfoType: 'MLU' }, { hasTwoDecimals: true }, '2'],
   [{ Value: 40, ValueInfoType: 'SCR' }, { showEarnedValue: true }, '0'],
   [{ Value: 7, IsHidden: true }, { showEarnedValue: false }, '###'],

@@ -8,6 +8,8 @@ export interface ValueFormat {
   showDecimal?: boolean;
   /** "4.57", "1500.00": as evaluations are written. */
   hasTwoDecimals?: boolean;
+  /** "1500": neither decimals nor groups, but for percentages. */
+  isWhole?: boolean;
 }
 
 /** In place of a figure that the server marks as hidden. */
@@ -16,13 +18,14 @@ export const isMultiplier = ({ ValueInfoType }: ValueInfo) => ValueInfoType === 
 
 /** The number of a value record as people read it. */
 export function valueText(info: ValueInfo, format: ValueFormat = {}): string {
-  const { showEarnedValue, useSeparator, showDecimal, hasTwoDecimals } = format;
+  const { showEarnedValue, useSeparator, showDecimal, hasTwoDecimals, isWhole } = format;
   if (showEarnedValue === true && info.IsEarnedHidden) return hiddenValue;
   if (showEarnedValue === false && info.IsHidden) return hiddenValue;
   if (info.Value == null && info.EarnedValue == null) return '-';
 
   const value = Number((showEarnedValue ? info.EarnedValue : info.Value) ?? 0);
   if (!Number.isFinite(value)) return '-';
+  if (isWhole && info.Icon !== 'percent') return String(rounded(value));
   if (hasTwoDecimals && !isMultiplier(info)) return twoDecimals(value);
   const isFineUnit = value < 100 && info.ValueInfoType === 'UNT' && info.Icon !== 'cube';
   if (useSeparator) {

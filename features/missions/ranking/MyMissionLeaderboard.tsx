@@ -18,6 +18,8 @@ export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarned
   showPercentage?: boolean;
   /** Another ranking is about to take the place of this one. */
   isLoading?: boolean;
+  /** The colour it stands on. */
+  ground?: string;
   /** Usually brings the row in the list to the middle. */
   onPress?: (row: LeaderboardEntry) => void;
   style?: StyleProp<ViewStyle>;
@@ -31,7 +33,7 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   const rows = activeLeaderboard === 'organization' ? organizationLeaderboard : leaderboard;
   const own = user && rows?.findLast((row) => isRowOf(row, referencePartyUId));
   if (!own) return null;
-  const ground = Colors.PrimaryDarkColor;
+  const ground = props.ground ?? Colors.PrimaryDarkColor;
   return (
     <View
       style={[

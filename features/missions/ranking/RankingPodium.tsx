@@ -27,7 +27,7 @@ const reversed = {
 // On narrower phones the three pictures would overlap.
 const smallestForFullSize = 375;
 
-interface RankingPodiumProps extends Pick<ValueFormat, 'showEarnedValue'> {
+interface RankingPodiumProps extends Pick<ValueFormat, 'showEarnedValue' | 'isWhole'> {
   rows: readonly LeaderboardEntry[];
   /** Whose picture wears a ring. */
   ownPartyUId?: string | null;
@@ -38,7 +38,7 @@ interface RankingPodiumProps extends Pick<ValueFormat, 'showEarnedValue'> {
 
 /** The first three of a mission, the winner in the middle. */
 export const RankingPodium = memo(function RankingPodium(props: RankingPodiumProps) {
-  const { rows, ownPartyUId, showPercentage, isReversed, showEarnedValue, onPress } = props;
+  const { rows, ownPartyUId, showPercentage, isReversed, showEarnedValue, isWhole, onPress } = props;
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const scale = Math.min(1, width / smallestForFullSize);
@@ -73,6 +73,7 @@ export const RankingPodium = memo(function RankingPodium(props: RankingPodiumPro
                 <ValueInfos
                   valueInfos={row.ValueInfos}
                   showEarnedValue={showEarnedValue}
+                  isWhole={isWhole}
                   isColumn
                   useSeparator
                   showDecimal

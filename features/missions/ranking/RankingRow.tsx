@@ -8,7 +8,7 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import type { ValueFormat } from '#/ui-kit/values/valueText';
 
-interface RankingRowProps extends Pick<ValueFormat, 'showEarnedValue'> {
+interface RankingRowProps extends Pick<ValueFormat, 'showEarnedValue' | 'isWhole'> {
   row: LeaderboardEntry;
   /** The first row of the list has no line above it. */
   isFirst?: boolean;
@@ -23,7 +23,7 @@ export const lineColor = '#E3E8EF';
 
 /** Place, picture, name and values of a party in a mission's ranking. */
 export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
-  const { row, isFirst, showPercentage = false, showEarnedValue, ground, height = 67, onPress } = props;
+  const { row, isFirst, showPercentage = false, showEarnedValue, isWhole, ground, height = 67, onPress } = props;
   const { Colors } = useTheme();
   const ink = ground ? readableOn(ground, Colors.PrimaryInvertedColor) : Colors.PrimaryTextColor;
   const valueInk = ground ? ink : Colors.LeaderboardValue;
@@ -34,6 +34,7 @@ export const RankingRow = memo(function RankingRow(props: RankingRowProps) {
     <ValueInfos
       valueInfos={row.ValueInfos}
       showEarnedValue={showEarnedValue}
+      isWhole={isWhole}
       useSeparator
       showDecimal
       textStyle={{ color: valueInk }}

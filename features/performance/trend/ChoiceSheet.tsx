@@ -17,7 +17,9 @@ import { figureIn, isAboutTeam, periodIn, setFigure, setPeriods, type TrendState
 
 interface Choice {
   id: string;
+  /** The page is called so, also where the button says "all". */
   name: string;
+  isAll?: boolean;
 }
 
 const noEvaluations = { paramEvaluations: null, evaluationDashboard: null };
@@ -26,7 +28,7 @@ const lineColor = '#E3E8EF';
 const othersHeight = 430;
 
 const evaluationsIn = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
-  { id: RootEvaluation.EvaluationUId, name: t('button_all') },
+  { ...choiceOf(RootEvaluation), isAll: true },
   ...[...(ChildrenEvaluation ?? [])].sort(byOrdinal).map(choiceOf),
 ];
 const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: EvaluationUId, name: Name });
@@ -52,7 +54,12 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
   const choosePeriod = (id: Id) =>
     figure && store.set(setPeriods, { ...chosenPeriods, [figure.kind]: id });
   const grid = (kind: Figure['kind'], choices: Choice[]) => (
-    <Choices choices={choices} activeId={figure?.kind === kind ? figure.id : null} onChoose={(choice) => choose(kind, choice)} />
+    <Choices
+      choices={choices}
+      isEvaluations={kind === 'evaluation'}
+      activeId={figure?.kind === kind ? figure.id : null}
+      onChoose={(choice) => choose(kind, choice)}
+    />
   );
 
   return (
@@ -75,7 +82,8 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
             'activity',
             activities.map((activity) => ({
               id: activity.ActivityUId,
-              name: isEverything(activity) ? t('button_all') : (activity.Name ?? ''),
+              name: activity.Name ?? '',
+              isAll: isEverything(activity),
             })),
           )}
         {!!paramEvaluations?.length && (
@@ -122,16 +130,19 @@ const Title = ({ children }: { children: ReactNode }) => (
 
 interface ChoicesProps {
   choices: readonly Choice[];
+  isEvaluations: boolean;
   activeId: string | null;
   onChoose: (choice: Choice) => void;
 }
 
-function Choices({ choices, activeId, onChoose }: ChoicesProps) {
+function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
   const { Colors } = useTheme();
+  const border = isEvaluations ? Colors.MainToolbarButtonBackground : Colors.PrimaryDarkColor;
+  const ink = isEvaluations ? '#000000' : 'PrimaryDarkColor';
   return (
     <View style={styles.grid}>
       {choices.map((choice) => {
-        const { id, name } = choice;
+        const { id, name, isAll } = choice;
         const isActive = id === activeId;
         return (
           <Touchable
@@ -139,16 +150,16 @@ function Choices({ choices, activeId, onChoose }: ChoicesProps) {
             role="radio"
             aria-checked={isActive}
             onPress={() => onChoose(choice)}
-            style={[styles.choice, isActive && { borderWidth: 2, borderColor: Colors.PrimaryDarkColor }]}
+            style={[styles.choice, isActive && { borderWidth: 2, borderColor: border }]}
           >
             <Text
               size="SmallSize"
               align="center"
               numberOfLines={2}
               weight={isActive ? '700' : '400'}
-              color={isActive ? 'PrimaryDarkColor' : 'SecondaryTextColor'}
+              color={isActive ? ink : 'SecondaryTextColor'}
             >
-              {name}
+              {isAll ? t('button_all') : name}
             </Text>
           </Touchable>
         );

@@ -41,7 +41,7 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
     void ask(myOrganizationAction.loadCurrentUser, {});
     void ask(myMechanicAction.loadCurrentUserParamEvaluations);
     void ask(myMechanicAction.loadCurrentUserParamScores);
-    void ask(myMechanicAction.loadCurrentUserEvaluationDashboard);
+    if (!tenant.hidesEvaluationGroups) void ask(myMechanicAction.loadCurrentUserEvaluationDashboard);
     void ask(myCommonAction.loadActivityPeriodDefinitions);
     void ask(myCommonAction.loadScorePeriodDefinitions);
     void ask(myCommonAction.loadEvaluationPeriodDefinitions);

@@ -12,7 +12,7 @@ import { figureIn, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
 import { PerformanceRanking } from './PerformanceRanking';
 import { PerformanceTab } from './PerformanceTab';
-import { shownRows } from './shownRows';
+import { rankedRows } from './rankedRows';
 
 const Tab = { Performance: 0, Ranking: 1 } as const;
 
@@ -66,7 +66,7 @@ function SearchInHeader() {
     if (!leaderboard?.length) return;
     const search = () =>
       navigate('LeaderboardSearch', {
-        leaderboard: shownRows(leaderboard, includeDeclared),
+        leaderboard: rankedRows(leaderboard, includeDeclared),
         includeDeclared,
         hasAllValues: true,
         type: 'performance',

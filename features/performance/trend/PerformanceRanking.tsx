@@ -11,9 +11,10 @@ import { TaskValues } from '#/features/rankings/TaskValues';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
+import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { shownRows } from './shownRows';
+import { rankedRows } from './rankedRows';
 import { rankedIn, type TrendState, trendRequests } from './trendStore';
 
 const rowHeight = 63;
@@ -33,7 +34,9 @@ interface Props {
 
 /** Who has done best in the pinned period. */
 function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isReversed }: Props) {
-  const rows = useMemo(() => shownRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
+  const rows = useMemo(() => rankedRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
+  const { Colors } = useTheme();
+  const showEarnedValue = !includeDeclared;
   const list = useRef<LeaderboardHandle>(null);
   const popup = usePartyPopup({
     describe: (party) => describeRanked(party, user),
@@ -41,9 +44,16 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
   });
   const drawRow = useCallback(
     (row: LeaderboardEntry, index: number) => (
-      <RankingRow row={row} isFirst={index === 0} height={rowHeight} showEarnedValue={false} onPress={popup.open} />
+      <RankingRow
+        row={row}
+        isFirst={index === 0}
+        height={rowHeight}
+        showEarnedValue={showEarnedValue}
+        isWhole
+        onPress={popup.open}
+      />
     ),
-    [popup.open],
+    [popup.open, showEarnedValue],
   );
   const own = rows.findLast(({ Party }) => !!Party && Party.PartyUId === rankedUId);
   const isOnPodium = (own?.Rank ?? -1) > 0 && (own?.Rank ?? -1) <= podiumPlaces;
@@ -62,7 +72,8 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
               rows={podium}
               ownPartyUId={rankedUId}
               isReversed={isReversed}
-              showEarnedValue={false}
+              showEarnedValue={showEarnedValue}
+              isWhole
               onPress={popup.open}
             />
           )}
@@ -76,7 +87,8 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
           leaderboard={rows}
           referencePartyUId={rankedUId}
           user={user}
-          showEarnedValue={false}
+          showEarnedValue={showEarnedValue}
+          ground={Colors.AccentColor}
           onPress={() => list.current?.scrollToParty(rankedUId)}
         />
       )}

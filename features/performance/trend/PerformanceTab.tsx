@@ -5,6 +5,7 @@ import { settings } from '#/config/settings';
 import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { TrendPoint } from '#/data/records';
+import { isRowOf, rankOf } from '#/features/rankings/arrangeRows';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -20,7 +21,6 @@ import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
-import { shownRows, shownValues, wholeValues } from './shownRows';
 import { figureIn, rankedIn, type TrendState } from './trendStore';
 
 interface Props {
@@ -41,19 +41,17 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   const { activeTrendIndex, leaderboard, app } = info;
-  const includeDeclared = !!info.includeDeclared;
+  const showEarnedValue = !info.includeDeclared;
 
   const figure = figureIn(info);
   const point = trends?.[activeTrendIndex];
-  const shown = shownValues(point?.ValueInfos, includeDeclared);
-  const totals = roundsTotals ? wholeValues(shown) : shown;
   const series = (trends ?? []).flatMap(({ ValueInfos: values }) => {
-    const [first] = shownValues(values, includeDeclared);
-    return first ? [Number(first.Value ?? 0)] : [];
+    const first = values?.[0];
+    return first ? [Number((showEarnedValue ? first.EarnedValue : first.Value) ?? 0)] : [];
   });
   const ranked = rankedIn(info);
-  const own = shownRows(leaderboard, includeDeclared).findLast(({ Party }) => !!Party && Party.PartyUId === ranked);
-  const ownRank = own?.Rank ?? -1;
+  const own = leaderboard?.findLast((row) => isRowOf(row, ranked));
+  const ownRank = own ? rankOf(own, showEarnedValue) : -1;
 
   const openSheet = () =>
     show({
@@ -95,8 +93,8 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
                       key={column}
                       aria-label={
                         of &&
-                        `${spanText(of)}: ${shownValues(of.ValueInfos, includeDeclared)
-                          .map((value) => valueText(value, { showEarnedValue: false }))
+                        `${spanText(of)}: ${(of.ValueInfos ?? [])
+                          .map((value) => valueText(value, { showEarnedValue }))
                           .join(', ')}`
                       }
                       role="radio"
@@ -114,10 +112,11 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
             <View style={styles.line} />
             <View style={styles.totals}>
               <ValueInfos
-                valueInfos={totals}
-                useSeparator={!roundsTotals}
-                showDecimal={!roundsTotals}
-                showEarnedValue={false}
+                valueInfos={point?.ValueInfos}
+                useSeparator
+                showDecimal
+                isWhole={roundsTotals}
+                showEarnedValue={showEarnedValue}
                 fontSize={26}
               />
               <Text text="my_total_achievement" color="SecondaryTextColor" />

@@ -29,7 +29,7 @@ export function FoundRow({ row, ...looks }: Props) {
   );
 }
 
-function Values({ row, type, showPercentage, hasAllValues, hasInstance }: Props) {
+function Values({ row, type, showPercentage, hasAllValues, hasInstance, includeDeclared }: Props) {
   const { Colors } = useTheme();
   const pill = [styles.pill, { backgroundColor: Colors.DefaultBackground }];
   if (type === 'mission' && showPercentage) {
@@ -47,7 +47,7 @@ function Values({ row, type, showPercentage, hasAllValues, hasInstance }: Props)
   return (
     <ValueInfos
       valueInfos={quizValues(row.ValueInfos, { hasAllValues, hasInstance })}
-      showEarnedValue={false}
+      showEarnedValue={!includeDeclared}
       hasIconFirst={!hasAllValues}
       useSeparator
       showDecimal
