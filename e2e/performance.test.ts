@@ -80,6 +80,27 @@ test('Another product is another sale, also after one that could not be passed o
   ]);
 });
 
+test('A sale that may be declared already goes out again only after a question', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, 'product_a4', '3');
+  phone.expectComplaint(/ERR_INCOMPLETE/);
+  await phone.control('lose', { path: '/ActivityTransactions' });
+  await phone.press('declaration_save');
+  await phone.see(/^We couldn't tell/);
+  await phone.press('OK');
+  phone.page.on('request', (request) => expect(request.method()).not.toBe('POST'));
+  await phone.press('declaration_save');
+  await phone.see(/^The same transaction may have been saved/);
+  await phone.press('Cancel');
+  await phone.type('declaration_quantity', '4');
+  phone.page.removeAllListeners('request');
+  await phone.press('declaration_save');
+  await phone.see('Transaction recorded successfully');
+});
+
 test('A declared sale that names neither customer nor country can be changed', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

@@ -1,5 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createScreenStore } from '#/data/core';
 import type { Evaluation, EvaluationDashboardItem } from '#/data/records';
+import { managerSlices } from '#/shell/manager/shown';
 import { Button } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { openQuickDeclaration } from './declaring/QuickDeclaration';
@@ -24,6 +27,8 @@ const items: EvaluationDashboardItem[] = [
   { id: 2, RootEvaluation: evaluation('e4', 'İptal Oranı', 3, 0) },
 ];
 
+const store = createScreenStore({ currentInfo: managerSlices });
+
 export const performanceEntries: GalleryEntry[] = [
   { title: 'EvaluationCards', draw: () => <EvaluationCards evaluationDashboard={items} /> },
   { title: 'MiniCards', draw: () => <MiniCards evaluations={parts} /> },
@@ -40,17 +45,19 @@ export const performanceEntries: GalleryEntry[] = [
   {
     title: 'Activities of a colleague',
     draw: () => (
-      <EvaluationDashboard
-        activePeriodCode="7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603"
-        referenceUId="u2"
-        evaluationDashboard={null}
-        paramActivities={[{ Code: 'SLS', Activities: [{ ActivityUId: 'a1', Name: 'Telefon' }] }]}
-        activeUserUId={null}
-        currentUserPartyUId="u2"
-        teammateUserPartyUId="u1"
-        cardSize={260}
-        hideHeader
-      />
+      <Provider store={store}>
+        <EvaluationDashboard
+          activePeriodCode="7C1E5A90-3B64-4D2F-8A17-52E0C9F4B603"
+          referenceUId="u2"
+          evaluationDashboard={null}
+          paramActivities={[{ Code: 'SLS', Activities: [{ ActivityUId: 'a1', Name: 'Telefon' }] }]}
+          activeUserUId={null}
+          currentUserPartyUId="u2"
+          teammateUserPartyUId="u1"
+          cardSize={260}
+          hideHeader
+        />
+      </Provider>
     ),
   },
   { title: 'AreaChart', draw: () => <AreaChart values={[12, 30, 18, 26]} width={320} height={160} gridLines={4} /> },

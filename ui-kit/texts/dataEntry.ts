@@ -3,6 +3,10 @@ import type { TextTable } from './TextTable';
 export const dataEntryTexts = {
   declarations_included: ['Beyanlar Dahil', 'Declarations Included'],
   floating_filed_add_new: ['Yeni Ekle', 'Add New'],
+  floating_filed_again: [
+    'Aynı işlem az önce kaydedilmiş olabilir. Bir kez daha kaydedilsin mi?',
+    'The same transaction may have been saved a moment ago. Save it once more?',
+  ],
   floating_filed_change: ['Değiştir', 'Change'],
   floating_filed_char_warn: ['En fazla 200 karakter girebilirsiniz.', 'You can enter up to 200 characters.'],
   floating_filed_client: ['Müşteri', 'Customer'],

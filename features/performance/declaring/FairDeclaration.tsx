@@ -24,6 +24,7 @@ import { ProductHeader } from './ProductHeader';
 import { ProductPicker } from './ProductPicker';
 import { SuggestingField } from './SuggestingField';
 import { tellProblem, tellSaved } from './tellSaved';
+import { useProducts } from './useProducts';
 
 interface Sale {
   customer: Customer | null;
@@ -52,6 +53,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const { Colors } = useTheme();
   const [panel, setPanel] = useState<'form' | 'products' | 'customer'>('form');
   const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
+  const catalog = useProducts(!detail);
   const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
   // Another attempt changes what the last one has saved.
   const savedCode = useRef(detail?.Code);
@@ -65,22 +67,24 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
   const isReady = !!product && isWhole && quantity > 0;
-  const save = async () => {
+  const save = () => {
     if (!product) return;
-    const outcome = await declare({
+    const values = {
       ...productValues(product),
       ActorCode: customer?.Code,
       TransactionTime: detail?.TransactionTime ?? localTime(),
-      TransactionTimeCalendar: new Date(detail?.TransactionTime ?? serverNow()).toISOString(),
+      TransactionTimeCalendar: new Date(serverNow()).toISOString(),
       Quantity: String(quantity),
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
       Manager: manager,
       ...(savedCode.current && { Code: savedCode.current }),
+    };
+    return declare(values, ({ code, problem }) => {
+      savedCode.current = code;
+      if (problem) tellProblem(problem);
+      else tellSaved(() => navigateBack());
     });
-    savedCode.current = outcome.code;
-    if (outcome.problem) tellProblem(outcome.problem);
-    else tellSaved(() => navigateBack());
   };
 
   const drawPanel = () => {
@@ -92,14 +96,14 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
         setSale(blank);
         toForm();
       };
-      return <ProductPicker folds onChoose={choose} onBack={toForm} />;
+      return <ProductPicker catalog={catalog} folds onChoose={choose} />;
     }
     if (panel === 'customer') {
       const take = (added: Customer) => {
         change({ customer: added });
         toForm();
       };
-      return <NewCustomer onSaved={take} onBack={toForm} />;
+      return <NewCustomer onSaved={take} />;
     }
     return (
       <>
@@ -111,7 +115,10 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
             change={change}
             day={detail?.TransactionTime}
             isSettled={!!detail}
-            onNewCustomer={() => setPanel('customer')}
+            onNewCustomer={() => {
+              change({ customer: null });
+              setPanel('customer');
+            }}
           />
         ) : (
           <Text text="floating_filed_product_required" color="SecondaryTextColor" align="center" />
@@ -262,7 +269,7 @@ function CustomerField({ customer, onChange }: CustomerFieldProps) {
   return (
     <AutocompleteInput
       label="declaration_customer"
-      placeholder={t('floating_filed_client')}
+      placeholder={t('floating_filed_client_number')}
       items={customers?.Data ?? []}
       keyOf={({ Code }) => Code}
       titleOf={({ Name }) => Name ?? ''}

@@ -11,7 +11,6 @@ import { tellProblem } from './tellSaved';
 
 interface Props {
   onSaved: (customer: Customer) => void;
-  onBack: () => void;
 }
 
 const fields = [
@@ -31,7 +30,7 @@ async function isKnown(code: number): Promise<boolean> {
 }
 
 /** Nothing is sold to a customer whom the server doesn't know: the form goes on once it does. */
-export function NewCustomer({ onSaved, onBack }: Props) {
+export function NewCustomer({ onSaved }: Props) {
   const [customer, setCustomer] = useState<Omit<Customer, 'Code'>>({});
   const save = async () => {
     const saved = { ...customer, Code: newCode() };
@@ -46,7 +45,7 @@ export function NewCustomer({ onSaved, onBack }: Props) {
   };
   return (
     <View style={styles.form}>
-      <PanelHeader title={t('floating_filed_add_new')} onBack={onBack} />
+      <PanelHeader title={t('floating_filed_add_new')} />
       {fields.map(([name, text]) => (
         <Input
           key={name}

@@ -4,7 +4,8 @@ import { t } from '#/ui-kit/texts';
 
 interface Props {
   title: string;
-  onBack: () => void;
+  /** Absent where the page's own arrow leads back. */
+  onBack?: () => void;
   /** The way out of the whole form, not back to it. */
   isClosing?: boolean;
 }
@@ -12,17 +13,15 @@ interface Props {
 export function PanelHeader({ title, onBack, isClosing }: Props) {
   return (
     <View style={styles.row}>
-      <Touchable
-        aria-label={isClosing ? t('dialog_close_lowercase') : undefined}
-        hitSlop={10}
-        onPress={onBack}
-      >
-        <Icon outline={isClosing ? 'close' : 'arrow-left'} size={24} color="PrimaryColor" />
-      </Touchable>
+      {onBack && (
+        <Touchable aria-label={t(isClosing ? 'dialog_close_lowercase' : 'back')} hitSlop={10} onPress={onBack}>
+          <Icon outline={isClosing ? 'close' : 'arrow-left'} size={24} color="PrimaryColor" />
+        </Touchable>
+      )}
       <Text weight="700" align="center" style={styles.title}>
         {title}
       </Text>
-      <View style={styles.balance} />
+      {onBack && <View style={styles.balance} />}
     </View>
   );
 }

@@ -9,21 +9,26 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { useEndReached } from '#/ui-kit/widgets/useEndReached';
 import { PanelHeader } from './PanelHeader';
 import { groupProducts, highestFirst, offersOf, type ProductGroup } from './products';
-import { useProducts } from './useProducts';
+import type { Catalog } from './useProducts';
 
 interface Props {
+  catalog: Catalog;
   onChoose: (product: Activity) => void;
-  onBack: () => void;
+  onBack?: () => void;
   /** One group is open at a time. */
   folds?: boolean;
 }
 
 /** Finds what has been sold. */
-export function ProductPicker({ onChoose, onBack, folds }: Props) {
+export function ProductPicker({ catalog, onChoose, onBack, folds }: Props) {
   const { height } = useScreenSize();
-  const { text, search, isSearched, products, isLoading, retry, loadMore } = useProducts();
+  const { text, search, isSearched, products, isLoading, retry, loadMore } = catalog;
   const [openId, setOpenId] = useState('');
   const followScroll = useEndReached(products?.length ?? 0, loadMore);
+  const choose = (product: Activity) => {
+    search('');
+    onChoose(product);
+  };
   const groups = groupProducts(products ?? []);
   return (
     <View style={styles.panel}>
@@ -53,7 +58,7 @@ export function ProductPicker({ onChoose, onBack, folds }: Props) {
             group={group}
             isOpen={!folds || openId === group.id}
             onToggle={folds ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
-            onChoose={onChoose}
+            onChoose={choose}
           />
         ))}
         {retry && <LoadFailure onRetry={retry} isSmall />}

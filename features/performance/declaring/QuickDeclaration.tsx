@@ -14,6 +14,7 @@ import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
 import { ProductPicker } from './ProductPicker';
 import { tellProblem, tellSaved } from './tellSaved';
+import { useProducts } from './useProducts';
 
 const longestExplanation = 200;
 const phoneMask = '(000) 000-0000';
@@ -30,6 +31,7 @@ const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-D
 export function QuickDeclaration() {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
+  const catalog = useProducts();
   const [phone, setPhone] = useState('');
   const [day, setDay] = useState<Day | null>(null);
   const [explanation, setExplanation] = useState('');
@@ -48,19 +50,18 @@ export function QuickDeclaration() {
     setChecked(false);
     toForm();
   };
-  const save = async () => {
+  const save = () => {
     setChecked(true);
     if (!product || !hasPhone || isTooLong) return;
-    const { problem } = await declare({
+    const sale = {
       ...productValues(product),
       ActorCode: phone,
       TransactionTime: day ? `${day}T00:00:00` : localTime(),
       TransactionTimeCalendar: day ? `${day}T00:00:00.000Z` : new Date(serverNow()).toISOString(),
       Quantity: 1,
       Explanation: explanation,
-    });
-    if (problem) tellProblem(problem);
-    else tellSaved();
+    };
+    return declare(sale, ({ problem }) => (problem ? tellProblem(problem) : tellSaved()));
   };
   const leave = () => {
     Keyboard.dismiss();
@@ -71,7 +72,7 @@ export function QuickDeclaration() {
   if (panel === 'products') {
     return (
       <View style={styles.sheet}>
-        <ProductPicker onChoose={choose} onBack={toForm} />
+        <ProductPicker catalog={catalog} onChoose={choose} onBack={toForm} />
       </View>
     );
   }
@@ -101,32 +102,35 @@ export function QuickDeclaration() {
       <ProductHeader product={product} onChange={() => setPanel('products')} />
       {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
       <Spoken>{isChecked && !product && t('floating_filed_product_required')}</Spoken>
-      <MaskedInput
-        mask={phoneMask}
-        value={phone}
-        onChangeText={setPhone}
-        editable={!!product}
-        placeholderKey="floating_filed_client_number"
-        testID="phone_number"
-        error={isChecked && product && !hasPhone ? t('floating_filed_client_number') : null}
-      />
-      <Touchable
-        disabled={!product}
-        onPress={() => setPanel('calendar')}
-        style={[styles.date, !product && styles.off]}
-      >
-        <Icon outline="calendar-blank-outline" size={20} />
-        <Text>{dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY')}</Text>
-      </Touchable>
-      <Input
-        multiline
-        value={explanation}
-        onChangeText={setExplanation}
-        editable={!!product}
-        placeholderKey="floating_filed_desc"
-        accessibilityLabel={t('floating_filed_note')}
-        style={styles.explanation}
-      />
+      {/* None of the fields can be used without a product, and a touch on them says so. */}
+      <View onStartShouldSetResponderCapture={() => !product && (setChecked(true), true)} style={styles.fields}>
+        <MaskedInput
+          mask={phoneMask}
+          value={phone}
+          onChangeText={setPhone}
+          editable={!!product}
+          placeholderKey="floating_filed_client_number"
+          testID="phone_number"
+          error={isChecked && product && !hasPhone ? t('floating_filed_client_number') : null}
+        />
+        <Touchable
+          disabled={!product}
+          onPress={() => setPanel('calendar')}
+          style={[styles.date, !product && styles.off]}
+        >
+          <Icon outline="calendar-blank-outline" size={20} />
+          <Text>{dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY')}</Text>
+        </Touchable>
+        <Input
+          multiline
+          value={explanation}
+          onChangeText={setExplanation}
+          editable={!!product}
+          placeholderKey="floating_filed_desc"
+          accessibilityLabel={t('floating_filed_note')}
+          style={styles.explanation}
+        />
+      </View>
       {isTooLong && (
         <Text size="SmallSize" color="#F79009">
           {`* ${t('floating_filed_char_warn')}`}
@@ -141,6 +145,7 @@ export function QuickDeclaration() {
 const styles = StyleSheet.create({
   form: { flexGrow: 0 },
   sheet: { flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 16, paddingBottom: 20, gap: 12 },
+  fields: { gap: 12 },
   warning: { alignItems: 'center' },
   date: {
     flexDirection: 'row',

@@ -1,8 +1,9 @@
 import { firstValueFrom } from 'rxjs';
-import { refusalOf } from '#/data/core';
+import { createScreenStore, createSimpleAction, refusalOf, slice } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration } from '#/data/records';
 import { analytics } from '#/platform/analytics';
+import { ask } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 
 /** How far a declaration has come. With the code of one that is saved, another attempt changes it and adds none. */
@@ -10,17 +11,38 @@ export interface Outcome {
   code?: string;
   /** What stood in the way, in words; null when all went well. */
   problem: string | null;
+  /** It may be there already, and another attempt would add a second one. */
+  isUnknown?: boolean;
 }
 
-function problemOf(error: unknown, code: string | undefined): string {
-  const refusal = refusalOf(error);
-  // One without a code may be there already, and another attempt would add a second one.
-  if (!refusal && !code) return t('sent_unknown');
-  return refusal?.ErrorMessages?.[0] || t('dialog_error_occurred_try_again');
+const setUnknown = createSimpleAction<string | null>('DECLARATION/SETUNKNOWN');
+/** Holds the last sale whose answer was lost, for as long as the person is signed in. */
+const memory = createScreenStore({ declared: { unknown: slice<string | null>(null, setUnknown) } });
+
+/** The same to the same customer on the same day, whenever it is sent. */
+const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
+  JSON.stringify({ ...sale, TransactionTimeCalendar: null, day: TransactionTime?.slice(0, 10) });
+
+/** Declares a sale. One that may be there already goes out again only after a question. */
+export function declare(values: ActivityDeclaration, onEnd: (outcome: Outcome) => void): void | Promise<void> {
+  const content = contentOf(values);
+  const isAgain = memory.getState().declared.unknown === content;
+  const send = async () => {
+    const outcome = await save(values);
+    if (outcome.isUnknown || isAgain) memory.set(setUnknown, outcome.isUnknown ? content : null);
+    onEnd(outcome);
+  };
+  if (!isAgain) return send();
+  ask({
+    title: 'dialog_warning_2',
+    text: 'floating_filed_again',
+    positive: { text: 'floating_filed_save', onPress: send },
+    negative: { text: 'dialog_cancel' },
+  });
 }
 
 /** Saves what has been sold, and passes it on to the manager who was chosen for it. */
-export async function declare(values: ActivityDeclaration): Promise<Outcome> {
+async function save(values: ActivityDeclaration): Promise<Outcome> {
   const { Manager } = values;
   let { Code: code } = values;
   analytics.event('saveUserActivityTransaction');
@@ -32,7 +54,9 @@ export async function declare(values: ActivityDeclaration): Promise<Outcome> {
     await firstValueFrom(myMechanicApi.saveUserActivityPartyTransaction(forwarding));
     return { code, problem: null };
   } catch (error) {
-    return { code, problem: problemOf(error, code) };
+    const refusal = refusalOf(error);
+    if (!refusal && !code) return { problem: t('sent_unknown'), isUnknown: true };
+    return { code, problem: refusal?.ErrorMessages?.[0] || t('dialog_error_occurred_try_again') };
   }
 }
 

@@ -37,5 +37,4 @@ export const offersOf = ({ ActivityOfferScores }: Activity): ValueInfo[] =>
     Name: ScoreType?.Name,
     Icon: ScoreType?.Icon,
     Abbreviation: ScoreType?.Abbreviation,
-    ValueInfoType: 'SCR',
   }));

@@ -10,8 +10,10 @@ const shortestQuery = 2;
 const pauseMs = 500;
 const firstPageSize = 100;
 
-/** What can be declared: what is offered first, or what a search of the server has found. */
-export function useProducts() {
+export type Catalog = ReturnType<typeof useProducts>;
+
+/** What can be declared: what is offered first, or what a search of the server has found. Not offered, it asks nobody. */
+export function useProducts(isOffered = true) {
   const [text, setText] = useState('');
   const [query, setQuery] = useState('');
   const [further, setFurther] = useState<Activity[]>([]);
@@ -28,7 +30,7 @@ export function useProducts() {
     }, typed ? pauseMs : 0);
   };
 
-  const first = useLoaded(`1 ${query}`, () =>
+  const first = useLoaded(isOffered ? `1 ${query}` : '', () =>
     myMechanicApi.getCurrentUserActivityCatalog(
       query ? { query, PageNumber: 1, Expand } : { PageSize: firstPageSize, Expand },
     ),

@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NativeLoader, plainNumber, rounded } from '#/data/core';
-import type { EvaluationDashboardItem } from '#/data/records';
+import type { EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
-import { EmptyPicture } from '#/ui-kit/pictures';
-import { t } from '#/ui-kit/texts';
 import { hiddenValue } from '#/ui-kit/values/valueText';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
-import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { type Part, partsOf, slicesOf } from './slices';
 
 /** How an evaluation divides among its parts. */
@@ -27,11 +24,10 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
 
   override renderContent() {
     const { item } = this;
-    if (!item) return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
-    const parts = partsOf(item.ChildrenEvaluation);
+    const parts = partsOf(item?.ChildrenEvaluation);
     return (
       <ScrollView contentContainerStyle={styles.content}>
-        <Ring item={item} parts={parts} />
+        <Ring total={item?.RootEvaluation.CurrentValueInfos?.[0]} parts={parts} />
         <View style={styles.legend}>
           {parts.map(({ id, name, color, ...part }) => (
             <View key={id} style={styles.entry}>
@@ -69,11 +65,10 @@ function pressAreas(start: number, sweep: number) {
   });
 }
 
-function Ring({ item, parts }: { item: EvaluationDashboardItem; parts: readonly Part[] }) {
+function Ring({ total, parts }: { total: ValueInfo | undefined; parts: readonly Part[] }) {
   const [chosen, setChosen] = useState<number | null>(null);
   const slices = slicesOf(parts);
   const whole = slices.reduce((sum, { share }) => sum + share, 0);
-  const total = item.RootEvaluation.CurrentValueInfos?.[0];
   const unit = total && !['0', '7'].includes(String(total.Id)) ? (total.Abbreviation ?? '') : '';
   const totalText = total?.IsHidden ? hiddenValue : `${unit}${rounded(total?.Value ?? 0)}`;
   const selected = chosen === null ? undefined : slices[chosen];

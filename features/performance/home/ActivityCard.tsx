@@ -75,12 +75,12 @@ export function ActivityCard(props: Props) {
         <ValueInfos
           valueInfos={figures.point.ValueInfos}
           showEarnedValue={false}
-          fontSize={28}
+          fontSize={32}
           useSeparator={!hasFlatFigures}
           textStyle={white}
         />
       ) : (
-        <Text size={32} color="#FFFFFF">
+        <Text size={36} color="#FFFFFF">
           -
         </Text>
       )}

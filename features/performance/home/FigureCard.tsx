@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   card: { flexGrow: 1, minHeight: 150, padding: 16, borderRadius: 16, gap: 8 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   words: { flex: 1 },
-  figure: { flex: 1, justifyContent: 'center' },
+  figure: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   footer: { alignItems: 'flex-end', minHeight: 18 },
 });

@@ -5,7 +5,7 @@ import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
-import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useTenant, useTheme, visibleOn } from '#/ui-kit/theme';
 import { openQuickDeclaration } from '../declaring/QuickDeclaration';
 import { currentLevel } from '../months/currentLevel';
 
@@ -88,15 +88,16 @@ interface RoundButtonProps {
 
 function RoundButton({ label, icon, isLeft, isOpen, onPress }: RoundButtonProps) {
   const { Colors, Elevation } = useTheme();
+  const ground = useTenant().floatingButton === 'menus' ? '#44C0EB' : Colors.PrimaryColor;
   return (
     <Touchable
       label={label}
       aria-label={t(wordsOf[icon])}
       aria-expanded={isOpen}
       onPress={onPress}
-      style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: Colors.PrimaryColor }]}
+      style={[styles.button, isLeft ? styles.left : styles.right, Elevation.Level4, { backgroundColor: ground }]}
     >
-      <Icon outline={icon} size={32} color="DefaultBackground" />
+      <Icon outline={icon} size={32} color={visibleOn(ground, Colors.DefaultBackground)} />
     </Touchable>
   );
 }
@@ -140,8 +141,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   // In one line with the manager's button above it.
-  left: { left: 15 },
-  right: { right: 15 },
+  left: { left: 20 },
+  right: { right: 20 },
   menu: { position: 'absolute', zIndex: 10, bottom: 90, width: 200, borderRadius: 8, backgroundColor: '#FFFFFF' },
   entry: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 12 },
   separated: { borderTopWidth: 1, borderColor: '#E3E8EF' },

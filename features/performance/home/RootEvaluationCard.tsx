@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { settings } from '#/config/settings';
 import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import { ServerIcon, Text } from '#/ui-kit/base';
@@ -55,7 +56,6 @@ export function RootEvaluationCard({ item, index, width }: Props) {
   return (
     <FigureCard
       name={root.Name}
-      line={part?.name}
       colors={hasFlatFigures ? flatColorsOf(root) : colorsAt(index, false)}
       width={width}
       onPress={open}
@@ -74,6 +74,13 @@ export function RootEvaluationCard({ item, index, width }: Props) {
         textStyle={white}
         renderIcon={drawIcon}
       />
+      {part && (
+        <Text size="SmallSize" color="#FFFFFF" numberOfLines={1} style={styles.part}>
+          {part.name}
+        </Text>
+      )}
     </FigureCard>
   );
 }
+
+const styles = StyleSheet.create({ part: { flexShrink: 1 } });
