@@ -192,18 +192,13 @@ export const api = {
   ),
 };
 
-const firstOf = (groups: RewardGroup[]) => groups[0];
-/** Whoever holds something doesn't begin with an empty group. */
-const firstHeldOf = (groups: RewardGroup[]) => groups.find((group) => group.ChildrenInfo?.RewardCount) ?? groups[0];
-
-/** One group of a list that has arrived becomes the active one. */
+/** The first group of a list that has arrived becomes the active one. */
 const choosingFirst = (
   setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId',
-  choose = firstOf,
 ) => ({
   after: (groups: RewardGroup[]): ActionRecord[] => {
     if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
-    const first = choose(groups);
+    const [first] = groups;
     return first ? [actions[setter].trigger(first.RewardGroupId)] : [];
   },
 });
@@ -213,7 +208,7 @@ const domain = defineDomain(
   {
     loadRewardGroups: departs(api.getRewardGroups, choosingFirst('setActiveRewardGroupId')),
     loadBadgeGroups: api.getBadgeGroups,
-    loadGoodsGroups: departs(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId', firstHeldOf)),
+    loadGoodsGroups: departs(api.getGoodsGroups, choosingFirst('setActiveGoodsGroupId')),
     loadStoreGroups: departs(api.getStoreGroups, choosingFirst('setActiveGoodsGroupId')),
     loadCommissionGroups: departs(api.getCommissionGroups, choosingFirst('setActiveCommissionGroupId')),
     loadCurrentUserRewards: api.getCurrentUserRewards,
