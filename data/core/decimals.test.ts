@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { rounded, sumOf } from './decimals';
-import { numberSeparator } from './numberSeparator';
+import { balanceText, numberSeparator } from './numberSeparator';
 
 it('sums are those that people get with a pencil', () => {
   expect([sumOf([0.1, 0.2]), sumOf([1.2, 1.4, 1.4]), sumOf([300, null, -250.1, undefined])]).toEqual([0.3, 4, 49.9]);
@@ -20,4 +20,8 @@ it.each([
 it('groups of digits are cut from the rounded number', () => {
   expect([999.5, -1234.567, 1999.999].map((value) => numberSeparator(value))).toEqual(['1.000', '-1.235', '2.000']);
   expect([1234.5, 999.999, 0.3000000004].map((value) => numberSeparator(value, '.', true))).toEqual(['1.234,5', '1.000', '0,3']);
+});
+
+it('a balance never reads as more than there is', () => {
+  expect([799.5, 1799.999, 0.29, 1200, null].map(balanceText)).toEqual(['799,5', '1.799,99', '0,29', '1.200', '0']);
 });

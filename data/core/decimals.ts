@@ -13,6 +13,9 @@ export function rounded(value: number, decimals = 0): number {
   return (Math.sign(value) * Math.round(exact(Math.abs(value) * scale))) / scale || 0;
 }
 
+/** With two decimals at most, and never more than it is. */
+export const roundedDown = (value: number): number => Math.floor(exact(value * 100)) / 100;
+
 /** "66.67", "12.5" or "1500": a number as it comes, without the tail of a division. */
 export const plainNumber = (value: number): string => String(rounded(value, 2));
 

@@ -1,4 +1,4 @@
-import { rounded } from './decimals';
+import { rounded, roundedDown } from './decimals';
 
 /** A number in groups of three digits, with two decimals at most: `numberSeparator(1234.5, '.', true)` is "1.234,5". */
 export function numberSeparator(
@@ -13,3 +13,7 @@ export function numberSeparator(
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, groupSeparator);
   return decimals ? `${grouped}${decimalSeparator}${decimals}` : grouped;
 }
+
+/** "799,99": what somebody has and can spend must never read as more. */
+export const balanceText = (value: number | string | null | undefined): string =>
+  numberSeparator(roundedDown(Number(value ?? 0)), '.', true);

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { numberSeparator } from '#/data/core';
+import { balanceText } from '#/data/core';
 import type { ScoreInfo, ValueInfo } from '#/data/records';
 import { ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
@@ -90,7 +90,7 @@ export function ScoreList({
         </View>
         <View style={[styles.info, scoreInfoStyle]}>
           <Text size="TextSize" weight="600" numberOfLines={1} adjustsFontSizeToFit style={scoreTextStyle}>
-            {numberSeparator(score.Value, '.')}
+            {balanceText(score.Value)}
           </Text>
           {showScoreName && (
             <Text size="MinSize" color="PrimaryDarkColor" numberOfLines={1}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { numberSeparator, usePageStore } from '#/data/core';
+import { balanceText, usePageStore } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
@@ -100,8 +100,8 @@ function UserCard({ user, ring }: { user: User | null; ring: string }) {
   );
 }
 
+const textOf = (score: ScoreInfo | undefined) => (score ? balanceText(score.Value) : '-');
 const kindOf = ({ ScoreTypeId, Name }: ScoreInfo) => String(ScoreTypeId ?? Name);
-const balanceText = (score: ScoreInfo | undefined) => (score ? numberSeparator(score.Value) : '-');
 
 interface BalancesProps {
   scores: readonly ScoreInfo[] | null;
@@ -125,7 +125,7 @@ function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
               <View style={[styles.value, look]}>
                 <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />
                 <Text align="right" style={styles.grow}>
-                  {balanceText(known.find((score) => kindOf(score) === kindOf(kind)))}
+                  {textOf(known.find((score) => kindOf(score) === kindOf(kind)))}
                 </Text>
               </View>
             </View>

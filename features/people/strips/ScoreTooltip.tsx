@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { numberSeparator } from '#/data/core';
+import { balanceText } from '#/data/core';
 import type { ScoreInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
@@ -29,7 +29,7 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
               scores.map(({ ScoreTypeId, Value, Icon: icon }, index) => (
                 <View key={ScoreTypeId ?? index} style={styles.row}>
                   <Text size={16} color="#1F2A37">
-                    {numberSeparator(Value, '.')}
+                    {balanceText(Value)}
                   </Text>
                   <ServerIcon name={icon} size={14} color="PrimaryColor" />
                 </View>
