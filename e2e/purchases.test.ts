@@ -44,7 +44,7 @@ test('A failed request for use is no success, and the thing stays unused', async
   phone.expectComplaint(/500/);
   await phone.press('Sinema Bileti');
   await phone.press('Kullan');
-  await phone.see(/^Gönderilip gönderilmediği anlaşılamadı/);
+  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/);
   await phone.press('KAPAT');
   await phone.press('Sinema Bileti');
   await phone.press('Kullan');

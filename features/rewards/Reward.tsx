@@ -93,14 +93,17 @@ export function Reward(props: IRewardProps) {
       onPress={press}
       style={[styles.tile, props.containerStyle]}
     >
-      <Image
-        source={address}
-        // The portal's own pictures come in one size only.
-        mode={address?.startsWith('/') ? undefined : 'mobile'}
-        contentFit="contain"
-        priority="high"
-        style={[size, props.imageStyle]}
-      />
+      <View>
+        <Image
+          source={address}
+          // The portal's own pictures come in one size only.
+          mode={address?.startsWith('/') ? undefined : 'mobile'}
+          contentFit="contain"
+          priority="high"
+          style={[size, props.imageStyle]}
+        />
+        {isHeld && <CountMark count={reward?.RewardCount} style={styles.count} />}
+      </View>
       {isHeld ? (
         <>
           <Text align="center" numberOfLines={singleLine ? 1 : 2}>
@@ -126,12 +129,12 @@ export function Reward(props: IRewardProps) {
           </Text>
         )
       )}
-      {isHeld && <CountMark count={reward?.RewardCount} style={styles.count} />}
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', gap: 6 },
-  count: { top: 15, right: 30 },
+  // Over the corner of the picture, however wide the tile is.
+  count: { top: 0, right: -10 },
 });

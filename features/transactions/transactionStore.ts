@@ -160,7 +160,7 @@ const steps = [
     tell({ title: 'settings_exit_error', text, button: 'dialog_close' });
   }),
   onUnknown(a.deleteUserActivityTransaction, () => {
-    tellUnknown({ button: 'dialog_close' });
+    tellUnknown({ text: 'done_unknown', button: 'dialog_close' });
     return reload();
   }),
 ];

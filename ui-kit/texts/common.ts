@@ -75,6 +75,10 @@ export const commonTexts = {
   dialog_warning_2: ['Uyarı', 'Warning'],
   dialog_yes_button_lower: ['Evet', 'Yes'],
   dialog_yes_button_upper: ['EVET', 'YES'],
+  done_unknown: [
+    'İşlemin gerçekleşip gerçekleşmediği anlaşılamadı. Yeniden denemeden önce listeyi kontrol et.',
+    "We couldn't tell whether this was done. Check the list before trying again.",
+  ],
   hours_short: ['s', 'h'],
   hours_sort: ['saat', 'h'],
   less: ['Daha Az', 'Less'],

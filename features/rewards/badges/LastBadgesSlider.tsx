@@ -25,7 +25,7 @@ const keyOf = ({ UserRewardId }: UserReward) => UserRewardId;
 
 const standsBack = (offset: PageOffset) => {
   const between = (side: number) => offset.interpolate({ inputRange: [-1, 0, 1], outputRange: [side, 1, side] });
-  return { opacity: between(0.3), transform: [{ scale: between(0.7) }] };
+  return { opacity: between(0.24), transform: [{ scale: between(0.7) }] };
 };
 
 /** The latest badges, one after the other. */
@@ -52,13 +52,14 @@ export function LastBadgesSlider({ lastRewards, areOthers, title }: LastBadgesSl
       <Carousel
         items={lastRewards}
         keyOf={keyOf}
-        pageWidth={width * 0.5}
+        pageWidth={width / 3}
         width={width}
         goesRound
         turnsEvery={8000}
         onSnap={setIndex}
         drawItem={(badge, _index, offset) => (
-          <Animated.View style={standsBack(offset)}>
+          // Long names reach over the edges of their page.
+          <Animated.View style={[standsBack(offset), { marginHorizontal: -width / 12 }]}>
             <Reward reward={badge} imageSize={120} fontSize={18} singleLine />
           </Animated.View>
         )}

@@ -16,6 +16,7 @@ import {
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Id, UserReward } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -110,10 +111,11 @@ const statuses = [
   { title: 'Kullanılmamış', value: 'ERN' },
   { title: 'Kullanılmış', value: 'DST' },
 ];
-const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150 };
+const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
 
 function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) {
   const { Colors } = useTheme();
+  const boxWidth = useScreenSize().width < 375 ? 0 : 100;
   const store = useStore() as ScreenStore<State>;
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
@@ -127,14 +129,14 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
           <Balances
             iconSize={14}
             containerStyle={styles.balances}
-            scoreStyle={styles.balance}
+            scoreStyle={[styles.balance, { minWidth: boxWidth }]}
             scoreTextStyle={styles.amount}
             iconContainerStyle={styles.icon}
           />
         </Provider>
       ),
     });
-  }, [navigation, store]);
+  }, [navigation, store, boxWidth]);
 
   const usedId = useRef<UserReward['UserRewardId'] | null>(null);
   const askForUse = ({ UserRewardId }: UserReward) => {
@@ -182,7 +184,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
       </View>
       <HeldGoods
         drawReward={(goods) => (
-          <GoodsCard goods={goods} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
+          <GoodsCard goods={goods} countStyle={styles.count} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
         )}
         onNextPage={loadNext}
         columnCount={2}
@@ -205,7 +207,19 @@ const styles = StyleSheet.create({
   statuses: { flex: 1.25, minWidth: 0 },
   status: { fontSize: 13 },
   balances: { marginRight: 12 },
-  balance: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', minHeight: 32, gap: 2, paddingHorizontal: 4 },
+  balance: {
+    flexGrow: 0,
+    flexShrink: 0,
+    flexBasis: 'auto',
+    height: 32,
+    gap: 2,
+    marginLeft: 4,
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderColor: '#F4F4F5',
+    borderRadius: 8,
+  },
   icon: { width: 20 },
+  count: { top: 'auto', bottom: 8 },
   amount: { fontSize: 13, fontWeight: '700' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
@@ -10,13 +10,14 @@ interface Props {
   goods: UserReward;
   /** When it was bought. */
   day?: string;
+  countStyle?: StyleProp<ViewStyle>;
   /** In place of the usual details. */
   onPress?: (goods: UserReward) => void;
   onUse?: (goods: UserReward) => void;
 }
 
 /** Things of one kind that somebody holds, with how many there are. */
-export function GoodsCard({ goods, day, onPress, onUse }: Props) {
+export function GoodsCard({ goods, day, countStyle, onPress, onUse }: Props) {
   const { Colors, Elevation } = useTheme();
   return (
     <Touchable
@@ -38,7 +39,7 @@ export function GoodsCard({ goods, day, onPress, onUse }: Props) {
           </Text>
         </View>
       )}
-      <CountMark count={goods.RewardCount} />
+      <CountMark count={goods.RewardCount} style={countStyle} />
     </Touchable>
   );
 }

@@ -10,6 +10,8 @@ export interface HoldingLook {
   boughtTitle: string;
   lastDayTitle: string;
   imageSize: number;
+  /** How much of the description is in sight. */
+  textHeight?: number;
 }
 
 /** One thing that somebody has bought: since when, until when, and what it is. */
@@ -22,7 +24,7 @@ export function HoldingPage({ holding, look, showName }: { holding: UserReward; 
         {!!lastDay && <Day title={look.lastDayTitle} day={lastDay} />}
       </View>
       <Reward reward={holding} hideName={!showName} imageSize={look.imageSize} />
-      <ScrollView style={styles.description} nestedScrollEnabled>
+      <ScrollView style={[styles.description, { maxHeight: look.textHeight ?? 120 }]} nestedScrollEnabled>
         <HtmlView html={holding.Description} textStyle={styles.centred} />
       </ScrollView>
     </View>
@@ -46,6 +48,6 @@ const styles = StyleSheet.create({
   page: { gap: 12, paddingHorizontal: 8 },
   dates: { flexDirection: 'row', justifyContent: 'space-around' },
   day: { flexShrink: 1, gap: 2 },
-  description: { maxHeight: 120, flexGrow: 0 },
+  description: { flexGrow: 0 },
   centred: { textAlign: 'center' },
 });

@@ -16,6 +16,6 @@ export function usageSteps<S>(request: Request, { follow, refusal }: Following<S
   return [
     onDone(request, (_result, run: Run<S>) => follow?.(run)),
     onRefused(request, ({ ErrorCode }) => tell({ ...refusal, text: { own: RxdErrorMessage(ErrorCode) } })),
-    onUnknown(request, () => tellUnknown()),
+    onUnknown(request, () => tellUnknown({ text: 'done_unknown' })),
   ];
 }

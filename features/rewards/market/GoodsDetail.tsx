@@ -80,7 +80,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
 function StockNote({ stock }: { stock: number | null | undefined }) {
   if (!stock) return null;
   return (
-    <Text align="center" weight="600" color="PrimaryDarkColor">
+    <Text align="center" weight="600" color="TertiaryColor">
       {`${t('stock_left_1')} ${stock} ${t('stock_left_2')}`}
     </Text>
   );
@@ -101,7 +101,6 @@ function Price({ reward }: { reward: RewardDefinition }) {
 }
 
 function Terms(props: { areAccepted: boolean; onToggle: () => void; onRead: () => void }) {
-  const { Colors } = useTheme();
   const { areAccepted } = props;
   return (
     <View style={styles.terms}>
@@ -115,7 +114,7 @@ function Terms(props: { areAccepted: boolean; onToggle: () => void; onRead: () =
         <Icon
           outline={areAccepted ? 'check-circle' : 'checkbox-blank-circle-outline'}
           size={24}
-          color={areAccepted ? Colors.ActiveGreen : '#B00020'}
+          color={areAccepted ? 'TertiaryColor' : '#B00020'}
         />
       </Touchable>
       <Touchable label="goods_terms" role="link" onPress={props.onRead} style={styles.termsLink}>

@@ -115,7 +115,7 @@ export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined)
   draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/YYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (
-  <ValueInfos valueInfos={values} useSeparator showDecimal isNullable={false} />
+  <ValueInfos valueInfos={values} fontSize={10} useSeparator showDecimal isNullable={false} />
 );
 
 /** Points as the server books them, in the form in which values are shown. */

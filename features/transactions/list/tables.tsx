@@ -6,7 +6,7 @@ import type {
   RewardTransaction,
   ScoreTransaction,
 } from '#/data/records';
-import { numberSeparator } from '#/data/core';
+import { numberSeparator, twoDecimals } from '#/data/core';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText, t } from '#/ui-kit/texts';
 import { type Line, showLines } from './showLines';
@@ -153,6 +153,12 @@ const resultOf = (code: string | undefined) => {
   return result === 'success' ? 'success' : result === 'refund' ? 'transaction_refund' : 'transaction_not_valid';
 };
 
+/** "1.149,90" */
+const lira = (amount = 0) => {
+  const [whole, cents] = twoDecimals(amount).split('.');
+  return `${numberSeparator(whole)},${cents}`;
+};
+
 /** What somebody has paid with their card. */
 export function cardTable(): Table<OrderTransaction> {
   const { what, day } = expenseColumns();
@@ -160,7 +166,7 @@ export function cardTable(): Table<OrderTransaction> {
     keyOf: ({ TransactionId }) => TransactionId,
     columns: [
       what,
-      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(`${numberSeparator(Amount, '.', true)}TL`) },
+      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(`${lira(Amount)}TL`) },
       { title: t('form_result'), draw: ({ ResultCode }) => cellOf(t(resultOf(ResultCode))) },
       day,
     ],
