@@ -169,7 +169,7 @@ it('badge groups are marked among the groups of goods', () => {
     { RewardGroupId: 1, RewardUType: 'BDG', Name: 'Yaz' },
     { RewardGroupId: 2, RewardUType: 'GDS', Name: 'Kupa' },
   ];
-  const names = handle_successMarketGroups([], { type: '', payload: answer }).map((group) => group.Name);
+  const names = handle_successMarketGroups([], { type: '', payload: answer })?.map((group) => group.Name);
   expect(names).toEqual(['Yaz Rozetleri', 'Kupa']);
   expect(handle_successMarketGroups([], { type: '' })).toEqual([]);
 });

@@ -100,9 +100,10 @@ export function handle_successActivityTransactions<P extends Paged<unknown>>(
 
 /** Badge groups are named for a season or an event; among goods they need the word. */
 export function handle_successMarketGroups(
-  _state: RewardGroup[],
-  { payload }: ActionRecord<RewardGroup[]>,
-): RewardGroup[] {
+  _state: RewardGroup[] | null,
+  { payload, meta }: ActionRecord<RewardGroup[]>,
+): RewardGroup[] | null {
+  if (meta?.clearing) return null;
   return (payload ?? []).map((group) =>
     group.RewardUType === 'BDG' ? { ...group, Name: `${group.Name ?? ''} Rozetleri` } : group,
   );

@@ -290,7 +290,7 @@ type List = UserReward[] | null;
 export const slices = {
   rewardGroups: slice<Groups>(null, a.loadRewardGroups),
   badgeGroups: slice<Groups>(null, a.loadBadgeGroups),
-  goodsGroups: slice<RewardGroup[]>([], on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
+  goodsGroups: slice<Groups>(null, on(handle_successMarketGroups, a.loadGoodsGroups, a.loadStoreGroups)),
   commissionGroups: slice<Groups>(null, a.loadCommissionGroups),
   activeRewardGroupId: slice<Id | null>(null, a.setActiveRewardGroupId),
   activeBadgeGroupId: slice<Id | null>(null, a.setActiveBadgeGroupId),

@@ -54,9 +54,9 @@ export function HelpList({ faqs, isLoading = false, hashtag, ...looks }: IHelpLi
         inputStyle={[styles.searchText, looks.searchInputStyle]}
         onSearchChange={setQuery}
       />
-      {tags.length > 0 && (
+      {(!faqs || tags.length > 0) && (
         <SecondaryMenu
-          items={tags.map((name) => ({ name }))}
+          items={faqs && tags.map((name) => ({ name }))}
           titleMember="name"
           valueMember="name"
           activeItemValue={tag}
