@@ -96,6 +96,8 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.press('HEMEN BAŞLA');
   await kemal.press('Vazgeç');
   await kemal.press('Rakibin bekliyor!');
-  await ayse.press('Düello isteğin kabul edildi!');
+  // By its link, which tells nothing of who plays.
+  await ayse.call('brelliumLink', `brellium://duels/${formId}`);
+  await ayse.see('Kemal Sönmez');
   await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
 });

@@ -41,11 +41,11 @@ export const duelHub = {
   isOpen: () => line !== null,
   /** Fails where the answer did not get through. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
-  sayReady: (formId: Id) => send('UserDuelReady', String(formId)),
+  sayReady: (formId: Id) => send('UserDuelReady', formId),
   /** Ends once the rival's side knows. */
   leave(formId: Id): Promise<void> {
     if (line) line.isLeft = true;
-    return send('UserDuelCancel', String(formId));
+    return send('UserDuelCancel', formId);
   },
   say: (message: ConversationMessage) => send('SendMessage', message),
 };

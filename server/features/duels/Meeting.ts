@@ -154,7 +154,7 @@ export class Meeting {
 
   private greet(uid: string) {
     const parties = [uid, rivalOf(this.duel, uid)].map((one) => partyOf(this.world, one));
-    this.line.send(uid, 'duel_ready', String(this.duel.form.id), parties);
+    this.line.send(uid, 'duel_ready', this.duel.form.id, parties);
   }
 
   private isThere(uid: string) {

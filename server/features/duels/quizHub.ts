@@ -131,6 +131,13 @@ function tellThatNothingComes({ world, person: { uid } }: Peer) {
 
 const idIn = (value: unknown, name: string) => String((value as Record<string, unknown> | null)?.[name] ?? '');
 
+/** The duel that somebody speaks of, if they are in it. */
+function meetingNamed({ world, person }: Peer, formId: unknown): Meeting | undefined {
+  if (typeof formId !== 'number') throw new Error('The id of a duel is a number.');
+  const meeting = meetingOf(world, person.uid);
+  return meeting?.duel.form.id === formId ? meeting : undefined;
+}
+
 export const quizHub: Hub = {
   refuses: (world, { uid }) => (tableOf(world).lockedOut.get(uid) ?? 0) > Date.now(),
   joined(peer) {
@@ -151,13 +158,15 @@ export const quizHub: Hub = {
     if (!isConnected(world, uid)) table.pool.delete(uid);
   },
   methods: {
-    UserDuelReady: ({ world, person }) => sayReady(world, person.uid),
+    UserDuelReady(peer, formId) {
+      if (meetingNamed(peer, formId)) sayReady(peer.world, peer.person.uid);
+    },
     UserDuelCancel(peer, formId) {
       const { world, person } = peer;
+      const meeting = meetingNamed(peer, formId);
       // Who puts one device away may play on with another.
       if ([...tableOf(world).peers].some((other) => other !== peer && other.person === person)) return;
-      const meeting = meetingOf(world, person.uid);
-      if (String(meeting?.duel.form.id) === String(formId)) meeting?.leave(person.uid);
+      meeting?.leave(person.uid);
     },
     QuestionAnswer({ world, person }, given) {
       const duel = current(world, person.uid);

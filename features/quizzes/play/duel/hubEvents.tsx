@@ -1,4 +1,4 @@
-import type { ActionRecord } from '#/data/core';
+import { type ActionRecord, isSameId } from '#/data/core';
 import { IDuelErrorCode, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { FormPartyStat, FormQuestion, Id, Party, QuestionUserAnswer } from '#/data/records';
@@ -16,9 +16,12 @@ const meta = { name: 'currentInfo' };
 
 /** The duel that the events are about, from when it is known until the next connection. */
 let duelId: Id | null = null;
+/** Whether the page knows who plays it. */
+let isMatched = false;
 
-export function noteDuel(id: Id | null): void {
+export function noteDuel(id: Id | null, hasPlayers = false): void {
   duelId = id;
+  isMatched = hasPlayers;
 }
 
 /** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
@@ -53,9 +56,10 @@ function hideBanner() {
   return [];
 }
 
-function meetRival(FormId: string, text: string): ActionRecord[] {
-  if (duelId !== null) return [];
-  duelId = FormId;
+function meetRival(FormId: Id, text: string): ActionRecord[] {
+  const isKnown = isSameId(duelId, FormId);
+  if (duelId !== null && (isMatched || !isKnown)) return [];
+  noteDuel(FormId, true);
   hideBanner();
   const stats = (JSON.parse(text) as Party[]).map((Party): FormPartyStat => ({ Party }));
   // Found in the pool, or while the player was looking at something else.
@@ -63,11 +67,9 @@ function meetRival(FormId: string, text: string): ActionRecord[] {
     navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
     return [];
   }
-  return [
-    a.setActiveFormId.trigger(FormId, meta),
-    a.loadCurrentUserFormDetail.trigger({ FormId }, meta),
-    a.setActiveFormPartyStats.trigger(stats, meta),
-  ];
+  const meet = a.setActiveFormPartyStats.trigger(stats, meta);
+  if (isKnown) return [meet];
+  return [a.setActiveFormId.trigger(FormId, meta), a.loadCurrentUserFormDetail.trigger({ FormId }, meta), meet];
 }
 
 function showAnswers(text: string): ActionRecord[] {

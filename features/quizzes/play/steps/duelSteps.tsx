@@ -59,10 +59,10 @@ const forgetRivalTimer: Epic = (record$) =>
 
 const readyMs = 4000;
 
-const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form) => {
+const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form, { state }: Run<PlayState>) => {
   if (form?.FormUType !== IFormUType.Duello) return null;
   const { ReferenceDefinitionId: definition, FormId } = form;
-  noteDuel(FormId);
+  noteDuel(FormId, !!state.currentInfo.activeFormPartyStats);
   const phrases = definition ? from([myFormAction.loadDuelConversationTemplates.trigger(definition)]) : EMPTY;
   return merge(phrases, timer(readyMs).pipe(map(() => setReadyDuel.trigger(FormId))));
 });
