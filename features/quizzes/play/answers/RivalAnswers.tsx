@@ -32,5 +32,6 @@ export function RivalAnswers({ option, answers }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', top: -8, right: -8, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // Above the option's mark.
+  row: { position: 'absolute', top: -14, right: -8, flexDirection: 'row', alignItems: 'center', gap: 4 },
 });
