@@ -1,7 +1,7 @@
-import { ajax, isSameId, onDone, onRefused, onSuccess, onUnknown, type Run } from '#/data/core';
+import { type ActionMeta, ajax, isSameId, onDone, onFailure, onRefused, onSuccess, onUnknown, type Run } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
-import type { DuelInvitation, Form, Id } from '#/data/records';
+import type { DuelInvitation, Form, FormPartyStat, Id } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate, navigateBack, reset } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
@@ -30,6 +30,10 @@ function tellExpired() {
   });
 }
 
+/** Whoever has joined a duel plays it, also where nobody can say against whom: so the request carries it along. */
+const loadPlayers = (form: Joinable, meta?: ActionMeta) =>
+  myMechanicAction.loadFormPartyStats.trigger(form.FormId, isDuel(form) ? { ...meta, for: form.FormId } : meta);
+
 /** A form that a notification or a link leads to: on to playing it, joining it, or saying that it is over. */
 const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form, { meta }) => {
   if (!form) return undefined;
@@ -37,7 +41,7 @@ const loadDuelForm = onSuccess(myMechanicAction.loadCurrentUserFormDetail, (form
     setTimeout(tellExpired, noticeDelayMs);
     return undefined;
   }
-  if (form.IsJoin) return myMechanicAction.loadFormPartyStats.trigger(form.FormId, meta);
+  if (form.IsJoin) return loadPlayers(form, meta);
   if (isDuel(form)) {
     navigate('ViewDuelRequest', { Form: form });
     return undefined;
@@ -60,16 +64,20 @@ const tellNotJoined = onRefused(myMechanicAction.joinUserForm, ({ ErrorCode }, {
 
 const joinForm = onDone(myMechanicAction.joinUserForm, (_answer, { meta, state }: Run<DuelState>) => {
   const form = joinedForm(state.currentInfo, meta.for);
-  if (form && isDuel(form)) return myMechanicAction.loadFormPartyStats.trigger(form.FormId);
+  if (form && isDuel(form)) return loadPlayers(form);
   if (form) navigate('Quiz', { formDetail: form });
   return undefined;
 });
 
-const loadFormPartyStatsSuccess = onSuccess(myMechanicAction.loadFormPartyStats, (stats) => {
-  const FormId = stats?.[0]?.FormId;
-  if (!stats?.length) return;
-  navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats: stats });
+const playDuel = (FormId: Id | null | undefined, formPartyStats?: FormPartyStat[]) =>
+  FormId && navigate('Quiz', { formDetail: { FormId, FormUType: IFormUType.Duello }, formPartyStats });
+
+const loadFormPartyStatsSuccess = onSuccess(myMechanicAction.loadFormPartyStats, (stats, { meta }) => {
+  if (stats?.length) playDuel(stats[0]?.FormId, stats);
+  else playDuel(meta.for);
 });
+
+const playAnyway = onFailure(myMechanicAction.loadFormPartyStats, (_error, { meta }) => void playDuel(meta.for));
 
 const tellNotRejected = onRefused(myMechanicAction.rejectDuel, ({ ErrorCode }) =>
   tell({ text: { own: QuizErrorMessage(ErrorCode) || t('dialog_error_occurred') } }),
@@ -94,6 +102,7 @@ export const duelPipelines = (reloadDuels: () => void) => [
   joinForm,
   tellNotJoined,
   loadFormPartyStatsSuccess,
+  playAnyway,
   tellRejected,
   tellNotRejected,
   onUnknown([myMechanicAction.joinUserForm, myMechanicAction.rejectDuel], () => {
