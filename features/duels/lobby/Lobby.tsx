@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myFormAction } from '#/data/form';
 import type { DuelInvitation, FormDefinition, RemainingDuelInfo } from '#/data/records';
+import { duelHub } from '#/features/quizzes/play/duelHub';
 import { useScreenSize } from '#/platform/screen';
 import { Lottie, type LottiePlayer } from '#/ui-kit/animations';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
@@ -22,6 +23,7 @@ interface Props {
   formDefinitions: readonly FormDefinition[] | null;
   remainingDuelCount: RemainingDuelInfo | null;
   isLoading?: boolean;
+  onMenuChanged: () => void;
   onJoinPool: (definition: FormDefinition) => void;
   acceptForm: (partyUId: string) => void;
   rejectForm: (partyUId: string) => void;
@@ -35,7 +37,7 @@ const tabs = [
 /** The rival seems to be looked for at once; the server is asked when the movement can be seen. */
 const searchAfterMs = 1000;
 
-function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading, onJoinPool, acceptForm, rejectForm }: Props) {
+function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading, onMenuChanged, onJoinPool, acceptForm, rejectForm }: Props) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
@@ -59,7 +61,13 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
     const own = requests.find((one) => !isReceived(one));
     askToWithdraw(() => own?.Party && rejectForm(own.Party.PartyUId));
   };
+  const choose = (value: number) => {
+    setTab(value);
+    onMenuChanged();
+  };
   const search = () => {
+    // They wait already, and are about to be told so.
+    if (duelHub.isOpen()) return;
     const [definition] = formDefinitions ?? [];
     if (!definition) return tellNoDefinition();
     player.current?.play();
@@ -73,7 +81,7 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
   return (
     <View style={styles.page}>
       <InviteCard onPress={inviteFriend} />
-      <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
+      <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => choose(value)} />
       {tab === 1 ? (
         <ScrollView contentContainerStyle={styles.middle}>
           {retry ? <LoadFailure onRetry={retry} /> : <Lottie ref={player} source={searching} loop={false} style={{ width: size, height: size }} />}
@@ -126,6 +134,7 @@ export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
   { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
   ({ ask, set }) => ({
+    onMenuChanged: () => ask(myFormAction.loadDuelRequests),
     onJoinPool({ FormDefinitionId }: FormDefinition) {
       // Who waits has to be connected, or nobody could be told that somebody has been found.
       set(myFormAction.startConnection);
