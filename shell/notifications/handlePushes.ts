@@ -4,6 +4,7 @@ import { pushNotifications } from '#/platform/pushNotifications';
 import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
+import { themeConst } from '#/ui-kit/theme';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellSignals';
 import { isAboutDuel, setNotification } from './duelNotification';
@@ -37,7 +38,10 @@ function arriveInBackground(notification: PushNotification): Presentation {
 function open(notification: PushNotification) {
   if (currentRoot !== 'E') {
     reloadLobby();
-    setNotification(isAboutDuel(notification) ? notification : null);
+    const isDuel = isAboutDuel(notification);
+    setNotification(isDuel ? notification : null);
+    // Only the server knows whether it still waits.
+    if (isDuel) themeConst.NotificationRef?.forceDuelStatus();
   }
   follow(notification);
 }

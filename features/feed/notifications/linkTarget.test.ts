@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { ajax } from '#/data/core';
 import { linkTarget } from './linkTarget';
 
 const now = new Date('2026-01-02T12:05:00').getTime();
@@ -10,6 +11,7 @@ it.each([
   ['brellium://duels', undefined, 'expired'],
   ['brellium://PROFILE', undefined, 'profile'],
   ['https://a.test/profile', undefined, 'other'],
+  [`${ajax.getBaseUrl()}/duels/42`, '2026-01-02T12:00:01', 'duel'],
 ])('%s of %s leads to: %s', (link, begin, target) => {
   expect(linkTarget(link, begin, now)).toBe(target);
 });

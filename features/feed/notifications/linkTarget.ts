@@ -1,3 +1,4 @@
+import { ajax } from '#/data/core';
 import type { DateTimeText } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 
@@ -10,8 +11,8 @@ export function linkTarget(
   now = serverNow(),
 ): 'duel' | 'expired' | 'profile' | 'other' {
   const name = link.toLowerCase();
-  // The address of a web page may hold the same words.
-  if (/^https?:/.test(name)) return 'other';
+  // The address of a page elsewhere may hold the same words.
+  if (/^https?:/.test(name) && !ajax.isOwnAddress(name)) return 'other';
   if (name.includes('duels')) {
     const started = begin ? new Date(begin).getTime() : NaN;
     return now - started < duelLastsMs ? 'duel' : 'expired';

@@ -70,7 +70,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
 
 function follow(notification: Commessage) {
   closeDialog();
-  followNotification(notification);
+  void followNotification(notification);
 }
 
 interface CardProps {
