@@ -5,7 +5,7 @@ import { Icon, Input, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { createScreenStore, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, type StateOf } from '#/data/core';
 import { codeCalls, type CodeFormProps, codeState } from './pieces/codeForm';
 import { CodeSignIn } from './pieces/CodeSignIn';
 import { ConsentRow } from './pieces/ConsentRow';
@@ -14,7 +14,7 @@ import { showPolicySheet } from './pieces/PolicySheet';
 import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { systemConst } from '#/shell/systemConst';
-import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
+import { codesByMail, loadGuestToken, onCodeAccepted, sendCode, tellRefusal } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -24,13 +24,13 @@ type State = StateOf<typeof slices>;
 
 const validMinutes = 3;
 
-const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {
-  void completeSignIn(answer, {
-    identity: { key: systemConst.UserName, value: state.currentInfo.username },
+const loginUser = onCodeAccepted((answer, { currentInfo }: State) =>
+  completeSignIn(answer, {
+    identity: { key: systemConst.UserName, value: currentInfo.username },
     fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
     openNext: () => reset('Main'),
-  });
-});
+  }),
+);
 
 const loginStore = createScreenStore(slices, [
   ...codesByMail(validMinutes),

@@ -18,7 +18,7 @@ import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, sendCode } from './codeSteps';
+import { loadGuestToken, onCodeAccepted, sendCode } from './codeSteps';
 import { completeSignIn, tellDescription } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -65,9 +65,9 @@ const otpFail = onFailure(myAuthAction.sendOtpExternal, () =>
   tell({ text: 'dialog_error_occurred', button: 'dialog_close' }),
 );
 
-const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
-  void completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') });
-});
+const loginUser = onCodeAccepted((answer) =>
+  completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') }),
+);
 const loginUserFail = onFailure(myAuthAction.loginUser, (error) => tellDescription(error, 'dialog_close'));
 
 const loginStore = createScreenStore(slices, [

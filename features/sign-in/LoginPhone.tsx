@@ -1,9 +1,9 @@
 import { myAuthAction, myAuthReducer } from '#/data/auth';
 import { reset } from '#/ui-kit/navigation';
-import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, onSet, type Run, type StateOf } from '#/data/core';
 import { createLoginContent } from './pieces/LoginContent';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, sendCode, showCodePage, tellRefusal } from './codeSteps';
+import { loadGuestToken, onCodeAccepted, sendCode, showCodePage, tellRefusal } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -17,9 +17,9 @@ const setPhoneNumber = onSet(myAuthAction.setPhoneNumber, (phone, { state }: Run
   myAuthAction.sendOtp.trigger({ AccessToken: state.currentInfo.accessToken, PhoneNumber: phone ?? '' }),
 );
 
-const loginUser = onSuccess(myAuthAction.loginUser, (answer, { state }: Run<State>) => {
-  const identity = { key: systemConst.UserGsm, value: state.currentInfo.phoneNumber };
-  void completeSignIn(answer, { identity, openNext: () => reset('Main') });
+const loginUser = onCodeAccepted((answer, { currentInfo }: State) => {
+  const identity = { key: systemConst.UserGsm, value: currentInfo.phoneNumber };
+  return completeSignIn(answer, { identity, openNext: () => reset('Main') });
 });
 
 const loginStore = createScreenStore(slices, [

@@ -28,6 +28,10 @@ async function guestToken(): Promise<TokenResponse | null> {
   }
 }
 
+interface CodeState {
+  currentInfo: { otpTime: string };
+}
+
 interface GuestState {
   currentInfo: { accessToken: string | null };
 }
@@ -72,12 +76,28 @@ export const codesByMail = (validMinutes: number): Epic[] => [
  * Signs in with the code. The server wants a password as well: a new one for somebody who has forgotten theirs, else
  * one that nobody ever uses again.
  */
-export const sendCode = <S>(grantType: string, fieldsOf: (state: S) => Record<string, string>): Epic<S> =>
+export const sendCode = <S extends CodeState>(grantType: string, fieldsOf: (state: S) => Record<string, string>): Epic<S> =>
   onSet(myAuthAction.setOtpNumber, (code, { meta, state }: Run<S>) => {
     const fields = fieldsOf(state);
     const password = fields.password ?? uuidv4();
-    return askForToken(grantType, { ...fields, password, verification_token: code ?? '' }, meta);
+    return askForToken(grantType, { ...fields, password, verification_token: code ?? '' }, {
+      ...meta,
+      for: state.currentInfo.otpTime,
+    });
+  });
+
+/** False for whoever has gone back meanwhile: they may be asking in somebody else's name. */
+const isAwaited = ({ meta, state }: Run<CodeState>) => meta.for === state.currentInfo.otpTime;
+
+/** The code was right. */
+export const onCodeAccepted = <S extends CodeState>(
+  signIn: (answer: TokenResponse | null, state: S) => Promise<void>,
+): Epic<S> =>
+  onSuccess(myAuthAction.loginUser, (answer, run: Run<S>) => {
+    if (isAwaited(run)) void signIn(answer, run.state);
   });
 
 /** A wrong code: the server says what is wrong, and what has been typed stays. */
-export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error) => later(() => tellDescription(error)));
+export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error, run: Run<CodeState>) =>
+  isAwaited(run) ? later(() => tellDescription(error)) : null,
+);

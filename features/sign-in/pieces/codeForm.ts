@@ -20,5 +20,9 @@ export interface CodeFormProps extends CodeSlice {
 export const codeState = ({ activeIndex, otpTime }: CodeSlice): CodeSlice => ({ activeIndex, otpTime });
 export const codeCalls = ({ set }: Asking) => ({
   onOtpSubmit: (code: string) => set(myAuthAction.setOtpNumber, code),
-  onCancel: () => set(myAuthAction.setActiveIndex, 1),
+  onCancel() {
+    set(myAuthAction.setActiveIndex, 1);
+    // The code that was sent counts no more.
+    set(myAuthAction.setOtpTime, '');
+  },
 });

@@ -49,8 +49,6 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
     }
   });
   const tellExpired = () => {
-    // Somebody who is typing another address no longer waits for the old code.
-    if (activeIndex === 1) return;
     ask({
       title: 'dialog_warning',
       text: 'login_otp_expired',
