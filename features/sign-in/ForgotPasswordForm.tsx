@@ -85,7 +85,12 @@ export function ForgotPasswordForm({
             error={email.hasError ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}` : null}
           />
           {needsConsent && <ConsentRow {...consent.row} onRead={readPolicy} />}
-          <SubmitButton text="forgot_password_button" isBusy={isLoading} onPress={send} />
+          <SubmitButton
+            text="forgot_password_button"
+            isBusy={isLoading}
+            onPress={send}
+            style={!isEmailAddress(email.text) && styles.incomplete}
+          />
           <Touchable role="link" label="reset_password_remember" onPress={() => navigateBack()} style={styles.back}>
             <Text text="reset_password_remember" align="center" />
             <Text text="reset_password_remember_2" align="center" color="PrimaryColor" style={styles.underlined} />
@@ -139,6 +144,7 @@ function Step({ title, description, children }: StepProps) {
 }
 
 const styles = StyleSheet.create({
+  incomplete: { opacity: 0.7 },
   back: { padding: 8, gap: 2 },
   underlined: { textDecorationLine: 'underline' },
 });
