@@ -28,17 +28,20 @@ export interface EndSessionOptions {
 
 export interface SingleSignOn {
   /**
-   * Hands the person to the identity provider. A page is left for that, so there the result is empty: the answer waits
-   * for `answered` when the page has come back.
+   * Hands the person to the identity provider. The result is empty where they go back without signing on. A page is left
+   * for that, so there it always is: the answer waits for `answered` when the page has come back.
    */
   authorize(config: SignOnConfig): Promise<SignOnResult>;
-  /** The answer to an authorization that this page was left for, once; null when there was none. */
+  /** The answer to an authorization that this page was left for, once; null when there was none, or when they have gone back. */
   answered(config: SignOnConfig): Promise<SignOnResult | null>;
   /** `acrValues` asks for another application or another person. */
   refresh(config: SignOnConfig, refreshToken: string, acrValues: string | null): Promise<SignOnResult>;
   /** Hands the person to the provider once more, which may ask whether they mean it. A page does not come back from this. */
   endSession(config: Pick<SignOnConfig, 'issuer' | 'clientId'>, options: EndSessionOptions): Promise<void>;
 }
+
+/** The provider's word for somebody who has gone back without signing on. */
+export const cancelled = 'access_denied';
 
 /** The provider said no; `error` is its word for the reason. */
 export class SignOnError extends Error {

@@ -1,7 +1,7 @@
 import { AuthRequest } from 'expo-auth-session';
 import { openAuthSessionAsync } from 'expo-web-browser';
 import type { SingleSignOn } from './openIdConnect';
-import { discover, endSessionAddress, exchangeCode, refresh } from './openIdConnect';
+import { cancelled, discover, endSessionAddress, exchangeCode, refresh } from './openIdConnect';
 import { inSystemWindow } from './systemWindows';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
@@ -19,6 +19,8 @@ export const singleSignOn: SingleSignOn = {
       // The system's browser must not sign the next person on this phone in by itself.
       request.promptAsync({ authorizationEndpoint: authorization_endpoint }, { preferEphemeralSession: true }),
     );
+    const isCancelled = answer.type === 'error' && answer.params.error === cancelled;
+    if (isCancelled || answer.type === 'cancel' || answer.type === 'dismiss') return {};
     if (answer.type !== 'success') throw new Error(`The sign-on ended with: ${answer.type}`);
     return exchangeCode(config, answer.params, request.codeVerifier ?? '');
   },

@@ -1,6 +1,6 @@
 import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
-import { discover, endSessionAddress, exchangeCode, formEncoded, refresh, SignOnError } from './openIdConnect';
+import { cancelled, discover, endSessionAddress, exchangeCode, formEncoded, refresh, SignOnError } from './openIdConnect';
 import { randomBytes } from './randomBytes';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';
@@ -60,6 +60,7 @@ export const singleSignOn: SingleSignOn = {
     // An answer that this page never asked for could sign somebody in as another person.
     if (!departure || departure.state !== arrived.get('state')) return null;
     const error = arrived.get('error');
+    if (error === cancelled) return null;
     if (error) throw new SignOnError(error);
     const answer = { code: arrived.get('code'), iss: arrived.get('iss') };
     return exchangeCode(config, answer, departure.verifier, pageAddress());
