@@ -16,7 +16,13 @@ const icon = (name: DrawingName, size = 30, restColor?: string) =>
     return (
       <MarkedIcon mark={focused && color}>
         <View style={Platform.OS === 'ios' && { bottom: -8 }}>
-          <Drawing name={name} size={size} fill={focused ? color : (restColor ?? color)} fillStroke={focused ? black : grey} />
+          <Drawing
+            name={name}
+            size={size}
+            fill={focused ? color : (restColor ?? color)}
+            fillStroke={focused ? black : grey}
+            isFilled={focused}
+          />
         </View>
       </MarkedIcon>
     );

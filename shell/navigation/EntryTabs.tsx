@@ -16,7 +16,13 @@ const icon = (name: DrawingName) =>
   function TabIcon({ focused }: TabIconProps) {
     return (
       <MarkedIcon mark={focused && gold}>
-        <Drawing name={name} size={30} fillStroke={focused ? gold : grey} fillSecondary={focused ? paleGold : grey} />
+        <Drawing
+          name={name}
+          size={30}
+          fillStroke={focused ? gold : grey}
+          fillSecondary={focused ? paleGold : grey}
+          isFilled={focused}
+        />
       </MarkedIcon>
     );
   };

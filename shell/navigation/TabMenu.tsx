@@ -16,24 +16,24 @@ import { MainTabs } from './MainTabs';
 import { homeTab, tabStacks } from './tabStacks';
 
 const icon = (name: DrawingName) =>
-  function TabIcon({ color }: TabIconProps) {
-    return <Drawing name={name} size={20} fill={color} />;
+  function TabIcon({ color, focused }: TabIconProps) {
+    return <Drawing name={name} size={20} fill={color} isFilled={focused} />;
   };
 
 /** An icon that the guided tour of one tenant points at. */
 const tourIcon = (name: DrawingName, zone: number, text: string) =>
-  function TourIcon({ color }: TabIconProps) {
+  function TourIcon({ color, focused }: TabIconProps) {
     const isInTour = useTenant().tour === 'home';
     return (
       <TourZone zone={isInTour ? zone : -1} text={text}>
-        <Drawing name={name} size={20} fill={color} />
+        <Drawing name={name} size={20} fill={color} isFilled={focused} />
       </TourZone>
     );
   };
 
-function HomeButton({ color }: TabIconProps) {
+function HomeButton({ color, focused }: TabIconProps) {
   const { PrimaryLinearGradientStartColor: start, PrimaryLinearGradientEndColor: end } = useTheme().Colors;
-  const drawing = <Drawing name={tenant.homeIcon} size={24} fillStroke="#FFFFFF" fillSecondary="#FFFFFF80" />;
+  const drawing = <Drawing name={tenant.homeIcon} size={24} fill="#FFFFFF" isFilled={focused} />;
   return start && end ? (
     <LinearGradient colors={[start, end, start]} start={{ x: 0, y: 0 }} end={{ x: 0.5, y: 0.5 }} style={styles.home}>
       {drawing}
