@@ -20,20 +20,36 @@ export type HostName =
   | 'Orvik'
   | 'Development';
 
+/** Where a firm is reached, each without a trailing "/". */
+interface Addresses {
+  api: string;
+  identity: string;
+  portal: string;
+  /** The page that the update dialog opens, by platform. */
+  playStore: string;
+  appStore: string;
+}
+
 /**
- * Addresses of the live hosts, without a trailing "/". A tenant that has none here is served by the local back end,
- * which keeps every tenant under a path of its own.
+ * The live addresses. Whatever is left out lies at its usual place below `api`. A tenant that has none here is served by
+ * the local back end, which keeps every tenant under a path of its own.
  */
-const liveHosts: Partial<Record<HostName, string>> = {};
+const liveHosts: Partial<Record<HostName, Pick<Addresses, 'api'> & Partial<Addresses>>> = {};
 
 /** Whose live host these tenants share. */
 const sharedHosts: Record<string, HostName> = { Test2: 'Test', ZarelPVY: 'Zarel', Grantopa: 'Velmora' };
 
-export function host(name: HostName): string {
+export function addressesOf(name: HostName): Addresses {
+  const given = liveHosts[name] ?? { api: localAddress(name) };
+  const store = `${given.api}/mobile/store`;
+  return { identity: `${given.api}/idm`, portal: `${given.api}/mx`, playStore: store, appStore: store, ...given };
+}
+
+function localAddress(name: HostName): string {
   const key = buildThemeKey();
   // The local back end has a place for every key, also for those that share a live host or name no tenant.
   const isOfBuild = sharedHosts[key] === name || (name === 'Development' && key);
-  return liveHosts[name] ?? `${localServer()}/${isOfBuild ? key : name}`;
+  return `${localServer()}/${isOfBuild ? key : name}`;
 }
 
 function localServer(): string {

@@ -1,5 +1,5 @@
 import { type TenantColors, tenantColors } from './colors';
-import { host, type HostName } from './hosts';
+import { addressesOf, type HostName } from './hosts';
 import { settings } from './settings';
 
 /** What one client firm sets for itself. The theme and the REST client keep their defaults for the rest. */
@@ -18,12 +18,15 @@ export interface TenantSettings {
   Text?: Record<string, number>;
 }
 
-const app = (name: HostName) => ({ ApiUrl: host(name), IdmUrl: `${host(name)}/idm` });
-const portal = (name: HostName) => `${host(name)}/mx`;
-const storePages = (name: HostName) => ({
-  PlayStoreUrl: `${host(name)}/mobile/store`,
-  AppStoreUrl: `${host(name)}/mobile/store`,
-});
+function app(name: HostName) {
+  const { api, identity } = addressesOf(name);
+  return { ApiUrl: api, IdmUrl: identity };
+}
+const portal = (name: HostName) => addressesOf(name).portal;
+function storePages(name: HostName) {
+  const { playStore, appStore } = addressesOf(name);
+  return { PlayStoreUrl: playStore, AppStoreUrl: appStore };
+}
 
 const tuvWendax = {
   LangCode: settings.usualLanguage,
@@ -123,7 +126,7 @@ const tenants = {
   Orvik: {
     LangCode: settings.usualLanguage,
     Fonts: { Default: 'Yellix' },
-    DefaultUrl: host('Orvik'),
+    DefaultUrl: addressesOf('Orvik').api,
     App: app('Orvik'),
     Colors: tenantColors.Orvik,
   },
