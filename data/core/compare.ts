@@ -5,6 +5,9 @@ export function compare(a: Comparable, b: Comparable): number {
   const left = a?.valueOf() ?? null;
   const right = b?.valueOf() ?? null;
   if (left === null || right === null) return left === right ? 0 : left === null ? 1 : -1;
-  if (typeof left === 'string' && typeof right === 'string') return left.localeCompare(right, 'tr');
+  if (typeof left === 'string' && typeof right === 'string') {
+    // The server sends a number now and then as a text.
+    return Number(left) - Number(right) || left.localeCompare(right, 'tr');
+  }
   return left < right ? -1 : left > right ? 1 : 0;
 }

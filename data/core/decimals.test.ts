@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { rounded, sumOf } from './decimals';
+import { compare } from './compare';
+import { rounded, sumOf, twoDecimals } from './decimals';
 import { balanceText, numberSeparator } from './numberSeparator';
 
 it('sums are those that people get with a pencil', () => {
@@ -16,6 +17,13 @@ it.each([
   [66.66666666666667, 2, 66.67],
   [123456789.995, 2, 123456790],
 ])('%d with %d decimals is %d', (value, decimals, result) => expect(rounded(value, decimals)).toBe(result));
+
+it('numbers that were sent as texts are still numbers', () => {
+  const texts = ['10', '9', '-1.5', '100'] as unknown as number[];
+  expect(sumOf(texts)).toBe(117.5);
+  expect(texts.map((text) => [rounded(text), twoDecimals(text)])).toContainEqual([-2, '-1.50']);
+  expect([...texts].sort(compare)).toEqual(['-1.5', '9', '10', '100']);
+});
 
 it('groups of digits are cut from the rounded number', () => {
   expect([999.5, -1234.567, 1999.999].map((value) => numberSeparator(value))).toEqual(['1.000', '-1.235', '2.000']);

@@ -1,11 +1,12 @@
 // Computers count in binary fractions, people in decimal ones, and the two don't quite meet: 0.1 + 0.2 is
 // 0.30000000000000004, and 1.005 * 100 is less than 100.5. So every sum of amounts and every rounding goes through here.
 
-// More places than any amount has, and fewer than the difference needs to show.
-const exact = (value: number): number => Number(value.toFixed(6));
+// More places than any amount has, and fewer than the difference needs to show. The server sends a number now and then as
+// a text.
+const exact = (value: number): number => Number(Number(value).toFixed(6));
 
 export const sumOf = (values: readonly (number | null | undefined)[]): number =>
-  values.reduce<number>((sum, value) => exact(sum + (value ?? 0)), 0);
+  values.reduce<number>((sum, value) => exact(sum + Number(value ?? 0)), 0);
 
 /** With so many decimals at most. Halves go away from zero. */
 export function rounded(value: number, decimals = 0): number {

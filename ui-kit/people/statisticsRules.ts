@@ -3,7 +3,7 @@ import type { DuelStatistics, FormStatSummary } from '#/data/records';
 
 /** How many tests somebody has taken, and how they answered in them. */
 export function testFigures(stats: readonly FormStatSummary[] | null | undefined) {
-  const sum = (field: keyof FormStatSummary) => (stats ?? []).reduce((all, stat) => all + (stat[field] ?? 0), 0);
+  const sum = (field: keyof FormStatSummary) => sumOf((stats ?? []).map((stat) => stat[field]));
   return {
     forms: sum('TotalFormQuantity'),
     correct: sum('TotalCorrectAnswerQuantity'),
@@ -15,6 +15,6 @@ export function testFigures(stats: readonly FormStatSummary[] | null | undefined
 export function duelFigures(stats: DuelStatistics | null | undefined) {
   const { Completed, Continue, Finish, Failure } = stats?.ChildrenInfo ?? {};
   const won = sumOf([Completed, Continue, Finish]);
-  const lost = Failure ?? 0;
+  const lost = sumOf([Failure]);
   return { won, lost, played: won + lost };
 }

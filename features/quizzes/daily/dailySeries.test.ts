@@ -39,6 +39,11 @@ test.each<[DayMark, string, Form, MissionNode | undefined]>([
   expect(seriesDays(aWeek(day && { 3: day }), form, wednesday)[3]).toMatchObject({ mark, isFaint: !!day });
 });
 
+test('a day whose date is none has no name, and the others keep theirs', () => {
+  const strange = { MissionNodeId: 1, Tasks: [{ MissionTaskId: 1, Stat: { TransactionBeginTime: 'soon' } }] };
+  expect(seriesDays(aWeek({ 1: strange }), null, wednesday).map(({ name }) => name).slice(0, 3)).toEqual(['Paz', '', 'Sal']);
+});
+
 test('without a series there are seven blank days', () => {
   expect(seriesDays(null, null, wednesday).map(({ mark }) => mark)).toEqual(Array(7).fill('blank'));
 });

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Form, Mission, MissionNode } from '#/data/records';
+import type { DateTimeText, Form, Mission, MissionNode } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
 
@@ -22,7 +22,7 @@ export function isPending(today: Today): boolean {
   return !!today && (!today.Stat || today.Stat.Status === 'CON' || today.Stat.Status === 'WTG');
 }
 
-const dayName = (time: string | Date) => dateText(dayjs(time).toISOString(), 'ddd');
+const dayName = (time: DateTimeText) => dateText(time, 'ddd');
 const isDone = (status: string | undefined) => status === 'CMP' || status === 'FIN';
 const firstStat = (day: MissionNode) => day.Tasks?.[0]?.Stat;
 
@@ -51,9 +51,10 @@ const unknownWeek = Array.from({ length: 7 }, () => null);
 /** The week of the series, in the order of its levels. */
 export function seriesDays(series: Mission | null | undefined, today: Today, now = new Date(serverNow())): SeriesDay[] {
   const days: readonly (MissionNode | null)[] = series?.Nodes ?? unknownWeek;
+  const present = now.toISOString();
   return days.map((day, index) => {
-    const name = day?.Tasks?.length ? dayName(firstStat(day)?.TransactionBeginTime ?? now) : '';
-    const isToday = name === dayName(now);
+    const name = day?.Tasks?.length ? dayName(firstStat(day)?.TransactionBeginTime ?? present) : '';
+    const isToday = name === dayName(present);
     const mark = markOf(day, isToday, today);
     return { key: day?.MissionNodeId ?? index, name, isToday, mark, isFaint: !day?.Stat };
   });
