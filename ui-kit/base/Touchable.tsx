@@ -83,7 +83,7 @@ export function Touchable({
       tabIndex={role === 'none' ? -1 : undefined}
       {...rest}
       disabled={disabled}
-      onPress={onPress && press}
+      onPress={onPress || label ? press : undefined}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     >
       <PressArea hitSlop={rest.hitSlop} isIcon={isValidElement(children) && children.type === Icon} />

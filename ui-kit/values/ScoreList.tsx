@@ -83,7 +83,7 @@ export function ScoreList({
           style={[styles.icon, iconContainerStyle]}
         >
           {score.Name === 'Certificate' ? (
-            <Drawing name="certificate" size={Sizes.HeaderHugeSize} fill={Colors.ScoreIconColor} isFilled />
+            <Drawing name="certificate" size={Sizes.HeaderSize} fill={Colors.ScoreIconColor} isFilled />
           ) : (
             <ServerIcon name={score.Icon} size={iconSize ?? Sizes.HeaderSize} color="ScoreIconColor" />
           )}

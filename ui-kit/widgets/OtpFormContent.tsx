@@ -46,7 +46,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   const cell: ViewStyle = {
     width: Math.min((width - 150) / count, 64),
     borderRadius: Space.MidSmall,
-    borderColor: Colors.GrayBackground,
+    borderColor: Colors.LightGray,
     backgroundColor: Colors.DefaultBackground,
   };
   return (
