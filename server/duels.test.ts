@@ -97,6 +97,7 @@ test('Both get the same question, and the answers of both once the second one ha
 
 test('Whoever leaves loses, and the rival hears of it at once', async () => {
   const { FormId, ayse, one, other } = await start();
+  await expect(other.hub.invoke('UserDuelCancel', String(FormId))).rejects.toThrow('a number');
   await other.hub.invoke('UserDuelCancel', FormId);
   expect(await one.hears('duel_done')).toEqual(['{"Status":4}']);
   expect(await other.hears('duel_done')).toEqual(['{"Status":0}']);

@@ -129,7 +129,7 @@ function tellThatNothingComes({ world, person: { uid } }: Peer) {
   else send(world, uid, 'duel_done', { Status: endings.notStarted });
 }
 
-const idIn = (value: unknown, name: string) => String((value as Record<string, unknown> | null)?.[name] ?? '');
+const fieldsOf = (value: unknown) => (value ?? {}) as Record<string, unknown>;
 
 /** The duel that somebody speaks of, if they are in it. */
 function meetingNamed({ world, person }: Peer, formId: unknown): Meeting | undefined {
@@ -168,20 +168,23 @@ export const quizHub: Hub = {
       if ([...tableOf(world).peers].some((other) => other !== peer && other.person === person)) return;
       meeting?.leave(person.uid);
     },
-    QuestionAnswer({ world, person }, given) {
-      const duel = current(world, person.uid);
-      if (!duel || String(duel.form.id) !== idIn(given, 'FormId')) throw new Error('There is no such duel.');
-      const { OptionIds, AnswerType } = given as { OptionIds?: unknown; AnswerType?: unknown };
-      answer(world, duel.form, person.uid, {
-        QuestionId: idIn(given, 'QuestionId'),
+    QuestionAnswer(peer, given) {
+      const { world, person } = peer;
+      const { FormId, QuestionId, OptionIds, AnswerType } = fieldsOf(given);
+      const meeting = meetingNamed(peer, FormId);
+      if (!meeting) throw new Error('There is no such duel.');
+      answer(world, meeting.duel.form, person.uid, {
+        QuestionId: String(QuestionId),
         AnswerType: AnswerType === 'PSS' ? 'PSS' : 'ANS',
         OptionIds: Array.isArray(OptionIds) ? OptionIds : [],
       });
       advance(world);
     },
-    SendMessage({ world, person }, message) {
-      const duel = current(world, person.uid);
-      if (duel) send(world, rivalOf(duel, person.uid), 'receive_message', idIn(message, 'ConversationId'));
+    SendMessage(peer, message) {
+      const { world, person } = peer;
+      const { FormId, ConversationId } = fieldsOf(message);
+      const meeting = meetingNamed(peer, FormId);
+      if (meeting) send(world, rivalOf(meeting.duel, person.uid), 'receive_message', String(ConversationId));
     },
   },
 };
