@@ -96,8 +96,10 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.press('HEMEN BAŞLA');
   await kemal.press('Vazgeç');
   await kemal.press('Rakibin bekliyor!');
-  // By its link, which tells nothing of who plays.
-  await ayse.call('brelliumLink', `brellium://duels/${formId}`);
+  // Nobody can tell her who plays, until they meet.
+  ayse.expectComplaint(/500/);
+  await ayse.control('fail', { path: `/Forms/${formId}/Stats` });
+  await ayse.call('brelliumPush', 'opened', { title: 'Düello', url: `brellium://duels/${formId}` });
   await ayse.see('Kemal Sönmez');
   await Promise.all([asks(ayse, 1), asks(kemal, 1)]);
 });

@@ -25,7 +25,7 @@ it('people sign on with their firm, and off again here and there', async () => {
   await phone.start();
   await phone.press('login_otp_verify');
   await phone.press('Vazgeç');
-  await phone.press('Tamam');
+  // Going back is no failure: nothing lies over the button.
   await phone.press('login_otp_verify');
   await signOn(phone, 'ayse');
   await isSignedInAs(phone, 'Ayşe Yılmaz');

@@ -28,8 +28,11 @@ test('A switch that the server does not take over goes back, and another one sta
   await phone.control('reset');
   await phone.startAs('ayse');
   phone.expectComplaint(/500/);
-  await phone.control('fail', { path: 'expand=FieldValues' });
+  // The home page may still be asking for the same.
+  await phone.control('fail', { path: 'expand=FieldValues', times: 9 });
   await phone.open('NotificationSettings');
+  await phone.see('TEKRAR DENE');
+  await phone.control('clear');
   await phone.press('TEKRAR DENE');
   const seeSwitch = (name: string, checked: boolean) => phone.page.getByRole('switch', { name, checked }).waitFor();
   await phone.control('fail', { path: '/FieldValue' });
