@@ -5,6 +5,7 @@ import type { EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text, Touchable } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
+import { t } from '#/ui-kit/texts';
 import { hiddenValue } from '#/ui-kit/values/valueText';
 import { arcPath, pointOnCircle } from '#/ui-kit/widgets/arcPath';
 import { type Part, partsOf, slicesOf } from './slices';
@@ -18,8 +19,7 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
   }
 
   override onOpen() {
-    const title = this.item?.RootEvaluation.Name;
-    if (title) this.props.navigation.setOptions({ title });
+    this.props.navigation.setOptions({ title: this.item?.RootEvaluation.Name ?? t('navigation_detail') });
   }
 
   override renderContent() {
@@ -32,10 +32,10 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
           {parts.map(({ id, name, color, ...part }) => (
             <View key={id} style={styles.entry}>
               <View style={[styles.bar, { backgroundColor: color }]} />
-              <Text weight="700" style={styles.name}>
-                {name}
-              </Text>
-              <Text style={styles.share}>{`• ${shareText(part)}`}</Text>
+              <View style={styles.words}>
+                <Text weight="700">{name}</Text>
+                <Text>{`• ${shareText(part)}`}</Text>
+              </View>
             </View>
           ))}
         </View>
@@ -121,6 +121,5 @@ const styles = StyleSheet.create({
   legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, alignSelf: 'stretch' },
   entry: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },
   bar: { width: 6, height: 30, borderRadius: 3 },
-  name: { flexShrink: 1 },
-  share: { flexShrink: 0 },
+  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
 });

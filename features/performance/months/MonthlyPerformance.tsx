@@ -38,7 +38,7 @@ const store = createScreenStore(slices, [
   ...monthSteps({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
   onSuccess([a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail], (mission, { state }: Run<State>) => {
     const node = mission?.Nodes?.[0];
-    const ranked = mission?.MissionMechanism === 'RAT' ? node : (node?.Partitions?.[0] ?? node);
+    const ranked = mission?.MissionMechanism === 'RAT' ? node : node?.Partitions?.[0];
     if (!mission || !ranked) return a.loadMissionNodeLeaderboard.successWithName(name, []);
     const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
     const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };

@@ -2,6 +2,7 @@ import { type ActionRecord, isSameId, on, onSet, onSuccess, type Run, slice, typ
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';
+import type { ManagerChoice } from '#/shell/manager/managerChoice';
 import { managerSlices, onShown, setShown, shownIn } from '#/shell/manager/shown';
 import { newestFirst } from './monthRules';
 
@@ -21,6 +22,12 @@ export const monthSlices = {
   ),
   activePerformanceMissionId: slice<Id | null>(null, a.setActivePerformanceMissionId, on((_id: Id | null) => null, setShown)),
   missionDetail: myMechanicReducer.userMissionDetail,
+  /** Since somebody came to the page, a member has been looked at. */
+  hasTurned: slice<boolean>(
+    false,
+    on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setShown),
+    on((before, { payload }: ActionRecord<Id | null>) => before && payload !== null, a.setActivePerformanceMissionId),
+  ),
 };
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
 type Step = Run<MonthState>;
@@ -36,19 +43,20 @@ export const monthLoads = [
 const monthCount = 3;
 
 interface Keys {
-  /** Under which the server keeps one's own missions, and those of a member at whom a manager looks. */
+  /** Under which the server keeps one's own missions, and what managers see when they turn to a member and back. */
   own: string;
   member: string;
 }
 
 /** The last months of oneself or of a member. The newest one opens, and whichever is chosen stays. */
 export const monthSteps = (keys: Keys) => [
-  onShown(({ userUId, teamUId }) => {
+  onShown(({ userUId, teamUId }, { state }: Step) => {
     if (teamUId) return null;
     const about = { name, topic: 'months', for: userUId ?? '' };
+    const ownKey = state.currentInfo.hasTurned ? keys.member : keys.own;
     return userUId
       ? a.loadUserMissionsExpandParam.trigger({ referenceKey: keys.member, userUId, topCount: monthCount }, about)
-      : a.loadMissionMultipleParams.trigger({ referenceKey: keys.own, topCount: monthCount }, about);
+      : a.loadMissionMultipleParams.trigger({ referenceKey: ownKey, topCount: monthCount }, about);
   }),
   onSuccess([a.loadMissionMultipleParams, a.loadUserMissionsExpandParam], (_answer, { state, meta }: Step) => {
     if (meta.name !== name) return null;
