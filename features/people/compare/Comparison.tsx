@@ -81,7 +81,7 @@ function UserCard({ user, ring }: { user: User | null; ring: string }) {
   const title = user?.Taxonomies?.[0]?.Name;
   const group = user?.Group?.DisplayName || user?.Group?.Name;
   return (
-    <View style={[styles.half, styles.user]}>
+    <View style={[styles.half, styles.user, !user && styles.coming]}>
       <View style={[styles.ring, { borderColor: ring }]}>
         <UserImage imageUrl={user?.ImageUrl} size={80} />
       </View>
@@ -147,6 +147,8 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
   user: { alignItems: 'center', gap: 4 },
+  // With a name and what stands below it.
+  coming: { minHeight: 155 },
   divider: { alignSelf: 'center' },
   ring: { borderWidth: 3, borderRadius: 50 },
   // Beside the face, also on a narrow phone.

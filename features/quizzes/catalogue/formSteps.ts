@@ -17,7 +17,7 @@ export const pageSize = 25;
 export const formSlices = {
   // Sorted where they are kept, so that the menu and the group that opens first agree.
   formGroups: slice<FormGroup[] | null>(
-    [],
+    null,
     on(
       (_groups, { payload }: ActionRecord<FormGroup[] | null>) =>
         payload ? [...payload].sort((a, b) => compare(a.Ordinal, b.Ordinal)) : null,
