@@ -19,10 +19,15 @@ const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
 /** Why a permission is asked for, in the firm's language: the system says it before the application has a word. */
 const reasons =
   block.LangCode === 'en'
-    ? { camera: 'Allow camera access to take and send photos.', photos: 'Allow photo access to send one of your pictures.' }
+    ? {
+        camera: 'Allow camera access to take and send photos.',
+        photos: 'Allow photo access to send one of your pictures.',
+        savePhotos: 'Allow adding photos to keep the ones you take here.',
+      }
     : {
         camera: 'Fotoğraf çekip gönderebilmen için kameraya erişim gerekiyor.',
         photos: 'Fotoğraflarından birini gönderebilmen için galeriye erişim gerekiyor.',
+        savePhotos: 'Burada çektiğin fotoğrafların galerinde de kalması için izin gerekiyor.',
       };
 const foreground = './assets/app/foreground.png';
 
@@ -39,8 +44,12 @@ const config: ExpoConfig = {
   android: {
     package: identifier,
     adaptiveIcon: { foregroundImage: foreground, backgroundColor: color },
-    // Only the toolkit's own messages to developers lie over other applications.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: [
+      // Only the toolkit's own messages to developers lie over other applications.
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      // Photos are added to the library, and never read from it.
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+    ],
     ...(googleServicesFile && { googleServicesFile }),
   },
   web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
@@ -65,6 +74,7 @@ const config: ExpoConfig = {
         microphonePermission: false,
       },
     ],
+    ['expo-media-library', { savePhotosPermission: reasons.savePhotos, granularPermissions: [] }],
     [
       'expo-notifications',
       {

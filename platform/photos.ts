@@ -4,6 +4,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker';
 import { mayUseCamera } from './cameraPermission';
+import { keepPhoto } from './keepPhoto';
 import { smallerPhoto } from './smallerPhoto';
 import { inSystemWindow } from './systemWindows';
 import { uploadable } from './uploadable';
@@ -27,10 +28,13 @@ export interface PhotoWish {
   quality?: number;
   /** In pixels. A larger picture is made smaller, in its own proportions. */
   longestEdge?: number;
+  /** What the camera takes also goes into the phone's own library. */
+  keepsCopy?: boolean;
 }
 
 /** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
-export async function pickPhoto({ from = 'library', quality = 0.7, longestEdge }: PhotoWish = {}): Promise<Photo | null> {
+export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
+  const { from = 'library', quality = 0.7, longestEdge, keepsCopy } = wish;
   // What is made smaller here is packed only once.
   const options = {
     mediaTypes: ['images' as const],
@@ -44,6 +48,7 @@ export async function pickPhoto({ from = 'library', quality = 0.7, longestEdge }
     const chosen = picked.assets?.[0];
     // What cannot be drawn has no height.
     if (!chosen?.height) return null;
+    if (from === 'camera' && keepsCopy) void keepPhoto(chosen.uri);
     const picture = longestEdge ? await smallerPhoto(chosen, { longestEdge, quality }) : chosen;
     const form = new FormData();
     form.append('image', uploadable(picture));

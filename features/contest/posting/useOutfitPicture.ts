@@ -18,7 +18,7 @@ export function useOutfitPicture() {
   };
   const choose = async (from: PhotoWish['from']) => {
     const quality = from === 'camera' && Platform.OS === 'android' ? 0.7 : 0.5;
-    const photo = await pickPhoto({ from, quality, longestEdge: 700 });
+    const photo = await pickPhoto({ from, quality, longestEdge: 700, keepsCopy: true });
     if (!photo) return;
     const own = (last.current = {});
     setPicture({ uri: photo.uri });
