@@ -22,7 +22,8 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
   return (
     <Touchable label={`prize_${prize.MissionPrizeId}`} onPress={onPress} style={styles.tile}>
       <View style={[styles.disc, disc]}>
-        <ServerIcon name={iconOf(prize)} size={40} color="DefaultBackground" />
+        {/* The corners of the largest ones just keep within the disc. */}
+        <ServerIcon name={iconOf(prize)} size={Math.min(40, size * 0.7)} color="DefaultBackground" />
       </View>
       <Text size={12} weight="700" align="center" style={textStyle}>
         {scoreLabel(prize)}
