@@ -111,6 +111,17 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
   await phone.see('Aylık Adet Hedefi', '5. sıradasın', '80 adet', 'Bronz Rozet');
 });
 
+test('A rank that could not be loaded is not told as none, and can be asked for again', async () => {
+  const phone = await openPhone();
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/NodeLeaderboard' });
+  await phone.startAs('ayse');
+  await phone.see('Aylık Adet', 'Ayşe Yılmaz', 'try_again');
+  expect(await phone.find(/sıradasın/).count()).toBe(0);
+  await phone.press('try_again');
+  await phone.see('Şu an 5. sıradasın');
+});
+
 test('People are asked for one consent after another; only the policy cannot be refused', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.control('unasked', { user: 'ayse' });

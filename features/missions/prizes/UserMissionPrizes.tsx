@@ -33,7 +33,7 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
   useLanguage();
   const bands = prizeBands(missionPrizes);
 
-  // The first one of a level opens by itself, and that of each of its parts.
+  // The first one opens by itself, and again in another part of the level. Those of another level come folded.
   const [opened, setOpened] = useState<{ partition: typeof activePartitionId; band: Id | null }>();
   const first = bands[0]?.head.MissionPrizeId;
   if (first !== undefined && (!opened || opened.partition !== activePartitionId)) {
