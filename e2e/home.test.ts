@@ -89,7 +89,8 @@ test("A home that stays open tells the next month's best, and its trophy leads t
   await phone.page.reload();
   await phone.press('Hemen Başla');
   const former = await phone.find(/ Ayı Enleri$/).textContent();
-  await phone.page.keyboard.press('Escape');
+  await phone.press('Tamam');
+  await phone.press('best_close');
   await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
   await phone.see('Ayın Enleri Belli Oldu!');
   await phone.press('dialog_close');
