@@ -48,6 +48,7 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await options(kemal).first().click();
   await options(ayse).first().click();
   await Promise.all([asks(ayse, 2), asks(kemal, 2)]);
+  await ayse.seeNoMore(/^Rakip bekleniyor/);
 
   await kemal.press('header_back');
   await kemal.press('EVET');
