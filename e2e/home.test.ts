@@ -69,16 +69,19 @@ test('Whoever comes back to the application after a while finds the present figu
   await phone.see('Yeni yarışma', '84');
 });
 
-test('Whoever comes back to the home can use it while its announcements are on their way', async () => {
+test('Whoever comes back to the home finds it as they left it, while it asks for the present figures', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  await phone.see('mottoPm.Slider');
+  await phone.see('Şu an 5. sıradasın', 'Bronz Rozet');
   await phone.press('Görevlerim');
   await phone.isAt('MissionsStack');
-  await phone.control('wait', { path: 'Current/Announcements', ms: 120_000 });
+  await phone.settle();
+  await phone.control('wait', { path: '/api/', ms: 120_000, times: 99 });
   await phone.press('Ana Sayfa');
+  await phone.see('Şu an 5. sıradasın', 'Bronz Rozet');
   await phone.press('MainToolBar_1');
   await phone.see('announcement_story_0');
+  await phone.control('clear');
 });
 
 test("A home that stays open tells the next month's best, and its trophy leads to them", async () => {

@@ -14,12 +14,13 @@ import { Staircase } from './Staircase';
 /** How far somebody's sales have come, step by step, and what the next step would bring. */
 export function SalesLevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, referencePartyUId, user, params, onPress, showEarned } = props;
-  const { hasRanking, isRankMissing, isLoading } = props;
+  const { hasRanking, isRankMissing } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const isTeam = useChosen() === 'team';
   const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
+  const isRankPending = props.isLoading && !entry;
   const party = entry?.Party ?? (isTeam || user?.PartyUId === partyUId ? user : null);
   const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
   return (
@@ -38,14 +39,14 @@ export function SalesLevelPage(props: LevelPageProps) {
               {party?.DisplayName || party?.Name || '-'}
             </Text>
             <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
-            {isLoading ? (
+            {isRankPending ? (
               <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
             ) : (
               // Where persons are ranked, a team has no place.
               (entry || !(isTeam || isRankMissing)) && <Text size="SmallSize">{`Şu an ${rank}. sıradasın`}</Text>
             )}
           </View>
-          {!isLoading && <Prize />}
+          {!isRankPending && <Prize />}
         </>
       )}
     </PageCard>

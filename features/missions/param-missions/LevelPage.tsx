@@ -41,7 +41,7 @@ export function LevelPage(props: LevelPageProps) {
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
   const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const neighbours = neighboursOf(leaderboard, party, showEarned);
-  const isRankPending = isLoading || !hasRanking;
+  const isRankPending = !hasRanking || (isLoading && !neighbours);
 
   const drawContent = () => {
     if (level?.NodeUType !== 'LTS') {

@@ -22,7 +22,8 @@ const keyOf = (reward: AnyReward, index: number) =>
 
 /** The latest badges in a row, with the way to all of them. */
 export function LastBadges(props: LastBadgesProps) {
-  const { lastRewards, isLoading, title = 'Son Kazandığım Rozetler', contentStyle, rewardStyle } = props;
+  const { lastRewards, title = 'Son Kazandığım Rozetler', contentStyle, rewardStyle } = props;
+  const isComing = props.isLoading && !lastRewards;
   const { Text: Sizes } = useTheme();
   const looks = {
     singleLine: true,
@@ -43,9 +44,9 @@ export function LastBadges(props: LastBadgesProps) {
           </Touchable>
         </View>
       )}
-      {isLoading || lastRewards?.length ? (
+      {isComing || lastRewards?.length ? (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
-          {isLoading
+          {isComing
             ? [0, 1, 2, 3].map((place) => <Reward key={place} showPlaceholder {...looks} />)
             : lastRewards?.map((reward, index) => (
                 <Reward key={keyOf(reward, index)} reward={reward} showDetail {...looks} />
