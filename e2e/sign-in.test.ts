@@ -294,6 +294,23 @@ describe('codes', () => {
     expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('');
   });
 
+  it('sign nobody in who has gone back while theirs was being checked', async () => {
+    const phone = await openPhone('Solvar');
+    await phone.start();
+    await phone.type('login_phone_number', ayse.phone);
+    await phone.press('login_button');
+    await phone.type('login_otp_input', await lastCode(phone));
+    await phone.control('wait', { path: '/connect/token', ms: 60_000 });
+    const answer = phone.page.waitForResponse(/connect\/token/);
+    await phone.press('Kodu Doğrula');
+    await phone.page.goBack();
+    await phone.type('login_phone_number', '5550000002');
+    await phone.control('clear');
+    expect((await answer).status()).toBe(200);
+    await phone.settle();
+    await phone.see('login_phone_number');
+  });
+
   it('a wrong digit is corrected where it stands', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();
