@@ -52,6 +52,8 @@ export class Device {
   readonly asked = new Set<string>();
   /** What a screen reader has been told to say. */
   readonly heard: string[] = [];
+  /** The pictures that its owner finds there. */
+  readonly library: string[] = [];
   /** Requests under way, by their address. */
   readonly requests: string[] = [];
   /** Live connections, by the script's own numbers. */

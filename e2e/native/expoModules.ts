@@ -50,6 +50,20 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
     ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },
+    ExponentImagePicker: {
+      requestCameraPermissionsAsync: async () => ({ granted: true }),
+      launchCameraAsync: async () => device.realm.copy({ assets: [{ uri: 'file:///taken.jpg', width: 700, height: 500 }] }),
+    },
+    FileSystem: {
+      FileSystemFile: class extends Emitter {
+        validatePath = () => undefined;
+      },
+    },
+    ExpoMediaLibraryNext: {
+      Asset: class extends Emitter {
+        static create = async (uri: string) => void device.library.push(uri);
+      },
+    },
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.realm.copy(device.launch.notification ?? null) },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,

@@ -66,6 +66,7 @@ function modulesWithMeaning(device: Device): Record<string, Module> {
     AccessibilityManager: reader,
     IntentAndroid: links,
     LinkingManager: links,
+    PermissionsAndroid: { requestPermission: async () => 'granted' },
     RNCAsyncStorage: storage(device),
     WebSocketModule: liveConnectionsOf(device),
   };

@@ -96,6 +96,14 @@ export function testPhone(platform: Platform): void {
     await phone.hear(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
   });
 
+  it('keeps what is taken for a contest in its library', async () => {
+    const phone = await signedIn('Velmora');
+    phone.open('ShareCombination', { topic: { TopicId: 3 } });
+    await phone.press('Kamera');
+    await phone.see('Açıklama...');
+    expect(phone.device.library).toEqual(['file:///taken.jpg']);
+  });
+
   it('lets nobody lose a duel over a glance at something else, and whoever stays away loses it', async () => {
     const [ayse, kemal] = [await signedIn(), startPhone('Demo')];
     await signIn(kemal, 'kemal');
