@@ -6,6 +6,7 @@ import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -65,7 +66,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
   return (
     <View style={styles.sheet}>
       <View style={styles.header}>
-        <Text text="my_sales" weight="700" align="center" style={styles.grow} />
+        <Text text={useChosen() ? 'transaction_sales' : 'my_sales'} weight="700" align="center" style={styles.grow} />
         <Touchable
           aria-label={t('dialog_close_lowercase')}
           hitSlop={10}

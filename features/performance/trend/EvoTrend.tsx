@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { type ActionRecord, usePageStore } from '#/data/core';
-import { myMechanicAction, myMechanicAction as c } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -17,7 +17,17 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { isReversedFigure } from './figure';
 import { PerformanceChart } from './PerformanceChart';
 import { leaderboardRequest, trendRequest } from './trendRequests';
-import { figureIn, periodIn, setFigure, setPeriods, store, type TrendState, trendRequests, viewedIn } from './trendStore';
+import {
+  choiceRequests,
+  figureIn,
+  periodIn,
+  setFigure,
+  setPeriods,
+  store,
+  trendRequests,
+  type TrendState,
+  viewedIn,
+} from './trendStore';
 
 const name = 'currentInfo';
 
@@ -59,16 +69,7 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
   }
 }
 
-const lists = [
-  c.loadActivityGroupsByParam,
-  c.loadUserActivityGroupsByParam,
-  c.loadCurrentUserParamScores,
-  c.loadCurrentUserParamEvaluations,
-  myCommonAction.loadActivityPeriodDefinitions,
-  myCommonAction.loadScorePeriodDefinitions,
-  myCommonAction.loadEvaluationPeriodDefinitions,
-];
-const needed = [...lists, ...trendRequests];
+const needed = [...choiceRequests, ...trendRequests];
 const TrendLoader = createLoader<TrendState>(name, needed);
 
 function TrendContent() {

@@ -7,6 +7,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { TrendPoint } from '#/data/records';
 import { isRowOf, rankOf } from '#/features/rankings/arrangeRows';
 import { useScreenSize } from '#/platform/screen';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
@@ -21,7 +22,7 @@ import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
-import { figureIn, rankedIn, type TrendState } from './trendStore';
+import { choiceRequests, figureIn, rankedIn, type TrendState } from './trendStore';
 
 interface Props {
   trends: readonly TrendPoint[] | null;
@@ -32,6 +33,7 @@ interface Props {
 
 const columns = [1, 2, 3];
 const lineColor = '#E3E8EF';
+const choiceHeight = 48;
 
 /** How the figure has developed, and what came of it in the pinned period. */
 function Tab({ trends, isReversed, onShowRanking }: Props) {
@@ -43,6 +45,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const { activeTrendIndex, leaderboard, app } = info;
   const showEarnedValue = !info.includeDeclared;
 
+  const isOwn = !useChosen();
   const figure = figureIn(info);
   const point = trends?.[activeTrendIndex];
   const series = (trends ?? []).flatMap(({ ValueInfos: values }) => {
@@ -69,14 +72,16 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
 
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {figure && (
-        <Touchable label="performance_choose" onPress={openSheet} style={[styles.choice, styles.box]}>
-          <Text color="#000000" numberOfLines={1} style={styles.grow}>
-            {nameOfFigure(figure, info)}
-          </Text>
-          <Icon name="chevron-down" size={16} color="SoftGray" />
-        </Touchable>
-      )}
+      <Awaited value={figure} width="100%" height={choiceHeight}>
+        {(shown) => (
+          <Touchable label="performance_choose" onPress={openSheet} style={[styles.choice, styles.box]}>
+            <Text color="#000000" numberOfLines={1} style={styles.grow}>
+              {nameOfFigure(shown, info)}
+            </Text>
+            <Icon name="chevron-down" size={16} color="SoftGray" />
+          </Touchable>
+        )}
+      </Awaited>
       <Text text={useFigureTitle()} weight="700" color="SecondaryMenuBackground" />
       <Awaited value={trends} width="100%" height={chartHeight}>
         {() => (
@@ -119,7 +124,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
                 showEarnedValue={showEarnedValue}
                 fontSize={26}
               />
-              <Text text="my_total_achievement" color="SecondaryTextColor" />
+              <Text text={isOwn ? 'my_total_achievement' : 'stat_total_success'} color="SecondaryTextColor" />
               {takesFallsCalmly && isSameId(app?.AppId, settings.netTotalsAppId) && (
                 <Text size="SmallSize">(Net ciroyu ifade etmektedir.)</Text>
               )}
@@ -138,11 +143,11 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   );
 }
 
-export const PerformanceTab = connectSlice(Tab, ['trends'])<TrendState>('currentInfo');
+export const PerformanceTab = connectSlice(Tab, ['trends'])<TrendState>('currentInfo', choiceRequests);
 
 const styles = StyleSheet.create({
   content: { padding: 16, gap: 12, paddingBottom: 160 },
-  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 12 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: choiceHeight, paddingHorizontal: 12 },
   box: { borderWidth: 1, borderColor: lineColor, borderRadius: 8 },
   grow: { flex: 1 },
   chart: { borderBottomWidth: 1, borderColor: lineColor },

@@ -25,6 +25,16 @@ import type { Viewed } from './trendRequests';
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
 
+/** What there is to choose from. */
+export const choiceRequests = [
+  a.loadActivityGroupsByParam,
+  a.loadUserActivityGroupsByParam,
+  a.loadCurrentUserParamScores,
+  a.loadCurrentUserParamEvaluations,
+  myCommonAction.loadActivityPeriodDefinitions,
+  myCommonAction.loadScorePeriodDefinitions,
+  myCommonAction.loadEvaluationPeriodDefinitions,
+];
 export const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
   a.loadUserActivityTypeTrend,
