@@ -171,6 +171,8 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
   const last = tasks.at(-1);
   if (!last) return null;
   const canOpen = tasks.length >= fewestToOpen;
+  // Pieces and per cent have no unit in common.
+  const totalUnit = tasks.every((task) => unitOf(task) === unitOf(last)) ? unitOf(last) : '';
   const first = (task: MissionTask, isOpen: boolean): Column =>
     isLimitless
       ? ['ÜRÜN KAT SAYISI', `${isOpen ? '' : unitOf(task)}${targetAmount(task.TaskMultiplier)}`]
@@ -199,7 +201,7 @@ function Tasks({ node, isLimitless }: { node: MissionNode; isLimitless: boolean 
           isLimitless
             ? ['ÜRÜN KAT SAYISI', targetAmount(last.TaskMultiplier)]
             : ['AYLIK HEDEF', targetAmount(node.TotalThresholdMultiplierValue)],
-          ['GERÇEKLEŞEN', `${unitOf(last)}${amount(node.Stat?.TotalValue)}`],
+          ['GERÇEKLEŞEN', `${totalUnit}${amount(node.Stat?.TotalValue)}`],
         ]}
         isShaded={tasks.length % 2 === 0}
       />

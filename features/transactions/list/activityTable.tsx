@@ -151,7 +151,7 @@ function askToDelete(transaction: ActivityTransaction, onDelete: ActivityContext
   const code = transaction.DeclareActorCode;
   const question = code
     ? {
-        own: `${t('question_delete_declared_transaction_code_title')}${code} ${t('question_delete_declared_transaction_code')}`,
+        own: `${t('question_delete_declared_transaction_code_title')}${code} ${t('question_delete_declared_transaction_code').trim()}`,
       }
     : ('question_delete_declared_transaction' as const);
   // The press that leads here still closes the dialog that it belongs to.
