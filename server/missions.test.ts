@@ -52,6 +52,20 @@ test('lists page by 25 and keep to group and status', async () => {
   expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(true);
 });
 
+test('a month says the same about somebody as its ranking', async () => {
+  const path = '/api/Missions/MultipleParams/GradingPerformance?expand=Nodes';
+  const [month] = await get<Mission[]>(path, token);
+  const node = month?.Nodes?.[0];
+  const grade = node?.Partitions?.[0];
+  const rows = await get<LeaderboardEntry[]>(
+    `/api/Users/Current/Missions/${month?.MissionId}/NodeLeaderboard?missionNodeId=${grade?.MissionNodeId}`,
+    token,
+  );
+  const own = rows.find(({ Party }) => Party?.PartyUId === 'u1');
+  expect(own?.ValueInfos?.map(({ Value }) => Value)).toEqual(node?.Tasks?.map(({ Stat }) => Stat?.TotalValue));
+  expect(own?.Percentage).toBeCloseTo(node?.Stat?.Percentage ?? 0, 0);
+});
+
 test('a sale moves progress and ranking', async () => {
   const race = await raceOf();
   const standing = async () => {

@@ -7,7 +7,6 @@ import { drawMotto, drawPage, drawSquare, drawUpright, drawWide } from './drawin
 import { drawFace, drawTeam } from './drawings/people';
 import { tenantById } from './tenants';
 import type { People } from './world/people';
-import { inLanguage } from './world/texts';
 
 /** Pictures that people sent in, by short id. */
 export const uploads = new Map<string, { type: string; bytes: Uint8Array }>();
@@ -15,7 +14,7 @@ export const uploads = new Map<string, { type: string; bytes: Uint8Array }>();
 /** Draws what the firm's records point at. The same name always gives the same picture. */
 const drawings: Record<string, (name: string, people: People) => string> = {
   people: drawFace,
-  teams: (name, people) => drawTeam(inLanguage(people.teams.find((team) => team.uid === name)?.name ?? name, 'tr')),
+  teams: drawTeam,
   missions: drawScene,
   quizzes: (name) => drawWide(['bulb', 'cards', 'books'], Number(name)),
   surveys: (name) => drawWide(['survey', 'faces'], Number(name)),

@@ -203,7 +203,8 @@ export function teamParty(team: Team): Party {
     Code: team.uid.toUpperCase(),
     Name: team.name,
     DisplayName: team.name,
-    ImageUrl: `/pictures/teams/${team.uid}.svg`,
+    // Its picture shows its first letters.
+    ImageUrl: `/pictures/teams/${team.name}.svg`,
   };
 }
 

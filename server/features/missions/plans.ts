@@ -90,6 +90,11 @@ export function tasksOfLevel(level: LevelPlan): TaskPlan[] {
   return [...level.tasks, ...(level.partitions ?? []).flatMap((partition) => partition.tasks)];
 }
 
+/** What somebody has to do for a level: its own tasks, or those of its parts where it has none. */
+export function countedTasks(level: LevelPlan): TaskPlan[] {
+  return level.tasks.length ? level.tasks : tasksOfLevel(level);
+}
+
 export function addFigure(missions: Missions, taskId: number, uid: string, amount: Partial<Figure>): void {
   let ofTask = missions.figures.get(taskId);
   if (!ofTask) missions.figures.set(taskId, (ofTask = new Map()));

@@ -6,7 +6,7 @@ import { tell } from '../messages/messages';
 import { give } from '../rewards/rewards';
 import { missionsOf } from './missionSeeds';
 import { beginNextRound } from './nextRound';
-import { allLevels, tasksOfLevel, type Figure, type LevelPlan, type MissionPlan } from './plans';
+import { allLevels, countedTasks, type Figure, type LevelPlan, type MissionPlan } from './plans';
 import { figureOf, openMissions, ranking, referenceParty } from './ranking';
 
 /** Without ranks a prize is for all who complete the level. */
@@ -14,8 +14,7 @@ const isForAll = (prize: MissionPrize) => !prize.MinLevel && !prize.MaxLevel;
 
 /** How much of a level somebody has done; what is furthest behind decides. */
 function shareDone(world: World, level: LevelPlan, party: string, count: (figure: Figure) => number): number {
-  const tasks = level.tasks.length ? level.tasks : tasksOfLevel(level);
-  const shares = tasks.map((task) => {
+  const shares = countedTasks(level).map((task) => {
     const figure = figureOf(world, task.id, party);
     return figure ? count(figure) / (task.target || 1) : 0;
   });

@@ -2,7 +2,7 @@ import type { LeaderboardEntry, ValueInfo } from '#/data/records';
 import { partyOf } from '../../world/people';
 import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
-import { tasksOfLevel, type Figure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
+import { countedTasks, type Figure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 
 /** The people behind a party: itself, or the members of a team. */
 function peopleOf(world: World, partyUId: string): string[] {
@@ -20,6 +20,12 @@ export function figureOf(world: World, taskId: number, partyUId: string): Figure
     earned: found.reduce((sum, figure) => sum + figure.earned, 0),
     declared: found.reduce((sum, figure) => sum + figure.declared, 0),
   };
+}
+
+/** A team has to do what its people have to do together, unless the mission is one between teams. */
+export function targetOf(world: World, plan: MissionPlan, task: TaskPlan, partyUId: string): number {
+  const count = peopleOf(world, partyUId).filter((uid) => plan.players.includes(uid)).length;
+  return plan.ranks === 'USR' ? task.target * Math.max(1, count) : task.target;
 }
 
 export function takesPart(world: World, plan: MissionPlan, partyUId: string): boolean {
@@ -50,19 +56,25 @@ export function ranking(world: World, plan: MissionPlan, level: LevelPlan): Lead
   const key = `${level.id}`;
   const known = missionsOf(world).rankings.get(key);
   if (known) return known;
-  const rows = rank(world, partiesOf(world, plan), tasksOfLevel(level));
+  const rows = rank(world, partiesOf(world, plan), countedTasks(level));
   missionsOf(world).rankings.set(key, rows);
   return rows;
 }
 
 export function rank(world: World, parties: string[], tasks: TaskPlan[]): LeaderboardEntry[] {
-  const target = tasks.reduce((sum, task) => sum + task.target, 0);
   const rows = parties.map((uid) => {
     const figures = tasks.map((task) => figureOf(world, task.id, uid));
-    const isIn = figures.some(Boolean);
-    const earned = figures.reduce((sum, figure) => sum + (figure?.earned ?? 0), 0);
-    const total = figures.reduce((sum, figure) => sum + (figure?.declared ?? 0), earned);
-    return { uid, isIn, earned, total, figures };
+    // Pieces and per cent make no sum, but shares of their targets do.
+    const share = (count: (figure: Figure) => number) =>
+      figures.reduce((sum, figure, i) => sum + (figure ? count(figure) / (tasks[i]?.target || 1) : 0), 0) /
+      Math.max(1, tasks.length);
+    return {
+      uid,
+      isIn: figures.some(Boolean),
+      earned: share(({ earned }) => earned),
+      total: share(({ earned, declared }) => earned + declared),
+      figures,
+    };
   });
   const places = (value: (row: (typeof rows)[number]) => number) =>
     [...new Set(rows.filter((row) => row.isIn).map(value))].sort((a, b) => b - a);
@@ -75,7 +87,7 @@ export function rank(world: World, parties: string[], tasks: TaskPlan[]): Leader
       Rank: row.isIn ? (byTotal.get(row.total) ?? -1) : -1,
       EarnedRank: row.isIn ? (byEarned.get(row.earned) ?? -1) : -1,
       Party: partyOf(world, row.uid),
-      Percentage: target ? round((row.total / target) * 100) : 0,
+      Percentage: round(row.total * 100),
       ValueInfos: tasks.map((task, i): ValueInfo => {
         const figure = row.figures[i];
         return {

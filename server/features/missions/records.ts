@@ -10,7 +10,7 @@ import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
 import { statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 import { prizeRecords } from './prizes';
-import { figureOf, partiesOf, referenceParty, round, takesPart } from './ranking';
+import { figureOf, partiesOf, referenceParty, round, takesPart, targetOf } from './ranking';
 
 const sum = (values: (number | undefined)[]): number => values.reduce<number>((all, value = 0) => all + value, 0);
 
@@ -161,17 +161,18 @@ function taskRecord(
   reference: string,
   expand: string[],
 ): MissionTask {
+  const target = targetOf(world, plan, task, reference);
   const { earned = 0, declared = 0 } = figureOf(world, task.id, reference) ?? {};
   // What somebody does beyond a step of a mission counts for the next one.
-  const most = plan.mechanism === 'SEQ' ? task.target : Infinity;
+  const most = plan.mechanism === 'SEQ' ? target : Infinity;
   const total = Math.min(most, earned + declared);
-  const Percentage = task.target ? round((total / task.target) * 100) : 0;
+  const Percentage = target ? round((total / target) * 100) : 0;
   return {
     MissionTaskId: task.id,
     Name: task.name,
     TaskUType: task.kind,
     CalcType: task.calcType,
-    ThresholdValue: task.target,
+    ThresholdValue: target,
     CalcInfo: task.unit,
     ...(task.behaviours || expand.includes('Behaviours') ? { MissionBehaviours: task.behaviours ?? [] } : {}),
     Stat: {

@@ -6,7 +6,7 @@ import type { Call, Routes } from '../../router';
 import { membersOf, teamsManagedBy } from '../../world/people';
 import { both } from '../../world/texts';
 import { missionsOf } from './missionSeeds';
-import { allTasks, findLevel, statusOf, tasksOfLevel, type MissionPlan } from './plans';
+import { allTasks, countedTasks, findLevel, statusOf, type MissionPlan } from './plans';
 import { partiesOf, rank, ranking, takesPart } from './ranking';
 import { missionGroups, missionRecord } from './records';
 
@@ -66,11 +66,14 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
   const { world, query } = call;
   const plan = mission(call);
   const id = query.text('missionNodeId');
-  const level = (id ? findLevel(plan, id) : plan.levels[0]) ?? notFound(both('Seviye', 'The level'));
+  const asked = (id ? findLevel(plan, id) : plan.levels[0]) ?? notFound(both('Seviye', 'The level'));
+  // Grades are steps of the same race: nothing is sold for one of them alone.
+  const whole = plan.levels.find(({ partitions }) => partitions?.includes(asked));
+  const level = whole?.tasks.length && !asked.tasks.some(({ activityUId }) => activityUId) ? whole : asked;
   const members = membersOf(world.people, query.text('partyUId')).map((person) => person.uid);
   if (!members.length) return ranking(world, plan, level);
   // Inside one team its people stand against each other, also when the teams do outside.
-  return rank(world, plan.players.filter((uid) => members.includes(uid)), tasksOfLevel(level));
+  return rank(world, plan.players.filter((uid) => members.includes(uid)), countedTasks(level));
 }
 
 function taskLeaderboard(call: Call): LeaderboardEntry[] {

@@ -95,7 +95,7 @@ function trend(call: Call, uids: string[]): TrendPoint[] {
   return spans.map((span) => {
     const ValueInfos = values(uids, span);
     const value = ValueInfos[0]?.Value ?? 0;
-    const GrowingRate = former ? Math.round(((value - former) / former) * 100) : null;
+    const GrowingRate = former ? Math.round(((value - former) / former) * 100) : value ? 100 : null;
     former = value;
     return {
       PeriodValue: periodValue(kindId, span),
