@@ -104,7 +104,7 @@ export const routes: Routes = {
 
   'GET /api/{Users/Current/Missions,Missions}/{id}/Leaderboard'(call) {
     const plan = mission(call);
-    return rank(call.world, partiesOf(call.world, plan), allTasks(plan));
+    return rank(call.world, partiesOf(call.world, plan), plan.levels.flatMap(countedTasks));
   },
   'GET /api/{Users/Current/Missions,Teams/{team}/Missions}/{id}/NodeLeaderboard': nodeLeaderboard,
   'GET /api/Missions/{id}/NodeLeaderboard'(call) {
