@@ -63,6 +63,11 @@ export function QuickDeclaration() {
     };
     return declare(sale, ({ problem }) => (problem ? tellProblem(problem) : tellSaved()));
   };
+  /** None of the fields can be used without a product, and a touch on them says so. */
+  const takeTouch = () => {
+    if (!product) setChecked(true);
+    return !product;
+  };
   const leave = () => {
     Keyboard.dismiss();
     if (product) setPanel('leaving');
@@ -102,8 +107,7 @@ export function QuickDeclaration() {
       <ProductHeader product={product} onChange={() => setPanel('products')} />
       {isChecked && !product && <Text text="floating_filed_product_required" size="SmallSize" color="ErrorColor" />}
       <Spoken>{isChecked && !product && t('floating_filed_product_required')}</Spoken>
-      {/* None of the fields can be used without a product, and a touch on them says so. */}
-      <View onStartShouldSetResponderCapture={() => !product && (setChecked(true), true)} style={styles.fields}>
+      <View onStartShouldSetResponderCapture={takeTouch} style={styles.fields}>
         <MaskedInput
           mask={phoneMask}
           value={phone}
