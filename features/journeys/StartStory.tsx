@@ -10,7 +10,6 @@ import { Button, Image, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
-import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -29,7 +28,6 @@ export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
   override onOpen() {
     // Its pages may be there from before, so nothing has to settle first.
     this.changeStatus();
-    this.props.navigation.setOptions({ title: t('main_journey_title') });
     void this.store.ask(myMechanicAction.loadStories, 'journey');
   }
 

@@ -21,7 +21,6 @@ export class NewSurvey extends NativeLoader<ScreenProps<'NewSurvey'>> {
   override readonly store = store;
 
   override onOpen() {
-    this.props.navigation.setOptions({ title: 'Anket' });
     openForms(this.store, 'SRVY');
   }
 

@@ -56,7 +56,6 @@ export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactio
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    this.props.navigation.setOptions({ title: t('menu_my_transactions') });
     void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
   }
 

@@ -9,7 +9,6 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
-import { t } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createUserLastTransactions } from './list/ActivityTransactions';
@@ -24,7 +23,6 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   override readonly store = store;
 
   override onOpen() {
-    this.props.navigation.setOptions({ title: t('menu_my_transactions') });
     void this.store.ask(loadUnits);
     if (tenant.namesCustomers) this.store.dispatch(loadCustomers(1));
   }

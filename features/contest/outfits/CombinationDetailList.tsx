@@ -20,7 +20,6 @@ export function CombinationDetailList({ navigation, route }: ScreenProps<'Combin
   const author = useAuthorPopup(user);
 
   useEffect(() => {
-    navigation.setOptions({ title: 'Detay' });
     // Only with it can the outfit be told from one's own; without it, it can still be looked at.
     firstValueFrom(myOrganizationApi.getCurrentUser()).then(setUser, () => undefined);
     return outfitChanged.listen((changed) =>

@@ -3,7 +3,6 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createDuelArenaLeaderboard } from './PairList';
@@ -31,7 +30,6 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
 
   override onOpen() {
     const { navigation } = this.props;
-    navigation.setOptions({ title: t('missions_tab_leaderboard') });
     const nameIt = () => {
       const title = this.store.getState().currentInfo.params?.find(({ Code }) => Code === 'Name')?.Value;
       if (title) navigation.setOptions({ title });

@@ -40,9 +40,7 @@ export class FeedbackReply extends NativeLoader<ScreenProps<'FeedbackReply'>> {
   override readonly store = store;
 
   override onOpen() {
-    const { navigation, route } = this.props;
-    navigation.setOptions({ title: t('feedback_reply') });
-    const ticket = route.params?.topic;
+    const ticket = this.props.route.params?.topic;
     if (!ticket) return;
     const key = keyOf(ticket);
     // What has not got through is there again.
