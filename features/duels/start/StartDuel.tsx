@@ -70,7 +70,7 @@ function RightsFigure({ info }: { info: RemainingDuelInfo | null }) {
     </Text>
   );
   return (
-    <Awaited value={info} none={draw('-')}>
+    <Awaited value={info} none={draw('-')} height={27}>
       {({ RemainingDuelCount: count }) => draw(count == null || count < 0 ? '-' : count)}
     </Awaited>
   );

@@ -24,6 +24,10 @@ const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 const made = (name: string, low: number, high: number) => (_: World, uid: string, begin: number) =>
   new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 
+/** Whole, because the month before is shown as a number of days. */
+const madeCount = (name: string) => (_: World, uid: string, begin: number) =>
+  new Chance(`${name} ${uid} ${begin}`).between(1, 9);
+
 const sold = (world: World, uid: string, begin: number, end: number) =>
   salesOf(world).filter(
     (sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end,
@@ -75,7 +79,7 @@ const plans: EvaluationPlan[] = [
     icon: 'bolt',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
-    value: made('sgs', 1, 9),
+    value: madeCount('sgs'),
   },
   {
     uid: 'e6',
@@ -84,7 +88,7 @@ const plans: EvaluationPlan[] = [
     icon: 'clock',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
-    value: made('uoh', 1, 9),
+    value: madeCount('uoh'),
   },
 ];
 
