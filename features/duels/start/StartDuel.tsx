@@ -39,6 +39,8 @@ const Busy = createLoader<StartState>(name, [myMechanicAction.loadFormDefinition
 function Start() {
   const { Colors } = useTheme();
   const { ranksDuels } = useTenant();
+  // Whoever comes back need not wait for what is there already.
+  const isFirstLoad = useSelector(({ currentInfo }: StartState) => !currentInfo.remainingDuelCount);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -57,7 +59,7 @@ function Start() {
         </View>
         <Button text="dialog_continue" onPress={() => navigate('StartDuelDetail', {})} />
       </ScrollView>
-      <Busy />
+      {isFirstLoad && <Busy />}
     </View>
   );
 }
