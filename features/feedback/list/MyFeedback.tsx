@@ -1,3 +1,4 @@
+import { useSelector } from 'react-redux';
 import { createScreenStore, NativeLoader, onFailure, onSuccess, type Run, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -39,14 +40,20 @@ export class MyFeedback extends NativeLoader<ScreenProps<'MyFeedback'>> {
   }
 
   override renderContent() {
-    return (
-      <>
-        <Tickets />
-        <TicketsLoader />
-      </>
-    );
+    return <Content />;
   }
 }
 
 const Tickets = createCurrentUserMyFeedback<State>('currentInfo', [loadTopics]);
 const TicketsLoader = createLoader<State>('currentInfo', [loadTopics]);
+
+function Content() {
+  // Whoever comes back from a conversation need not wait for what is there already.
+  const isFirstLoad = useSelector(({ currentInfo }: State) => !currentInfo.allTopics);
+  return (
+    <>
+      <Tickets />
+      {isFirstLoad && <TicketsLoader />}
+    </>
+  );
+}
