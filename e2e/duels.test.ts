@@ -29,6 +29,7 @@ test('Two people duel, from the invitation to the result', async () => {
     await options(ayse).first().click();
     if (number === 1) await ayse.see('Rakibinin Cevabı Bekleniyor..');
     await options(kemal).nth(1).click();
+    if (number === 1) await ayse.see('USB-A, Yanlış Cevap', 'USB-C, Doğru Cevap');
   }
   await Promise.all([ayse.press('Devam Et'), kemal.press('Devam Et')]);
   await Promise.all([ayse.see('KAZANAN'), kemal.see('KAZANAN')]);

@@ -30,23 +30,30 @@ const noOptions: Id[] = [];
 
 /** One question of any kind, with its picture, sound or video, and the way of answering it. */
 export function Question(props: QuestionProps) {
-  const { question, formUType, activeOptionIds, onSelectedOptionIds, isCorrect, correctOptionIds, hideMedia } = props;
+  const { question, formUType, activeOptionIds, onSelectedOptionIds, correctOptionIds, hideMedia } = props;
   useFirstChoice(props);
   const isDuel = formUType === IFormUType.Duello;
-  const hasResult = typeof isCorrect === 'boolean' || (isDuel && !!correctOptionIds?.length);
+  // A duel only tells which options were right: any other choice was wrong.
+  const isCorrect = isDuel && correctOptionIds?.length ? false : props.isCorrect;
   return (
     <DragScroll
       style={[styles.frame, props.containerStyle]}
       contentContainerStyle={[styles.content, isDuel && styles.aboveMessages]}
       keyboardShouldPersistTaps="handled"
     >
-      <View pointerEvents={hasResult ? 'none' : 'auto'}>
+      <View pointerEvents={typeof isCorrect === 'boolean' ? 'none' : 'auto'}>
         {!hideMedia && <QuestionMedia question={question} />}
         <Text size={16} weight="600" align="center" style={styles.description}>
           {question?.Description || '-'}
         </Text>
         {question ? (
-          <Answer {...props} question={question} chosen={activeOptionIds} onChoose={onSelectedOptionIds ?? ignore} />
+          <Answer
+            {...props}
+            question={question}
+            chosen={activeOptionIds}
+            onChoose={onSelectedOptionIds ?? ignore}
+            isCorrect={isCorrect}
+          />
         ) : (
           <View style={styles.places}>
             {[1, 2, 3, 4].map((place) => (
