@@ -1,4 +1,5 @@
 import { isSameId } from '#/data/core';
+import { IFormUType } from '#/data/form';
 import type { FormQuestion } from '#/data/records';
 import { t } from '#/ui-kit/texts';
 import type { PlayInfo } from './playSlices';
@@ -9,9 +10,10 @@ export function resultAt({ correctIndexes, wrongIndexes }: PlayInfo, index: numb
   return correctIndexes.includes(index) ? true : wrongIndexes.includes(index) ? false : null;
 }
 
-/** A duel only tells which options were right. */
-function resultOfDuel({ correctIds, sentAnswer }: PlayInfo, { QuestionId }: FormQuestion): boolean | null {
-  if (!correctIds?.length || !sentAnswer || !isSameId(sentAnswer.QuestionId, QuestionId)) return null;
+/** A duel only tells which options were right. Elsewhere those of the question before are still known. */
+function resultOfDuel({ formDetail, correctIds, sentAnswer }: PlayInfo, { QuestionId }: FormQuestion): boolean | null {
+  if (formDetail?.FormUType !== IFormUType.Duello || !correctIds?.length) return null;
+  if (!sentAnswer || !isSameId(sentAnswer.QuestionId, QuestionId)) return null;
   return !!sentAnswer.OptionIds?.some((id) => correctIds.some((one) => isSameId(one, id)));
 }
 

@@ -1,6 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import type { Form, FormLifelineUsage, FormQuestion } from '#/data/records';
 import { isUsable, lifelinesOf } from './lifelineRules';
+import { newsOf } from './newsOf';
+import type { PlayInfo } from './playSlices';
 import { activeQuestion, answeredBefore, formDeadline, hasRunsLeft, isLastQuestion, questionCount, questionDeadline } from './runRules';
 
 const now = new Date('2026-05-04T10:00:00').getTime();
@@ -62,6 +64,20 @@ test.each<[boolean, Partial<Form>]>([
   [false, { MaxInstanceCount: 1, Stat: {} }],
   [false, { MaxInstanceCount: 3 }],
 ])('another run is left: %s, for %o', (isLeft, form) => expect(hasRunsLeft(aForm(form))).toBe(isLeft));
+
+test('an answer is not judged by what was right in the question before; in a duel nothing else tells', () => {
+  const info = {
+    formDetail: aForm({ FormMechanism: 'SQAO', QuestionCount: 5 }),
+    questions: [aQuestion({ QuestionId: 2, Description: 'Which?' })],
+    activeQuestionIndex: 1,
+    correctIndexes: [0],
+    wrongIndexes: [],
+    correctIds: ['a'],
+    sentAnswer: { FormId: 1, QuestionId: 2, OptionIds: ['b'] },
+  } as unknown as PlayInfo;
+  expect(newsOf(info)).toBe('Soru 2/5. Which?');
+  expect(newsOf({ ...info, formDetail: aForm({ FormMechanism: 'SQAO', FormUType: 'DUEL' }) })).toBe('Yanlış Cevap');
+});
 
 describe('a lifeline', () => {
   const of = (LifelineType: string, Score = 0) => ({ FormLifelineId: 1, LifelineType, Score });
