@@ -53,7 +53,8 @@ export function QuizPodiumCard(props: CardProps & { row: LeaderboardEntry; place
           isGrup={isTeam}
         />
       </View>
-      <View style={[styles.rank, { backgroundColor: ring }]}>
+      <View style={styles.rank}>
+        <View style={[styles.disc, { backgroundColor: ring }]} />
         <Text size="SmallSize" weight="700" style={{ color: readableOn(ring, Colors.PrimaryInvertedColor) }}>
           {Rank}
         </Text>
@@ -87,9 +88,12 @@ const styles = StyleSheet.create({
     // On a ground of its own colour the number would lose its disc.
     borderWidth: 2,
     borderColor: '#FFFFFF',
+    // Some firms' colours let the picture behind shine through.
+    backgroundColor: '#FFFFFF',
     marginTop: -13,
     alignItems: 'center',
     justifyContent: 'center',
   },
+  disc: { position: 'absolute', inset: 0, borderRadius: 11 },
   name: { maxWidth: '100%', marginTop: 2 },
 });
