@@ -150,7 +150,7 @@ test('Pictures that move rest under another page, and for people who have asked 
   await expect.poll(movements).toBe(0);
 });
 
-test('Whoever signs in without the consent is led to its box', async () => {
+test('Whoever signs in without the consent is led to its box, and after the code by Enter into the application', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.start();
   await phone.type('login_username', 'ayse@brellium.test');
@@ -159,4 +159,9 @@ test('Whoever signs in without the consent is led to its box', async () => {
   await phone.page.keyboard.press('Space');
   await pressByKey(phone, 'button Giriş Yap');
   await phone.see('login_otp_input');
+  const { code } = (await phone.control('code')) as { code: string };
+  await phone.type('login_otp_input', code);
+  await hears(phone, 'button Kodu Doğrula');
+  await phone.page.keyboard.press('Enter');
+  await phone.see('Vevu-d Uved');
 });

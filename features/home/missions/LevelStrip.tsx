@@ -36,7 +36,7 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
     const isFirstLoad = isLoading && !paramMissions;
     return (
       <View style={styles.place}>
-        {isFirstLoad ? <Shimmer height={166} radius={12} /> : retry ? <LoadFailure onRetry={retry} /> : <MissionsEmpty />}
+        {isFirstLoad ? <Shimmer height={166} radius={12} /> : retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty />}
       </View>
     );
   }

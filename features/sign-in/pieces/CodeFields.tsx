@@ -1,5 +1,5 @@
-import type { Ref } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
+import { type Ref, useEffect, useRef } from 'react';
+import { Platform, type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import type { TextKey } from '#/ui-kit/texts';
@@ -35,6 +35,12 @@ export function CodeFields({
   onVerify,
   isLoading,
 }: CodeFieldsProps) {
+  const button = useRef<View>(null);
+  const isComplete = code.length === codeLength;
+  // The last digit takes the focus from its field, and Enter shall go on.
+  useEffect(() => {
+    if (isComplete && Platform.OS === 'web') button.current?.focus();
+  }, [isComplete]);
   return (
     <>
       <OtpFormContent ref={codeRef} count={codeLength} onSubmit={onCodeChange} otpProps={otpProps} />
@@ -46,7 +52,7 @@ export function CodeFields({
           <Text text={again} weight="700" color="PrimaryColor" style={againStyle} />
         </Touchable>
       </View>
-      <SubmitButton text="login_confirm_otp" disabled={code.length !== codeLength} isBusy={isLoading} onPress={onVerify} />
+      <SubmitButton ref={button} text="login_confirm_otp" disabled={!isComplete} isBusy={isLoading} onPress={onVerify} />
     </>
   );
 }

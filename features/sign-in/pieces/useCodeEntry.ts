@@ -73,5 +73,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
   }, [otpTime, expire]);
 
   const fields = { code, codeRef, onCodeChange: setCode, onRetry: restart };
-  return { fields, timerText, onShown: (page: number) => page === 1 && codeRef.current?.focus() };
+  // A phone may have filled in the code while the page was sliding in.
+  const onShown = (page: number) => page === 1 && !code && codeRef.current?.focus();
+  return { fields, timerText, onShown };
 }
