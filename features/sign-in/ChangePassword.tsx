@@ -101,14 +101,13 @@ function ChangeUserPasswordBase({
   );
 }
 
-const createChangeUserPassword = connectSlice(
+const ChangeUserPassword = connectSlice(
   ChangeUserPasswordBase,
   () => ({}),
   ({ send }) => ({
     onChangeUserPassword: (values: PasswordValues) => send(myAuthAction.changeUserPassword.trigger(values)),
   }),
-);
-const ChangeUserPassword = createChangeUserPassword<State>('currentInfo', [myAuthAction.changeUserPassword]);
+)<State>('currentInfo', [myAuthAction.changeUserPassword]);
 const Busy = createLoader<State>('currentInfo', [myAuthAction.changeUserPassword]);
 
 /** Somebody who is signed in replaces their password. */

@@ -108,7 +108,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
   );
 }
 
-const createLoginContent = connectSlice(
+const LoginContent = connectSlice(
   LoginContentBase,
   () => ({}),
   ({ set }) => ({
@@ -117,8 +117,7 @@ const createLoginContent = connectSlice(
       set(myAuthAction.setPassword, password);
     },
   }),
-);
-const LoginContent = createLoginContent<State>('currentInfo', [myAuthAction.loginUser]);
+)<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** For firms that hand out user names and passwords. */
 export class LoginUsername extends SignInScreen {

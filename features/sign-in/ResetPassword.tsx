@@ -74,14 +74,13 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
   );
 }
 
-const createResetPasswordContent = connectSlice(
+const ResetPasswordContent = connectSlice(
   ResetPasswordContentBase,
   () => ({}),
   ({ set }) => ({
     onSubmit: (fresh: string) => set(myAuthAction.setNewPassword, fresh),
   }),
-);
-const ResetPasswordContent = createResetPasswordContent<State>('currentInfo', [myAuthAction.loginUser]);
+)<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Somebody whose password has expired chooses a new one and is signed in with it. */
 export class ResetPassword extends SignInScreen {

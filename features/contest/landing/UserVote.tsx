@@ -37,8 +37,8 @@ function loadMenu({ activeMenu, activeCategory }: State['currentInfo'], meta: Ac
 
 const store = createScreenStore(slices, [
   // The firm's first category is the contest's; nobody chooses another.
-  onSuccess(loadCurrentUserCategories, (categories, { meta }) =>
-    categories?.[0] ? setActiveCategory.trigger(categories[0], meta) : null,
+  onSuccess(loadCurrentUserCategories, (categories) =>
+    categories?.[0] ? setActiveCategory.trigger(categories[0]) : null,
   ),
   onSet(setActiveCategory, (_category, { state, meta }: Run<State>) =>
     state.currentInfo.activeMenu === contestMenus.own ? null : loadMenu(state.currentInfo, meta),

@@ -39,7 +39,7 @@ function countVotes({ state: { currentInfo }, meta }: Run<State>) {
   const { activeTopic, posts } = currentInfo;
   return activeTopic && [
     loadPage(currentInfo, posts?.PageNumber, meta),
-    loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand }, meta),
+    loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand }),
   ];
 }
 

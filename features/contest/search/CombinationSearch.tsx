@@ -91,7 +91,7 @@ function FoundOutfit({ post, height, threshold }: { post: Post; height: number; 
   );
 }
 
-const createCombinationSearch = connectSlice(
+const Search = connectSlice(
   OutfitSearch,
   ['posts', 'query'],
   ({ set, send }) => ({
@@ -102,9 +102,7 @@ const createCombinationSearch = connectSlice(
       send(loadTopicPosts.trigger({ TopicId, Expand, Query: query || undefined, ...page }));
     },
   }),
-);
-
-const Search = createCombinationSearch<State>('currentInfo');
+)<State>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

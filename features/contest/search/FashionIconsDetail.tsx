@@ -97,15 +97,13 @@ function Participant({ party: { ImageUrl, Name, BeginTime } }: { party: Party })
   );
 }
 
-const createFashionIcons = connectSlice(
+const FashionIcons = connectSlice(
   Participants,
   ['topicPosts'],
   ({ send }) => ({
     onPageChanged: (PageNumber: number, TopicId: Id) => send(loadTopicPosts.trigger({ TopicId, Expand, PageNumber })),
   }),
-);
-
-const FashionIcons = createFashionIcons<State>('currentInfo');
+)<State>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

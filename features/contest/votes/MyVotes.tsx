@@ -16,10 +16,10 @@ const Expand = 'PostMedias,Party,Favourites';
 // One size for all pages: with another one, page 2 would begin elsewhere.
 const PageSize = 24;
 
-function countVotes({ meta, state }: Run<State>) {
+function countVotes({ state }: Run<State>) {
   voteWithdrawn.send();
   const { activeTopic } = state.currentInfo;
-  return activeTopic && loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand, PageSize }, meta);
+  return activeTopic && loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand, PageSize });
 }
 
 const store = createScreenStore(slices, [

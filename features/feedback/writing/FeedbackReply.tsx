@@ -79,7 +79,7 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
   );
 }
 
-const createFeedbackReply = connectSlice(
+const Reply = connectSlice(
   ReplyForm,
   ['drafts'],
   ({ ask, set }) => {
@@ -100,6 +100,4 @@ const createFeedbackReply = connectSlice(
       },
     };
   },
-);
-
-const Reply = createFeedbackReply<State>('currentInfo', [sendMessage]);
+)<State>('currentInfo', [sendMessage]);

@@ -53,8 +53,8 @@ const rivalMs = 1250;
 const forgetRivalTimer: Epic = (record$) =>
   record$.pipe(
     ofType(setRivalTimer.Type),
-    switchMap(({ payload, meta }) =>
-      payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null, meta))),
+    switchMap(({ payload }) =>
+      payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))),
     ),
   );
 
