@@ -1,4 +1,4 @@
-import { Subject, of, throwError } from 'rxjs';
+import { Subject, map, of, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import type { ActionRecord } from './actions';
 import type { Call } from './calls';
@@ -7,7 +7,7 @@ import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
 import { changingWhen, telling } from './facts';
 import { RequestError } from './ajax';
-import { onSet, onSuccess } from './pipelines';
+import { ofType, onSet, onSuccess } from './pipelines';
 import { failedTriggers } from './retryRequests';
 import { on, slice } from './slices';
 
@@ -312,6 +312,12 @@ describe('a screen store', () => {
     ]);
     store.in('teammateInfo').set(choose, 'a');
     expect(store.getState()).toMatchObject({ currentInfo: { noted: 'other a' }, teammateInfo: { noted: 'mine a' } });
+    // A step made by hand doesn't tell what it follows.
+    const byHand = createScreenStore({ currentInfo: slices }, [
+      (record$) => record$.pipe(ofType(choose.Type), map(() => note.trigger('by hand'))),
+    ]);
+    byHand.set(choose, 'a');
+    expect(byHand.getState().currentInfo.noted).toBe('by hand');
   });
 
   it('runs no request twice', () => {

@@ -224,7 +224,9 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
   const start = () => {
     running = new Subscription();
-    for (const step of steps) running.add(step(record$, state$).pipe(goesOn).subscribe(emit));
+    for (const step of steps) {
+      running.add(step(record$, state$).pipe(goesOn).subscribe((record) => emit(inSlice(record, firstSlice))));
+    }
   };
 
   store.in = (name) => ({

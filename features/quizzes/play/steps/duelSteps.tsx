@@ -53,9 +53,7 @@ const rivalMs = 1250;
 const forgetRivalTimer: Epic = (record$) =>
   record$.pipe(
     ofType(setRivalTimer.Type),
-    switchMap(({ payload }) =>
-      payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))),
-    ),
+    switchMap(({ payload }) => (payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))))),
   );
 
 const readyMs = 4000;
