@@ -113,6 +113,13 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
   await phone.see('mottoPm.Slider', 'Son Rozetlerim');
   await phone.press('TEKRAR DENE');
   await phone.see('Aylık Adet Hedefi', '5. sıradasın', '80 adet', 'Bronz Rozet');
+
+  await phone.control('wait', { path: '/Badges/Last', ms: 60_000 });
+  await phone.page.reload();
+  await phone.see('5. sıradasın');
+  expect(await phone.find(/^Henüz bir rozete/).count()).toBe(0);
+  await phone.control('clear');
+  await phone.see('Bronz Rozet');
 });
 
 test('A rank that could not be loaded is not told as none, and can be asked for again', async () => {

@@ -305,7 +305,7 @@ export const slices = {
   partyBadges: slice<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
   userInventory: slice<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
   lastUserBadges: slice<List>(
-    [],
+    null,
     on(
       handle_successPagedList,
       a.loadCurrentLastUserBadges,

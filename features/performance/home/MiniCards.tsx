@@ -17,7 +17,8 @@ interface Props {
 
 const side = 20;
 const gap = 10;
-const cardHeight = 122;
+/** Nobody reads it. */
+const unknown: Evaluation = { EvaluationUId: '' };
 
 /** Today's figures and on how many days they have been the best so far. */
 export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
@@ -28,8 +29,8 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
   if (!shown.length && isLoading) {
     return (
       <View style={[area, styles.loading]}>
-        <Shimmer height={cardHeight} radius={12} style={styles.half} />
-        <Shimmer height={cardHeight} radius={12} style={styles.half} />
+        <Coming />
+        <Coming />
       </View>
     );
   }
@@ -50,6 +51,18 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
         </View>
       ))}
     </ScrollView>
+  );
+}
+
+/** As high as a card, whose words need two lines on a narrow phone. */
+function Coming() {
+  return (
+    <View style={styles.half}>
+      <View aria-hidden style={styles.unseen}>
+        <MiniCard evaluation={unknown} />
+      </View>
+      <Shimmer height="100%" radius={12} style={StyleSheet.absoluteFill} />
+    </View>
   );
 }
 
@@ -88,6 +101,7 @@ const styles = StyleSheet.create({
   area: { paddingHorizontal: side },
   loading: { flexDirection: 'row', gap },
   half: { flex: 1 },
+  unseen: { opacity: 0 },
   strip: { paddingHorizontal: side, gap },
   card: { padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
