@@ -102,7 +102,7 @@ test('Outfits that somebody puts in order begin with the first one, and stay in 
   await phone.press('En çok oyu alan');
   await phone.page.getByRole('button', { name: 'Ara' }).last().click();
   await phone.seeNoMore('En çok oyu alan');
-  const first = phone.page.getByText('29 Kişi');
+  const first = phone.page.getByText('20 Kişi');
   await expect.poll(() => first.isVisible()).toBe(true);
   await expect.poll(async () => ((await first.boundingBox())?.y ?? 9999) < 844).toBe(true);
 

@@ -1,10 +1,14 @@
 import type { TopicPrize } from '#/data/records';
+import { Chance } from '../../world/chance';
 import { day } from '../../world/clock';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
 
 const categoryId = 71;
+
+/** How many outfits of a contest somebody may vote for. */
+export const voteLimit = (more: TopicPlan['more']): number => more?.MaxFavouriteCount || 4;
 
 /** How the outfits of a contest are drawn. */
 const styles: Record<number, string> = { 3: 'winter', 4: 'autumn', 5: 'office' };
@@ -69,7 +73,7 @@ const outfits: Record<number, [turkish: string, english: string][]> = {
 
 export function openContests(world: World): void {
   const now = world.openedAt;
-  const { categories, topics } = topicsOf(world);
+  const { categories, topics, posts } = topicsOf(world);
   const add = (
     id: number,
     name: string,
@@ -136,15 +140,24 @@ export function openContests(world: World): void {
   const daysAgo: Record<number, number> = { 3: 4, 4: 50, 5: 10 };
   const entries = Object.entries(outfits).flatMap(([id, list]) => list.map((words) => ({ topicId: Number(id), words })));
   entries.forEach(({ topicId, words }, i) => {
-    const votes = new Set(all.filter((_, n) => (n * 7 + i) % 11 < i % 6).map((person) => person.uid));
-    votes.delete('u1');
     addPost(world, {
       topicId,
       uid: all[(6 + i) % all.length]?.uid ?? 'u7',
       text: both(...words),
       time: now - (daysAgo[topicId] ?? 0) * day + i * 3_600_000,
       media: [{ Ordinal: 1, MediaType: 'IMG', MediaUrl: `/pictures/outfits/${styles[topicId]}-${i + 1}.svg` }],
-      votes,
     });
   });
+
+  // Some have given all their votes, others a few or none. Some outfits please more than others.
+  const chance = new Chance('votes');
+  for (const { id, kind, more } of topics) {
+    if (kind !== 'CHL') continue;
+    const rivals = posts.filter((post) => post.topicId === id);
+    all.forEach(({ uid }, n) => {
+      for (let left = n % (voteLimit(more) + 1); left > 0; left--) {
+        rivals[(Math.floor(chance.next() ** 2 * rivals.length) * 7 + 3) % rivals.length]?.votes.add(uid);
+      }
+    });
+  }
 }

@@ -5,6 +5,7 @@ import type { Call, Routes } from '../../router';
 import { personParty } from '../../world/people';
 import { both } from '../../world/texts';
 import { postPage, postRecord, topicFor, topicRecord, topicsOf, type PostPlan } from '../topics/topics';
+import { voteLimit } from './contests';
 
 const postNamed = ({ world }: Call, uid: string | undefined): PostPlan =>
   topicsOf(world).posts.find((one) => `post${one.id}` === uid) ?? notFound(both('Paylaşım', 'The post'));
@@ -22,7 +23,7 @@ function vote(call: Call, isFor: boolean) {
   if (!isFor && more.CanChangeVote === false)
     return refused('1', both('Bu yarışmada oy geri alınamaz.', 'Votes cannot be taken back in this contest.'));
   const used = topicsOf(world).posts.filter((one) => one.topicId === post.topicId && one.votes.has(me.uid));
-  if (isFor && !post.votes.has(me.uid) && used.length >= (more.MaxFavouriteCount || 4))
+  if (isFor && !post.votes.has(me.uid) && used.length >= voteLimit(more))
     return refused('1', both('Oy hakkın bitti.', 'You have no votes left.'));
   if (isFor) post.votes.add(me.uid);
   else post.votes.delete(me.uid);
