@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { t, type TextKey } from '../texts';
 import { readableOn, type Theme, useTheme } from '../theme';
@@ -46,14 +46,30 @@ function colorsOf({ Colors }: Theme, look: ButtonLook, tone = Colors.PrimaryColo
   }
 }
 
-/** A button with a caption. While `isBusy` it turns a wheel in the caption's place and ignores presses. */
-export function Button({ text, title, look = 'primary', tone, style, textStyle, icon, ...rest }: ButtonProps) {
+/**
+ * A button with a caption. While `isBusy`, or until the promise of its press has ended, it turns a wheel in the caption's
+ * place and ignores presses.
+ */
+export function Button({ text, title, look = 'primary', tone, style, textStyle, icon, onPress, ...rest }: ButtonProps) {
   const theme = useTheme();
+  const [isRunning, setRunning] = useState(false);
+  const isBusy = rest.isBusy || isRunning;
+  const press = () => {
+    const result = onPress?.();
+    if (result instanceof Promise) {
+      const end = () => setRunning(false);
+      setRunning(true);
+      result.then(end, end);
+    }
+    return result;
+  };
   const { fill, ink, border } = colorsOf(theme, look, tone);
   return (
     <Touchable
       aria-label={rest.about ? (text ? t(text) : title) : undefined}
       {...rest}
+      isBusy={isBusy}
+      onPress={onPress && press}
       style={[
         styles.button,
         { backgroundColor: fill, borderColor: border ?? fill, borderRadius: theme.Space.Small },
@@ -62,18 +78,18 @@ export function Button({ text, title, look = 'primary', tone, style, textStyle, 
         style as StyleProp<ViewStyle>,
       ]}
     >
-      {icon && !rest.isBusy && icon(ink)}
+      {icon && !isBusy && icon(ink)}
       <Text
         text={text}
         size="TextSize"
         weight="600"
         color={ink}
         align="center"
-        style={[textStyle, rest.isBusy && styles.hidden]}
+        style={[textStyle, isBusy && styles.hidden]}
       >
         {title}
       </Text>
-      {rest.isBusy && <ActivityIndicator color={ink} style={styles.wheel} />}
+      {isBusy && <ActivityIndicator color={ink} style={styles.wheel} />}
     </Touchable>
   );
 }
