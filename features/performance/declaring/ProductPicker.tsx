@@ -99,6 +99,7 @@ function Group({ group, isOpen, onToggle, onChoose }: GroupProps) {
             <Button
               look="outline"
               text="floating_filed_select"
+              about={product.Name}
               label={`product_${product.ActivityUId}`}
               onPress={() => onChoose(product)}
             />

@@ -88,7 +88,6 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
           <>
             <GrowthRow point={point} isReversed={isReversed} />
             <View style={[styles.chart, { height: chartHeight }]}>
-              <AreaChart values={series} width={chartWidth} height={chartHeight} gridLines={trends?.length ?? 0} />
               <View style={styles.columns}>
                 {columns.map((column) => {
                   const of = trends?.[column];
@@ -111,6 +110,10 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
                     </Touchable>
                   );
                 })}
+              </View>
+              {/* Above the lines between the periods, and out of the way of presses. */}
+              <View pointerEvents="none">
+                <AreaChart values={series} width={chartWidth} height={chartHeight} gridLines={trends?.length ?? 0} />
               </View>
             </View>
             <Text align="center">{point ? spanText(point) : ''}</Text>
