@@ -11,7 +11,7 @@ import { systemConst } from '#/shell/systemConst';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
-import { navigateBack } from '#/ui-kit/navigation';
+import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
@@ -83,7 +83,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
     return declare(values, ({ code, problem }) => {
       savedCode.current = code;
       if (problem) tellProblem(problem);
-      else tellSaved(() => navigateBack());
+      else tellSaved(() => activeRouteName() === 'DataEntry' && navigateBack());
     });
   };
 
