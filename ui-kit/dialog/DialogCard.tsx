@@ -30,11 +30,9 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   const isSheet = state.type === 'BottomSheet';
 
   // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
-  // window around it first notes where the focus was, to give it back in the end.
-  useEffect(() => {
-    const timer = setTimeout(() => takeFocus(card.current), 0);
-    return () => clearTimeout(timer);
-  }, [state.title, state.message, state.content]);
+  // window around it first notes where the focus was, to give it back in the end. Any later, this would take the focus
+  // from a button that somebody is just pressing.
+  useEffect(() => queueMicrotask(() => takeFocus(card.current)), [state.title, state.message, state.content]);
 
   if (state.onlyContent) {
     return (
