@@ -45,7 +45,7 @@ test('A connection that is lost for a moment costs nothing, and whoever leaves l
   await meet(ayse, kemal);
   await Promise.all([options(ayse).first().waitFor(), options(kemal).first().waitFor()]);
   await kemal.control('cutoff', { user: 'kemal', ms: 2000 });
-  await ayse.see(/^Rakip bekleniyor/);
+  await Promise.all([ayse.see(/^Rakip bekleniyor/), kemal.see('Bağlantı bekleniyor...')]);
   await options(kemal).first().click();
   await options(ayse).first().click();
   await Promise.all([asks(ayse, 2), asks(kemal, 2)]);

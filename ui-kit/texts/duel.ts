@@ -90,6 +90,8 @@ export const duelTexts = {
   duel_explanation_title_2: ['Kurallar', ''],
   arena_explanation_title_1: ['Arena Nasıl Oynanır?', 'How Does the Arena Work?'],
   arena_explanation_title_2: ['Kurallar', ''],
+  duel_line_silent: ['Bağlantı bekleniyor...', 'Waiting for the connection...'],
+  duel_line_lost: ['Bağlantın koptu', 'Connection lost'],
   answer_popup_text: ['Rakibinin Cevabı Bekleniyor..', "Waiting for the opponent's response.."],
   chances_left: ['Katılım Hakkı', 'Chances Left'],
   duel_begin: [

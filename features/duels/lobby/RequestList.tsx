@@ -29,6 +29,8 @@ export function RequestList({ requests, isLoading, onAccept, onReject }: Props) 
           svg={<EmptyPicture name="duels" />}
           title={null}
           description="Şu an herhangi bir düello davetin bulunmuyor"
+          // Whole on short phones, too.
+          containerStyle={{ minHeight: 0 }}
         />
       }
     />

@@ -25,6 +25,8 @@ export interface QuestionHeaderProps {
   wrongIndexes?: readonly number[];
   /** Seconds that the rival of a duel has left to come back. */
   rivalTimer?: number | null;
+  /** The player's own connection is missing. */
+  isLineSilent?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   /** The time for the question is over, and the form goes on. */
   onTimeIsUpQuestion?: () => void;
@@ -36,8 +38,10 @@ const untimed: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.
 
 /** Says how much time is left for a question, which one it is, and how the others went. */
 export function QuestionHeader(props: QuestionHeaderProps) {
-  const { formUType, deadline, formDeadline, isAnswered = false, question, activeIndex = 0, count, rivalTimer } = props;
+  const { formUType, deadline, formDeadline, isAnswered = false, question, activeIndex = 0, count, rivalTimer, isLineSilent } = props;
   const { hasOwnQuestionIcons } = useTenant();
+  const isRivalMissing = rivalTimer !== null && rivalTimer !== undefined;
+  const missing = isLineSilent ? t('duel_line_silent') : isRivalMissing && `Rakip bekleniyor... ${rivalTimer}sn`;
 
   const say = () => {
     const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > serverNow());
@@ -57,8 +61,14 @@ export function QuestionHeader(props: QuestionHeaderProps) {
 
   return (
     <View style={props.containerStyle}>
-      {rivalTimer !== null && rivalTimer !== undefined && (
-        <Text size={14} weight="600" align="center">{`Rakip bekleniyor... ${rivalTimer}sn`}</Text>
+      {(formUType === IFormUType.Duello || formUType === IFormUType.RealTime) && (
+        <View style={styles.missing}>
+          {!!missing && (
+            <Text size={14} weight="600" align="center">
+              {missing}
+            </Text>
+          )}
+        </View>
       )}
       {formUType !== IFormUType.Survey && (
         <View style={styles.row}>
@@ -126,6 +136,8 @@ const Strip = memo(function Strip({ count, activeIndex, correctIndexes, wrongInd
 });
 
 const styles = StyleSheet.create({
+  // Who is missing comes and goes, and the options must not move under a finger.
+  missing: { minHeight: 21, marginTop: -10 },
   row: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', minHeight: 28 },
   pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   // Digits of one width, so that the text stands still while it runs.

@@ -7,6 +7,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { FormQuestion, Id } from '#/data/records';
 import { takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
+import { useWatched } from '#/platform/watched';
 import { Button, Text } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
@@ -16,6 +17,7 @@ import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
 import { tellDuelOver } from './duel/tellDuelOver';
+import { expectSign, isLineSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf } from './lifelineRules';
 import { Lifelines } from './Lifelines';
@@ -33,6 +35,7 @@ import {
   savedOptionIds,
 } from './runRules';
 import { useAnswering } from './useAnswering';
+import { useCountdown } from './useCountdown';
 import { type QuestionPage, usePageTurn } from './usePageTurn';
 
 const Busy = createLoader<PlayState>('currentInfo', [
@@ -57,6 +60,9 @@ export function QuestionList() {
   const { answer, answerInWords, answerAgain, pass, spend } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
   const retry = useRetry<PlayState>('currentInfo', loads);
+  const isSilent = useWatched(isLineSilent);
+  // Soon after the time for a live question, its answers come.
+  useCountdown(info.activeQuestionDeadline, false, { onTimeUp: () => expectSign(5000) });
 
   const question = activeQuestion(info);
   const result = resultAt(info, index);
@@ -117,6 +123,7 @@ export function QuestionList() {
         correctIndexes={inRun(info.correctIndexes)}
         wrongIndexes={inRun(info.wrongIndexes)}
         rivalTimer={info.rivalTimer}
+        isLineSilent={isSilent}
         containerStyle={styles.header}
         onTimeIsUpQuestion={timeIsUp}
         onTimeIsUpForm={() => (form?.FormUType === IFormUType.Duello ? tellDuelOver(form) : timeIsUp())}
@@ -125,6 +132,7 @@ export function QuestionList() {
         <FormTimer deadline={info.formDeadline} isStopped={isAnswered || !question} onTimeIsUpForm={timeIsUp} />
       )}
       <Spoken>{newsOf(info)}</Spoken>
+      <Spoken>{isSilent && t('duel_line_silent')}</Spoken>
       {retry ? <LoadFailure onRetry={retry} /> : <Pages pages={pages} turned={turned} draw={drawPage} />}
       {!!lifelines.length && !!question && !retry && (
         <Lifelines

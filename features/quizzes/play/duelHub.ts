@@ -3,6 +3,7 @@ import { BehaviorSubject, filter, firstValueFrom, Observable, type Subscriber } 
 import { type ActionRecord, ajax, combineUrls, noteChange, PexaLog } from '#/data/core';
 import type { FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
+import { watched } from '#/platform/watched';
 import { closeDialog, tell } from '#/ui-kit/dialog';
 import { themeConst } from '#/ui-kit/theme';
 import { hubEvents, leaveLostDuel, noteDuel, stopDuel } from './duel/hubEvents';
@@ -22,6 +23,22 @@ interface Line {
 
 let line: Line | null = null;
 let listener: Subscriber<ActionRecord> | null = null;
+
+/** Nothing comes from the server though something should. This often ends by itself. */
+export const isLineSilent = watched(false);
+let silence: ReturnType<typeof setTimeout> | undefined;
+const longestSilenceMs = 3000;
+
+/** Without a sign of the server, the connection counts as lost long before the device notices it. */
+export function expectSign(withinMs = longestSilenceMs): void {
+  clearTimeout(silence);
+  if (line) silence = setTimeout(() => isLineSilent.set(true), withinMs);
+}
+
+function noteSign() {
+  clearTimeout(silence);
+  isLineSilent.set(false);
+}
 
 /** The live connection that duels and live quizzes are played over. There is one, for whoever asked for it last. */
 export const duelHub = {
@@ -81,8 +98,14 @@ function open(): Line {
       if (line === opened && !opened.isLeft) hear(event, () => recordsFor(...values));
     });
   }
-  hub.onreconnecting(() => opened.isUp.next(false));
-  hub.onreconnected(() => opened.isUp.next(true));
+  hub.onreconnecting(() => {
+    opened.isUp.next(false);
+    if (line === opened) expectSign(0);
+  });
+  hub.onreconnected(() => {
+    opened.isUp.next(true);
+    if (line === opened) noteSign();
+  });
   hub.onclose(() => lose(opened));
   const start = () => hub.start().then(() => opened.isUp.next(true));
   start()
@@ -95,6 +118,7 @@ function open(): Line {
 }
 
 function hear(event: string, read: () => readonly ActionRecord[]) {
+  noteSign();
   let records: readonly ActionRecord[] = [];
   try {
     records = read();
@@ -131,7 +155,9 @@ async function send(method: string, value: unknown): Promise<void> {
   await firstValueFrom(isUp.pipe(filter(Boolean)));
   const call = hub.invoke<void>(method, value);
   sending = Promise.allSettled([sending, call]);
+  expectSign();
   await call;
+  noteSign();
 }
 
 let sending: Promise<unknown> = Promise.resolve();
@@ -142,6 +168,7 @@ function close() {
   line = null;
   listener = null;
   if (!closing) return;
+  noteSign();
   allowSleep(holder);
   themeConst.NotificationRef?.hideDuelNotification();
   // Somebody who leaves a duel says so in the last moment.
@@ -163,7 +190,7 @@ function lose(lost: Line) {
   close();
   if (!lost.isLeft) {
     closeDialog();
-    tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveLostDuel });
+    tell({ title: 'duel_line_lost', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveLostDuel });
   }
   for (const record of stopDuel()) told?.next(record);
 }

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
+import { useWatched } from '#/platform/watched';
 import { Icon, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
+import { isLineSilent } from '../duelHub';
 
 interface Props {
   /** seconds, of the question and of what is left of it */
@@ -18,6 +20,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
   const { width, height } = useScreenSize();
   const [status, setStatus] = useState('stop');
   const timer = useTimer();
+  const isSilent = useWatched(isLineSilent);
   useEffect(() => timer.start(() => setStatus('active'), 100), [timer]);
   return (
     <View style={[styles.area, { width: width - 40, height: height * 0.8 }]}>
@@ -26,7 +29,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
           <View style={[styles.symbol, { backgroundColor: `${Colors.PrimaryColor}1A` }]}>
             <Icon outline="timer-outline" size={24} color="PrimaryColor" />
           </View>
-          <Text text="answer_popup_text" size={16} weight="700" style={styles.text} />
+          <Text text={isSilent ? 'duel_line_silent' : 'answer_popup_text'} size={16} weight="700" style={styles.text} />
         </View>
         <StoryTimer
           status={status}
