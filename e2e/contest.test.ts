@@ -113,7 +113,7 @@ test('Outfits that somebody puts in order begin with the first one, and stay in 
   expect((await answer).url()).toContain('orderBy=like');
 });
 
-test('Where votes are for good, people are asked first and told afterwards', async () => {
+test('Where votes are for good, people are asked first and told afterwards, and find their vote among theirs', async () => {
   const phone = await openContests();
   await phone.control('reset');
   await phone.press('contest_detail_5');
@@ -124,6 +124,10 @@ test('Where votes are for good, people are asked first and told afterwards', asy
   await phone.press('Evet, beğen!');
   await phone.press('deletePostFavorite');
   await phone.see('Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!');
+  await phone.press('Kapat');
+  await phone.press('header_back');
+  await phone.press('mission_detail_tasks');
+  await phone.see(/^voted_/);
 });
 
 test('A puzzle is solved, and a wheel comes to rest', async () => {

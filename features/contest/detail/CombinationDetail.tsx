@@ -9,6 +9,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { voteGiven, voteWithdrawn } from '../contestSignals';
 import { isAhead } from '../votingRules';
 import { createContestLeaderboard } from './ContestLeaderboard';
 import { ContestPrizes } from './ContestPrizes';
@@ -33,16 +34,27 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
   override readonly store = store;
   protected override readonly startsEmpty = true;
 
+  override componentDidMount() {
+    super.componentDidMount();
+    // Votes are given on pages above this one.
+    this.stops.push(voteGiven.listen(this.loadVotes), voteWithdrawn.listen(this.loadVotes));
+  }
+
   override onOpen() {
     const topic = this.props.route.params?.item;
     if (!topic) return;
-    const { TopicId } = topic;
     this.props.navigation.setOptions({ title: 'Detaylar', headerRight: () => <OutfitsButton topic={topic} /> });
+    this.loadVotes();
+    void this.store.ask(myOrganizationAction.loadCurrentUser);
+  }
+
+  private loadVotes = (): void => {
+    const TopicId = this.props.route.params?.item.TopicId;
+    if (!TopicId) return;
     const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber: 1 };
     void this.store.ask(loadFavoriteTopic, wanted);
     void this.store.ask(loadTopicsChallengeLeaderboard, TopicId);
-    void this.store.ask(myOrganizationAction.loadCurrentUser);
-  }
+  };
 
   override renderContent() {
     const topic = this.props.route.params?.item;

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Topic } from '#/data/records';
+import { currentRoot } from '#/shell/routes/currentRoot';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
@@ -42,6 +43,8 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
       <Image source={topic.TopicMedias?.[0]?.MediaUrl} style={styles.picture} />
       {PostCount > 0 && (
         <Touchable
+          // The other shells have no page of participants.
+          disabled={currentRoot !== 'E'}
           onPress={() => navigate('FashionIcons', { topicId: TopicId, endTime: EndTime })}
           style={styles.participants}
         >

@@ -5,7 +5,7 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemReducer } from '#/shell/systemActions';
 import { createLoader } from '#/ui-kit/widgets/Loader';
-import { voteWithdrawn } from '../contestSignals';
+import { voteGiven, voteWithdrawn } from '../contestSignals';
 import { createCombinationList } from './CombinationList';
 import { outfitPages, shownOrder } from './outfitPages';
 import { tellVoteRefused } from './voteDialogs';
@@ -36,6 +36,7 @@ function loadPage({ activeTopic, shownOrder: order }: State['currentInfo'], Page
 
 /** Others vote, too: the numbers around the outfit come anew, and so does the count of one's own votes. */
 function countVotes({ state: { currentInfo }, meta }: Run<State>) {
+  voteGiven.send();
   const { activeTopic, posts } = currentInfo;
   return activeTopic && [
     loadPage(currentInfo, posts?.PageNumber, meta),

@@ -48,7 +48,7 @@ export const routes: Routes = {
     }
     const topic = topicFor(call, TopicId);
     if (topic.kind === 'CHL' && world.clock.now() > (topic.end ?? 0))
-      return refused('1', both('Katılım süresi doldu.', 'The time for taking part is over.'));
+      return refused('5000', both('Katılım süresi doldu.', 'The time for taking part is over.'));
     addPost(world, { topicId: topic.id, uid: me.uid, text: Description, media: pictures });
     return done();
   }),
