@@ -107,8 +107,9 @@ const FashionIcons = connectSlice(
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  search: { margin: 16 },
-  rows: { paddingHorizontal: 16, paddingBottom: 20 },
+  search: { margin: 16, marginBottom: 12 },
+  // Room for the edge of the first row.
+  rows: { paddingTop: 4, paddingHorizontal: 16, paddingBottom: 20 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 10, padding: 10, borderRadius: 12 },
   words: { flex: 1 },
 });
