@@ -77,8 +77,13 @@ test('Points are converted once, also when nobody hears of it', async () => {
   await phone.press('Dönüştür');
   phone.expectComplaint(/ERR_INCOMPLETE/);
   await phone.control('lose', { path: '/Talqora/Instructions' });
+  await phone.control('wait', { path: '/RemainingBalance', ms: 60_000, times: 9 });
   await phone.find('Onayla').dblclick();
+  // Nobody has to wait for the balance before they can answer.
+  await phone.see(/^Dönüştürme işleminin sonucu alınamadı/);
+  await phone.press('KAPAT');
+  await phone.control('clear');
   // The balance says what has happened, and the amount is not there to be sent again.
-  await phone.see(/^Dönüştürme işleminin sonucu alınamadı/, '900');
+  await phone.see('900');
   expect(await phone.find('score').inputValue()).toBe('');
 });

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { lockKeyboard } from '#/platform/keyboardLock';
+import { useIsDialogOpen } from '../dialog/useIsDialogOpen';
 import { OverScreen } from './OverScreen';
 
 interface Area {
@@ -37,14 +38,15 @@ export function PageArea({ children }: { children: ReactNode }) {
   );
 }
 
-/** Lies over the whole page, and lets nobody use it meanwhile. */
+/** Lies over the whole page, and lets nobody use it meanwhile. A dialog over that page can be read and answered. */
 export function PageCover({ children }: { children: ReactNode }) {
   const area = use(AreaContext);
   const [owner] = useState(() => ({}));
-  useEffect(() => lockKeyboard(() => area?.view()), [area]);
+  const isBehind = useIsDialogOpen();
+  useEffect(() => (isBehind ? undefined : lockKeyboard(() => area?.view())), [area, isBehind]);
   useLayoutEffect(() => area?.draw(owner, children), [area, owner, children]);
   useLayoutEffect(() => () => area?.draw(owner, null), [area, owner]);
-  return area ? null : <OverScreen>{children}</OverScreen>;
+  return area || isBehind ? null : <OverScreen>{children}</OverScreen>;
 }
 
 const styles = StyleSheet.create({
