@@ -58,6 +58,7 @@ export const rewardsTexts = {
     'Select user to be able to view badges.',
   ],
   reward_purches_emptystate_title: ['Henüz bir ürün satın almadın.', "You haven't purchased a product yet."],
+  goods_empty_here: ['Bu seçime uyan bir ürün bulunmuyor.', 'No products match this choice.'],
   reward_transaction_detail: ['Ödül Detayı', 'Reward Detail'],
   reward_expense_detail: ['Harcama Detayı', 'Expense Detail'],
   apply: ['Uygula', 'Apply'],

@@ -190,7 +190,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         columnCount={2}
         emptyStateProps={{
           svg: <EmptyPicture name={type === voucherType ? 'storefront' : 'market'} />,
-          title: t('empty_state_goods_description'),
+          title: t('goods_empty_here'),
           description: null,
         }}
       />

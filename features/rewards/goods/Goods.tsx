@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { createScreenStore, type Run, type ScreenStore, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
@@ -93,6 +93,8 @@ function HeldContent({ isGood }: { isGood: boolean }) {
   const { Colors } = useTheme();
   const store = useStore() as ScreenStore;
   const isOwn = !useChosen();
+  const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
+  const nothingBought = isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty';
   useLanguage();
 
   const askForUse = ({ UserRewardId }: UserReward) => {
@@ -116,7 +118,8 @@ function HeldContent({ isGood }: { isGood: boolean }) {
         emptyStateProps={{
           svg: <EmptyPicture name={isGood ? 'market' : 'medal'} />,
           title: t(isOwn ? 'reward_purchase_goods' : 'goods'),
-          description: t(isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty'),
+          // There may be something in another group.
+          description: t(hasChoice ? 'goods_empty_here' : nothingBought),
         }}
       />
       <UsageLoader />
