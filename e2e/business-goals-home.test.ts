@@ -79,7 +79,7 @@ it('a manager sees a member’s progress on the home page, and none for a whole 
   await phone.press('autocomplete_t1');
   await phone.press('team_user_u1');
   await phone.press('KAPAT');
-  await phone.see('Şu an 5. sıradasın', '%96');
+  await phone.see('Şu an 5. sırada', '%96');
 
   await phone.press('manager_clear');
   await phone.see(/^Şu an (?!5\.)\d+\. sıradasın$/);

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserParamMission, type IParamMissionProps } from '#/features/missions/param-missions';
 import { cardMargin, pageSizes } from '#/features/missions/param-missions/pageSizes';
-import { ofPersons } from '#/shell/manager/ofPersons';
+import { ofPersons, useChosen } from '#/shell/manager/ofPersons';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { MissionsEmpty } from './MissionsEmpty';
@@ -22,6 +22,7 @@ function Pages(props: Pick<IParamMissionProps, 'hideNodeDetail' | 'renderEmptySt
       progressColor={Colors.PrimaryColor}
       inActivePageDotColor={Colors.SoftGray}
       showRankTop={showsRankTop}
+      isOthers={!!useChosen()}
     />
   );
 }

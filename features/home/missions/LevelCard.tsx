@@ -98,7 +98,7 @@ interface RankProps {
 }
 
 function Rank({ missionId, level, partyUId, color }: RankProps) {
-  const isTeam = useChosen() === 'team';
+  const chosen = useChosen();
   const [ranking, setRanking] = useState<LeaderboardEntry[] | null>();
   useEffect(() => {
     const asking = myMechanicApi
@@ -109,10 +109,10 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
   const rank = ranking && rankText(ranking, partyUId);
   // Where persons are ranked, a team has no place to wait for.
-  if (!rank || (isTeam && rank === noRank)) return null;
+  if (!rank || (chosen === 'team' && rank === noRank)) return null;
   return (
     <Text size="SmallSize" color={color} numberOfLines={1}>
-      {`${rank}${t('mission_param_rank')}`}
+      {`${rank}${t(chosen ? 'mission_param_rank_teammate' : 'mission_param_rank')}`}
     </Text>
   );
 }

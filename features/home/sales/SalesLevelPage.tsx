@@ -17,7 +17,8 @@ export function SalesLevelPage(props: LevelPageProps) {
   const { hasRanking, isRankMissing } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
-  const isTeam = useChosen() === 'team';
+  const chosen = useChosen();
+  const isTeam = chosen === 'team';
   const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
   const isRankPending = props.isLoading && !entry;
@@ -43,7 +44,9 @@ export function SalesLevelPage(props: LevelPageProps) {
               <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
             ) : (
               // Where persons are ranked, a team has no place.
-              (entry || !(isTeam || isRankMissing)) && <Text size="SmallSize">{`Şu an ${rank}. sıradasın`}</Text>
+              (entry || !(isTeam || isRankMissing)) && (
+                <Text size="SmallSize">{`Şu an ${rank}. ${chosen ? 'sırada' : 'sıradasın'}`}</Text>
+              )
             )}
           </View>
           {!isRankPending && <Prize />}

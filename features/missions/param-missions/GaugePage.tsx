@@ -32,7 +32,7 @@ export function GaugePage(props: GaugePageProps) {
   const { hasEnglishGauges } = useTenant();
   const { width } = useScreenSize();
   const size = Math.min(width - 100, 2 * (height - gaugeEnd.y - scaleHeight));
-  const rankText = isRankMissing ? '' : `${rank > -1 ? rank : '-'}. sıradasın`;
+  const rankText = isRankMissing ? '' : `${rank > -1 ? rank : '-'}. ${options.isOthers ? 'sırada' : 'sıradasın'}`;
   const name = party?.DisplayName || party?.Name || (isRankPending ? '\u00a0' : '-');
   const values = <ValueRow values={reachedValues(level)} showEarned={options.showEarned} isBold />;
 

@@ -14,6 +14,8 @@ export interface LevelPageOptions extends GaugeColors {
   showRealProgress?: boolean;
   showRankTop?: boolean;
   hideNodeDetail?: boolean;
+  /** A manager reads it: the ranks are told of somebody else. */
+  isOthers?: boolean;
   /** For people without a picture. */
   defaultImageUri?: string;
 }
@@ -37,7 +39,7 @@ export interface LevelPageProps extends LevelPageOptions {
 /** A level of a mission: how far it is to its target, or who runs ahead and behind where it has none. */
 export function LevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } = props;
-  const { hideNodeDetail, showEarned, defaultImageUri } = options;
+  const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
   const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const neighbours = neighboursOf(leaderboard, party, showEarned);
@@ -64,6 +66,7 @@ export function LevelPage(props: LevelPageProps) {
         neighbours={hasRanking ? neighbours : null}
         showEarned={showEarned}
         defaultImageUri={defaultImageUri}
+        isOthers={isOthers}
       />
     );
   };

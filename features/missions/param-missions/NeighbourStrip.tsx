@@ -16,12 +16,14 @@ interface NeighbourStripProps {
   neighbours: Neighbours | null;
   showEarned?: boolean;
   defaultImageUri?: string;
+  isOthers?: boolean;
 }
 
 /** A race without a finishing line: who has to be overtaken next, and who follows. */
-export function NeighbourStrip({ mission, neighbours, showEarned = false, defaultImageUri }: NeighbourStripProps) {
+export function NeighbourStrip({ mission, neighbours, showEarned = false, defaultImageUri, isOthers }: NeighbourStripProps) {
   const { Text: Sizes } = useTheme();
   const { width } = useScreenSize();
+  const rankWords = t(isOthers ? 'mission_param_rank_teammate' : 'mission_param_rank');
   const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
   // Smaller on the smallest phones, where a period of two months and the rank between would be cut off.
   const timeSize = Math.min(Sizes.MinSize, width / 34);
@@ -41,7 +43,7 @@ export function NeighbourStrip({ mission, neighbours, showEarned = false, defaul
           {shortPeriodText(mission)}
         </Text>
         <Text size={rankSize} weight="700" align="center" numberOfLines={1} style={styles.centre}>
-          {rank > -1 ? `${t('mission_param_now')} ${rank}${t('mission_param_rank')}` : ''}
+          {rank > -1 ? `${t('mission_param_now')} ${rank}${rankWords}` : ''}
         </Text>
         <Text size={timeSize} color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>
           {shortTimeLeft(mission)}

@@ -45,13 +45,14 @@ export function ActivityCard(props: Props) {
 
   const own = figures?.leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
   const hasRank = (own?.Rank ?? 0) >= 1;
+  const rankWords = teammateUserPartyUId || memberUId ? 'mission_param_rank_teammate' : 'mission_param_rank';
   const open = () =>
     navigate('EvoTrend', { activityName: activity.Name, activityUId: activity.ActivityUId });
 
   return (
     <FigureCard
       name={activity.Name}
-      line={hasRank ? `${own?.Rank}${t(teammateUserPartyUId ? 'mission_param_rank_teammate' : 'mission_param_rank')}` : undefined}
+      line={hasRank ? `${own?.Rank}${t(rankWords)}` : undefined}
       colors={colorsAt(index, hasFlatFigures, activityColors)}
       width={props.cardSize ?? width * 0.8}
       onPress={props.disabled ? undefined : open}

@@ -138,7 +138,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
       {ownRank > 0 && (
         <Touchable onPress={onShowRanking} style={[styles.choice, styles.box]}>
           <Icon name="trophy" size={18} color="PrimaryColor" />
-          <Text weight="700" style={styles.grow}>{`${ownRank}${t('mission_param_rank')}`}</Text>
+          <Text weight="700" style={styles.grow}>{`${ownRank}${t(isOwn ? 'mission_param_rank' : 'mission_param_rank_teammate')}`}</Text>
           <Icon name="chevron-right" size={14} color="SoftGray" />
         </Touchable>
       )}
