@@ -56,6 +56,11 @@ test('Somebody praises a colleague by keyboard, and is led to what is missing', 
   await phone.page.keyboard.press('ArrowDown');
   await pressByKey(phone, 'radio Güler Yüz', 'Space');
   await hears(phone, 'button Takdir Başlığı: Güler Yüz');
+  // Nobody loses their place when they look again.
+  await phone.page.keyboard.press('Space');
+  await hears(phone, 'radio Güler Yüz');
+  await phone.page.keyboard.press('Escape');
+  await hears(phone, 'button Takdir Başlığı: Güler Yüz');
 
   await pressByKey(phone, 'button Gönder');
   await hears(phone, 'combobox Kullanıcı Ara, eksik veya hatalı');

@@ -18,15 +18,20 @@ export function enterChoices(list: unknown): void {
 export const isByKeyboard = () => !!document.activeElement?.matches(':focus-visible');
 
 let front: HTMLElement | null = null;
-/** What had the focus on each page that another one covers. */
+/** What had the focus on each page and in each window that something else covers. */
 const left = new WeakMap<HTMLElement, HTMLElement>();
+const windows = '[role=dialog][aria-modal]';
+function around(element: EventTarget | null): HTMLElement | null {
+  if (!(element instanceof HTMLElement)) return null;
+  return element.closest<HTMLElement>(windows) ?? (front?.contains(element) ? front : null);
+}
 
 const isSeen = (element: Element | null) =>
   !!element && element !== document.body && getComputedStyle(element).visibility === 'visible';
 
 /** Once what had the focus is gone, the page or window in front has it: where somebody had left it, or as a whole. */
 export function returnFocus(): void {
-  const page = [...document.querySelectorAll<HTMLElement>('[role=dialog][aria-modal]')].at(-1) ?? front;
+  const page = [...document.querySelectorAll<HTMLElement>(windows)].at(-1) ?? front;
   if (!page || isSeen(document.activeElement)) return;
   left.get(page)?.focus({ preventScroll: true });
   if (isSeen(document.activeElement)) return;
@@ -41,7 +46,15 @@ export function returnFocus(): void {
 // Wherever something closes, or other things come in its place, nobody has to think of the focus that it had.
 if (typeof document !== 'undefined') {
   let last: EventTarget | null = null;
-  addEventListener('focusin', ({ target }) => (last = target));
+  addEventListener('focusin', ({ target, relatedTarget: before }) => {
+    last = target;
+    const page = around(target);
+    if (page) left.delete(page);
+    if (!(before instanceof HTMLElement)) return;
+    // Something has opened over it: a list of choices, say.
+    const covered = around(before);
+    if (covered && covered !== page) left.set(covered, before);
+  });
   const follow = () => {
     if (!(last instanceof Element) || last.isConnected) return;
     last = null;
