@@ -17,12 +17,12 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
   await phone.startAs('ayse');
   await openGoals(phone);
   await phone.press('Hızlı Kasa II');
-  await phone.see('23/40');
-  await phone.swipe('left', '23/40');
-  await phone.turnedTo('23/120');
-  await phone.swipe('right', '23/120');
-  await phone.turnedTo('23/40');
-  await phone.swipe('right', '23/40');
+  await phone.see('20/40');
+  await phone.swipe('left', '20/40');
+  await phone.turnedTo('20/120');
+  await phone.swipe('right', '20/120');
+  await phone.turnedTo('20/40');
+  await phone.swipe('right', '20/40');
   await phone.turnedTo('TAMAMLADIN');
   await phone.page.keyboard.press('Escape');
   await phone.seeNoMore('business_goal_close');

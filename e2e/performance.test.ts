@@ -9,6 +9,8 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.control('sell', { user: 'ayse', activity: 'a6', count: 700 });
   await phone.control('sell', { user: 'gokhan.sahin', activity: 'a4', count: 700 });
   await phone.startAs('ayse');
+  // So many pieces reach the month's target at once.
+  await phone.press('KAPAT');
   await phone.open('EvoTrend');
   await phone.press('1. sıradasın');
   await phone.see('mission_top_u1');

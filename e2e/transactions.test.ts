@@ -5,7 +5,7 @@ const openPhone = usePhones();
 
 test('Totals open down to a single activity, and back leads up again before it leaves the page', async () => {
   const phone = await openPhone();
-  await phone.control('sell', { user: 'ayse', activity: 'a1', count: 3 });
+  await phone.control('sell', { user: 'ayse', activity: 'a1', count: 7 });
   await phone.startAs('ayse');
   // The sales have brought prizes as well.
   await phone.see('Ödül kazandın');

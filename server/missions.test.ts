@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type {
+  ActivityAggregate,
   Commessage,
   Form,
   LeaderboardEntry,
@@ -66,6 +67,15 @@ test('a month says the same about somebody as its ranking', async () => {
   expect(own?.Percentage).toBeCloseTo(node?.Stat?.Percentage ?? 0, 0);
 });
 
+test.each(['ayse', 'kemal'])('the month’s target of %s counts what their transactions show', async (userName) => {
+  const reader = await signIn(userName);
+  const { BeginTime, Nodes } = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', reader);
+  const sold = await get<ActivityAggregate[]>(`/api/Users/Current/Activities/Aggregated?beginTime=${BeginTime}`, reader);
+  const pieces = sold.reduce((sum, { TotalQuantity = 0 }) => sum + TotalQuantity, 0);
+  expect(pieces).toBeGreaterThan(0);
+  expect(Nodes?.map(({ Tasks }) => Tasks?.[0]?.Stat?.TotalValue)).toEqual([pieces, pieces]);
+});
+
 test('a sale moves progress and ranking', async () => {
   const race = await raceOf();
   const standing = async () => {
@@ -77,7 +87,7 @@ test('a sale moves progress and ranking', async () => {
     return { rank: own?.Rank, value: node?.Tasks?.[0]?.Stat?.TotalValue as number };
   };
   const before = await standing();
-  expect(before.rank).toBe(7);
+  expect(before.rank).toBe(8);
   await control('sell?user=ayse&activity=a1&count=500');
   expect(await standing()).toEqual({ rank: 1, value: before.value + 500 });
 });
@@ -91,11 +101,11 @@ test('a sale counts alike in a target and its race, and beyond one step of a goa
   };
   expect(await totals()).toEqual([
     [77, 77],
-    [6, 6, 6],
+    [3, 3, 3],
   ]);
-  await control('sell?user=ayse&activity=a1&count=5');
+  await control('sell?user=ayse&activity=a1&count=8');
   expect(await totals()).toEqual([
-    [82, 82],
+    [85, 85],
     [10, 11, 11],
   ]);
 });
@@ -115,8 +125,8 @@ test('a level pays when it is done, a ranking when its mission has ended', async
     return { prize, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };
   };
   const { bronze } = await paid();
-  // The goal "Güler Yüz" stands at 6 of 10.
-  await control('sell?user=ayse&activity=a1&count=4');
+  // The goal "Güler Yüz" stands at 3 of 10.
+  await control('sell?user=ayse&activity=a1&count=7');
   const { prize, bronze: after } = await paid();
   expect(after).toBeGreaterThan(bronze);
   expect(prize).toBeUndefined();

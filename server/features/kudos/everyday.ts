@@ -2,7 +2,7 @@ import { Chance } from '../../world/chance';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { tell } from '../messages/messages';
-import { approveSale, declareSale } from '../transactions/sales';
+import { approveSale, declareSale } from '../transactions/declaring';
 import { giveKudos, kudosOf, kudosTitles, newNote } from './kudos';
 
 const posts = (

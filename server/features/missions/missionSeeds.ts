@@ -37,19 +37,19 @@ export const missionsOf = part((world): Missions => {
     missions.all.push(plan);
     for (const one of [plan, ...plan.children]) {
       missions.byId.set(one.id, one);
-      fill(missions, chance, one, play);
+      fill(world, missions, chance, one, play);
     }
     return plan;
   };
   const seeder = { ...missionMaker(world, 100), add };
   seedTraining(seeder);
   const { race, bigRace } = seedSales(seeder);
-  seedField(seeder);
+  seedField(world, seeder);
   seedPast(seeder);
   const { everyDay } = seedGoals(seeder);
   const { turnover, units, segment, daily } = seedHome(world, seeder);
 
-  const months = seedMonths(world, seeder, missions);
+  const months = seedMonths(world, seeder);
 
   const league = seedLeague(seeder);
 

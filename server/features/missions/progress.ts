@@ -1,4 +1,5 @@
 import type { World } from '../../world/World';
+import { countsFor } from './countsFor';
 import { missionsOf } from './missionSeeds';
 import { addFigure, allTasks, type Figure, type TaskPlan } from './plans';
 import { payingFor } from './prizes';
@@ -7,8 +8,13 @@ import { openMissions } from './ranking';
 /** What somebody sold or did counts in every mission that asks for it. */
 export function countActivity(world: World, uid: string, activityUId: string, amount: Partial<Figure>): void {
   const missions = missionsOf(world);
-  const asking = openMissions(world, uid).flatMap(allTasks).filter((task) => task.activityUId === activityUId);
-  payingFor(world, uid, () => asking.forEach((task) => addFigure(missions, task.id, uid, amount)));
+  const { earned = 0, declared = 0 } = amount;
+  payingFor(world, uid, () => {
+    for (const task of openMissions(world, uid).flatMap(allTasks)) {
+      const worth = countsFor(task, activityUId);
+      if (worth) addFigure(missions, task.id, uid, { earned: earned * worth, declared: declared * worth });
+    }
+  });
   missions.lastItemTime = world.clock.now();
 }
 

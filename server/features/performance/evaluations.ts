@@ -4,7 +4,7 @@ import { Chance } from '../../world/chance';
 import { monthStart } from '../../world/clock';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
-import { pointsOf, salesOf } from '../transactions/sales';
+import { piecesIn, pointsOf, soldBy } from '../transactions/sales';
 
 interface EvaluationPlan {
   uid: string;
@@ -28,10 +28,8 @@ const made = (name: string, low: number, high: number) => (_: World, uid: string
 const madeCount = (name: string) => (_: World, uid: string, begin: number) =>
   new Chance(`${name} ${uid} ${begin}`).between(1, 9);
 
-const sold = (world: World, uid: string, begin: number, end: number) =>
-  salesOf(world).filter(
-    (sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end,
-  );
+/** The share of somebody's customers who were satisfied in the month that begins then. */
+export const satisfactionOf = made('nps', 70, 99);
 
 const plans: EvaluationPlan[] = [
   {
@@ -42,7 +40,7 @@ const plans: EvaluationPlan[] = [
     unit: points,
     parts: ['e2', 'e3'],
     value: (world, uid, begin, end) =>
-      sold(world, uid, begin, end).reduce((sum, sale) => sum + pointsOf(sale), 0),
+      soldBy(world, uid, begin, end).reduce((sum, sale) => sum + pointsOf(sale), 0),
   },
   {
     uid: 'e2',
@@ -51,8 +49,7 @@ const plans: EvaluationPlan[] = [
     icon: 'shopping bag',
     unit: { ValueInfoType: 'CNT' },
     parts: [],
-    value: (world, uid, begin, end) =>
-      sold(world, uid, begin, end).reduce((sum, sale) => sum + sale.quantity, 0),
+    value: (world, uid, begin, end) => piecesIn(soldBy(world, uid, begin, end)),
   },
   {
     uid: 'e3',
@@ -61,7 +58,7 @@ const plans: EvaluationPlan[] = [
     icon: 'smile',
     unit: percent,
     parts: [],
-    value: made('nps', 70, 99),
+    value: satisfactionOf,
   },
   {
     uid: 'e4',

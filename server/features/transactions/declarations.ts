@@ -4,14 +4,12 @@ import { id, listOf, number, record, taking, text, time } from '../../checks';
 import { holds, isWithin, newestFirst, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { both } from '../../world/texts';
+import { cancelSale, declareSale, forwardSale } from './declaring';
 import {
   activityCatalog,
   activityGroups,
   activityPlan,
   aggregateSales,
-  cancelSale,
-  declareSale,
-  forwardSale,
   isUnder,
   saleRecord,
   salesOf,

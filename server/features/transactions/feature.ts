@@ -7,7 +7,8 @@ import { part } from '../../world/World';
 import { customers } from './customers';
 import { declarations } from './declarations';
 import { histories } from './histories';
-import { activityPlan, approveSale, cancelSale, declareSale, salesOf } from './sales';
+import { approveSale, cancelSale, declareSale } from './declaring';
+import { activityPlan, salesOf } from './sales';
 
 const cardsOf = part(() => new Map<string, object>());
 

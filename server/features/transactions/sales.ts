@@ -1,14 +1,10 @@
 import type { Activity, ActivityAggregate, ActivityTransaction, ScoreLine } from '#/data/records';
-import { nextId } from '../../lists';
 import { Chance } from '../../world/chance';
-import { day, timeText } from '../../world/clock';
+import { day, dayStart, timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
-import { nameOf, type Person } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
-import { tell } from '../messages/messages';
-import { countActivity } from '../missions/progress';
 
 interface ActivityPlan {
   uid: string;
@@ -54,39 +50,63 @@ export interface Sale {
   fields?: { Code: string; Value: string }[];
 }
 
+/** The more often something stands here, the more often it is sold. */
+const assortment = ['a1', 'a1', 'a1', 'a1', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a5', 'a6'];
+const ofFirst = ['a1', 'a1', 'a2', 'a2', 'a2', 'a2', 'a3', 'a3', 'a4', 'a4', 'a5', 'a6'];
+
+/** Pieces that the best have sold this month. */
+const best: Record<string, number> = { u9: 94, u17: 88, u30: 85, u41: 81, u1: 77 };
+
+/** Stands for whatever is sold. */
+export const anything = '1';
+
+/**
+ * When things were sold, in days before today. This month's targets have run for 18 days, and nobody had sold anything
+ * for a while before: so they say the same as figures of the whole month.
+ */
+const months = [
+  [0, 18],
+  [31, 60],
+  [61, 90],
+  [91, 120],
+] as const;
+/** What lies further back was sold before anybody wrote it down. */
+export const soldForDays = 120;
+
+/** What people have sold is where missions, rankings, months and points begin. */
 export const salesOf = part((world): Sale[] => {
   const chance = new Chance('sales');
   const sales: Sale[] = [];
   for (const person of world.people.all) {
     if (person.userName === 'can') continue;
-    const count = person.uid === 'u1' ? 60 : chance.between(6, 14);
-    for (let i = 0; i < count; i++) {
-      const id = sales.length + 1;
-      const sale: Sale = {
-        id,
-        code: `S${10_000 + id}`,
-        uid: person.uid,
-        activityUId: chance.pick(leaves()).uid,
-        quantity: chance.between(1, 6),
-        status: ['CMP', 'CMP', 'CMP', 'DEC', 'CMP', 'CNL'][i % 6] as string,
-        time: world.openedAt - chance.next() * 120 * day,
-        actorCode: i % 3 ? null : `C${chance.between(1, 40)}`,
-      };
-      if (person.uid === 'u1') countTowardsTarget(sale, i, world.openedAt);
-      sales.push(sale);
-      if (sale.status === 'CMP') bookSale(world, sale, sale.time);
+    // Managers have other things to do.
+    const pace = best[person.uid] ?? (person.roles.length ? chance.between(6, 18) : chance.between(20, 74));
+    for (const [last, first] of months) {
+      let missing = last ? Math.round((pace * chance.between(70, 110)) / 100) : pace;
+      while (missing > 0) {
+        const id = sales.length + 1;
+        // On the same days whatever the hour, or else the firm would differ between morning and evening.
+        const daysAgo = chance.between(last, first);
+        const begin = dayStart(world.openedAt, -daysAgo);
+        const end = daysAgo ? begin + day : world.openedAt;
+        const sale: Sale = {
+          id,
+          code: `S${10_000 + id}`,
+          uid: person.uid,
+          activityUId: chance.pick(person.uid === 'u1' ? ofFirst : assortment),
+          quantity: Math.min(missing, chance.between(1, 6)),
+          status: ['CMP', 'CMP', 'CMP', 'DEC', 'CMP', 'CNL'][id % 6] as string,
+          time: begin + chance.next() * (end - begin),
+          actorCode: id % 3 ? null : `C${chance.between(1, 40)}`,
+        };
+        sales.push(sale);
+        if (sale.status !== 'CNL') missing -= sale.quantity;
+        if (sale.status === 'CMP') bookSale(world, sale, sale.time);
+      }
     }
   }
   return sales;
 });
-
-/** The first person has sold what the monthly target on their home page shows: 77 pieces within its 18 days. */
-function countTowardsTarget(sale: Sale, index: number, now: number): void {
-  const age = (now - sale.time) / (120 * day);
-  const isRecent = index < 26;
-  sale.time = now - (isRecent ? age * 18 : 31 + age * 89) * day;
-  if (isRecent) sale.quantity = index === 0 ? 5 : index % 2 ? 4 : 3;
-}
 
 function leaves(): ActivityPlan[] {
   return plans.filter((plan) => plan.parentUId);
@@ -130,8 +150,8 @@ export function activityCatalog(): Activity[] {
 /** Activities under their parents, as the performance screens offer them. */
 export function activityGroups(specialty: string) {
   const all = {
-    ...activityRecord({ uid: '1', parentUId: null, name: both('Tümü', 'All'), icon: 'list', score: 0, unitId: 1 }),
-    Code: '1',
+    ...activityRecord({ uid: anything, parentUId: null, name: both('Tümü', 'All'), icon: 'list', score: 0, unitId: 1 }),
+    Code: anything,
     Ordinal: 0,
   };
   const parents = plans.filter((plan) => !plan.parentUId);
@@ -153,11 +173,20 @@ export function activityGroups(specialty: string) {
   ];
 }
 
-/** Whether a sale belongs to an activity or to one under it; "1" is everything. */
-export function isUnder(sale: Sale, activityUId: string): boolean {
-  if (!activityUId || activityUId === '1') return true;
+/** Whether a sale belongs to an activity or to one under it. */
+export function isUnder(sale: Pick<Sale, 'activityUId'>, activityUId: string): boolean {
+  if (!activityUId || activityUId === anything) return true;
   return sale.activityUId === activityUId || activityPlan(sale.activityUId)?.parentUId === activityUId;
 }
+
+/** What somebody has sold in a while, waiting for approval or not. */
+export function soldBy(world: World, uid: string, begin: number, end: number): Sale[] {
+  return salesOf(world).filter(
+    (sale) => sale.uid === uid && sale.status !== 'CNL' && sale.time >= begin && sale.time < end,
+  );
+}
+
+export const piecesIn = (sales: Sale[]) => sales.reduce((sum, { quantity }) => sum + quantity, 0);
 
 export function saleRecord(sale: Sale): ActivityTransaction {
   const plan = activityPlan(sale.activityUId) as ActivityPlan;
@@ -217,61 +246,7 @@ export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggr
   });
 }
 
-/** What somebody reports as sold waits for approval, but moves the missions at once. */
-export function declareSale(
-  world: World,
-  person: Person,
-  sale: Omit<Sale, 'id' | 'uid' | 'status' | 'code'> & { code?: string },
-): Sale {
-  const known = salesOf(world).find(
-    (one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC',
-  );
-  if (known) {
-    countActivity(world, person.uid, known.activityUId, { declared: -known.quantity });
-    Object.assign(known, sale);
-    countActivity(world, person.uid, known.activityUId, { declared: known.quantity });
-    return known;
-  }
-  const id = nextId(salesOf(world));
-  const made: Sale = { ...sale, id, code: `S${10_000 + id}`, uid: person.uid, status: 'DEC' };
-  salesOf(world).push(made);
-  countActivity(world, person.uid, made.activityUId, { declared: made.quantity });
-  return made;
-}
-
-/** Asks a manager to approve a sale, who hears of it as of any news. False: there is no such sale or manager. */
-export function forwardSale(world: World, person: Person, code: string, managerCode?: string): boolean {
-  const sale = salesOf(world).find((one) => one.code === code && one.uid === person.uid && one.status === 'DEC');
-  const manager = world.people.all.find((one) => one.userName === managerCode && one.roles.includes('MNG'));
-  if (!sale || !manager) return false;
-  const text = both(
-    `${nameOf(person)} bir satış için onayını bekliyor.`,
-    `${nameOf(person)} is waiting for you to approve a sale.`,
-  );
-  tell(world, { kind: 'notification', uid: manager.uid, name: both('Onay bekleyen satış', 'A sale to approve'), text });
-  return true;
-}
-
-/** From now on it counts as earned, and its points are there to be spent. */
-export function approveSale(world: World, sale: Sale): void {
-  const person = world.people.byUId.get(sale.uid);
-  if (!person || sale.status !== 'DEC') return;
-  sale.status = 'CMP';
-  countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity, earned: sale.quantity });
-  bookSale(world, sale, world.clock.now());
-}
-
-function bookSale(world: World, sale: Sale, time: number): void {
+export function bookSale(world: World, sale: Sale, time: number): void {
   const text = activityPlan(sale.activityUId)?.name ?? '';
   book(world, { uid: sale.uid, score: 'points', amount: pointsOf(sale), kind: 'Activity', text, time });
-}
-
-export function cancelSale(world: World, person: Pick<Person, 'uid'>, id: string): boolean {
-  const sale = salesOf(world).find(
-    (one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC',
-  );
-  if (!sale) return false;
-  sale.status = 'CNL';
-  countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity });
-  return true;
 }

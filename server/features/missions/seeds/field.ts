@@ -1,4 +1,7 @@
+import { monthStart } from '../../../world/clock';
 import { both } from '../../../world/texts';
+import type { World } from '../../../world/World';
+import { satisfactionOf } from '../../performance/evaluations';
 import { groups, percent } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -9,7 +12,7 @@ const ended = [
 ] as const;
 
 /** Missions that wait for approval, and a secret ratio. */
-export function seedField({ add, mission, level, task, score }: Seeder) {
+export function seedField(world: World, { add, mission, level, task, score }: Seeder) {
   for (const [name, endsAs] of ended) {
     add(
       mission(name, groups.field, [-40, -2], {
@@ -38,5 +41,6 @@ export function seedField({ add, mission, level, task, score }: Seeder) {
         ),
       ],
     }),
+    { known: (uid) => satisfactionOf(world, uid, monthStart(world.openedAt)) },
   );
 }

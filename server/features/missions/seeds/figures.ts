@@ -1,32 +1,52 @@
 import type { Chance } from '../../../world/chance';
-import { addFigure, allTasks, tasksOfLevel, type MissionPlan, type Missions, type TaskPlan } from '../plans';
+import type { World } from '../../../world/World';
+import { activityPlan, anything, salesOf } from '../../transactions/sales';
+import { countsFor } from '../countsFor';
+import { addFigure, allTasks, type MissionPlan, type Missions, type TaskPlan } from '../plans';
 
 export interface Play {
   /** The first person's place in the ranking … */
   place?: number;
   /** … and figure there; otherwise something near the target. */
   own?: number;
-  /** In a mission level by level: how far the first person is. */
-  height?: number;
   /** Everybody has about this much, in every level alike. */
   around?: number;
   allEqual?: number;
   /** Nobody has begun. */
   isEmpty?: boolean;
   without?: string;
+  /** What is known of each from elsewhere. */
+  known?(uid: string, task: TaskPlan): number;
+}
+
+/** Nobody knows what all this costs: turnovers are made up. */
+const isSold = ({ activityUId = '', unit }: TaskPlan) =>
+  unit.CalcInfoType !== 'UNT' && (activityUId === anything || Boolean(activityPlan(activityUId)));
+
+/** Counts what people have sold while the mission ran. */
+function countSales(world: World, missions: Missions, { begin, end }: MissionPlan, players: string[], task: TaskPlan): void {
+  const taking = new Set(players);
+  for (const { uid, activityUId, status, quantity, time } of salesOf(world)) {
+    const amount = quantity * countsFor(task, activityUId);
+    if (!amount || status === 'CNL' || time < begin || time >= end || !taking.has(uid)) continue;
+    addFigure(missions, task.id, uid, { [status === 'DEC' ? 'declared' : 'earned']: amount });
+  }
 }
 
 /** Gives the players their figures. */
-export function fill(missions: Missions, chance: Chance, plan: MissionPlan, play: Play): void {
+export function fill(world: World, missions: Missions, chance: Chance, plan: MissionPlan, play: Play): void {
   if (play.isEmpty) return;
   const players = plan.players.filter((uid) => uid !== play.without);
-  if (plan.mechanism === 'SEQ' && play.around === undefined) {
-    for (const [i, uid] of players.entries())
-      climb(missions, plan, uid, (!i && play.height) || 0.2 + chance.next() * (plan.levels.length - 0.2));
-    return;
-  }
   const tasks = allTasks(plan);
   for (const [index, task] of tasks.entries()) {
+    if (isSold(task) && !play.allEqual) {
+      countSales(world, missions, plan, players, task);
+      continue;
+    }
+    if (play.known || task.kind === 'CND') {
+      for (const uid of players) addFigure(missions, task.id, uid, { earned: play.known?.(uid, task) ?? task.target });
+      continue;
+    }
     const asked = tasks.slice(0, index).find((one) => one.activityUId && isSameWork(one, task));
     if (asked) {
       for (const [uid, figure] of missions.figures.get(asked.id) ?? []) addFigure(missions, task.id, uid, figure);
@@ -60,25 +80,4 @@ export function fill(missions: Missions, chance: Chance, plan: MissionPlan, play
 /** A target and a race may count the same sales. */
 function isSameWork(one: TaskPlan, other: TaskPlan): boolean {
   return one.activityUId === other.activityUId && one.target === other.target;
-}
-
-/**
- * Somebody at a height of 1.6 has done the first level and 60 percent of the second. What they did for one level
- * counts in the next ones, too, where those ask for the same.
- */
-function climb(missions: Missions, plan: MissionPlan, uid: string, height: number): void {
-  const levels = plan.levels.toSorted((a, b) => a.priority - b.priority);
-  const steps = levels.filter((level) => level.kind !== 'PER');
-  const done = new Map<string | undefined, number>();
-  for (const level of levels) {
-    const share = level.kind === 'PER' ? 1 : Math.max(0, Math.min(1, height - steps.indexOf(level)));
-    const reached = tasksOfLevel(level).map((task) => ({
-      task,
-      earned: Math.max(Math.round(task.target * share), done.get(task.activityUId) ?? 0),
-    }));
-    for (const { task, earned } of reached) {
-      if (earned) addFigure(missions, task.id, uid, { earned });
-      if (task.activityUId) done.set(task.activityUId, earned);
-    }
-  }
 }

@@ -35,7 +35,7 @@ export function seedGoals({ add, mission, level, task, score, reward }: Seeder) 
         },
       );
     add(
-      mission(name, groups.goals, [-60, 90 - i], {
+      mission(name, groups.goals, [-10 - 2 * i, 90 - i], {
         mechanism: 'SEQ',
         levels: [step('I', 10, 1), step('II', 40, 2), step('III', 120, 3)],
       }),

@@ -3,6 +3,7 @@ import { dayStart } from '../../../world/clock';
 import { both } from '../../../world/texts';
 import type { World } from '../../../world/World';
 import { levels, levelStep, rewardOf } from '../../rewards/rewardSeeds';
+import { anything } from '../../transactions/sales';
 import { groups, lira, pieces, points } from '../maker';
 import type { Seeder } from './Seeder';
 
@@ -20,27 +21,27 @@ const week = [
 export function seedHome({ openedAt }: World, { add, mission, level, task, score }: Seeder) {
   const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
     const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
+    const goal = level(
+      both(`${name} Hedefi`, `${name} Target`),
+      both('Her satış seni ay sonu ödülüne yaklaştırır.', "Each sale brings you closer to this month's prize."),
+      [task(name, target, counted)],
+      { prizes: [score(200, null, null)] },
+    );
+    const race = level(
+      both(`${name} Sıralaması`, `${name} Ranking`),
+      both('Sıralamada önündekileri geç.', 'Overtake those ahead of you.'),
+      [task(both(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
+      { kind: 'LTS', priority: 2, prizes: [] },
+    );
     return mission(name, groups.field, [-18, 12], {
       repeats: 'monthly',
       ordinal,
-      levels: [
-        level(
-          both(`${name} Hedefi`, `${name} Target`),
-          both('Her satış seni ay sonu ödülüne yaklaştırır.', "Each sale brings you closer to this month's prize."),
-          [task(name, target, counted)],
-          { prizes: [score(200, null, null)] },
-        ),
-        level(
-          both(`${name} Sıralaması`, `${name} Ranking`),
-          both('Sıralamada önündekileri geç.', 'Overtake those ahead of you.'),
-          [task(both(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
-          { kind: 'LTS', priority: 2, prizes: [] },
-        ),
-      ],
+      // Where a mission names the cards of its levels, two levels would look like one card shown twice.
+      levels: unit === pieces ? [goal, race] : [goal],
     });
   };
   const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
-  const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, 'a1'), { place: 5, own: 77 });
+  const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
       mechanism: 'SEQ',
@@ -48,7 +49,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
         level(
           name,
           both(`${name} seviyesi`, `${name} level`),
-          [task(both('Puan', 'Points'), (i + 1) * levelStep, { unit: points, activityUId: 'a1' })],
+          [task(both('Puan', 'Points'), (i + 1) * levelStep, { unit: points })],
           // Each level is known by the picture of its badge.
           { priority: i + 1, prizes: [{ MissionPrizeId: i + 1, PrizeType: 'RWD', Reward: rewardOf(badge) }] },
         ),

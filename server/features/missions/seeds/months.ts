@@ -1,17 +1,20 @@
-import { monthStart } from '../../../world/clock';
+import { day, monthStart } from '../../../world/clock';
 import { both } from '../../../world/texts';
 import type { World } from '../../../world/World';
+import { satisfactionOf } from '../../performance/evaluations';
+import { isUnder, piecesIn, soldBy } from '../../transactions/sales';
 import { percent } from '../maker';
-import { addFigure, type MissionPlan, type Missions } from '../plans';
+import type { MissionPlan } from '../plans';
 import type { Seeder } from './Seeder';
 
 /** In no group of the missions tab: only the pages about performance ask for it. */
 const groupId = 0;
 
-const satisfaction = { ...percent, Icon: 'percent' };
+const rate = { ...percent, Icon: 'percent' };
 
 /** What people are graded by: a mission for this month and for each of the two before. */
-export function seedMonths({ openedAt }: World, { add, mission, level, task, reward }: Seeder, missions: Missions) {
+export function seedMonths(world: World, { add, mission, level, task, reward }: Seeder) {
+  const { openedAt } = world;
   const grades = [
     both('Bronz', 'Bronze'),
     both('Gümüş', 'Silver'),
@@ -19,17 +22,26 @@ export function seedMonths({ openedAt }: World, { add, mission, level, task, rew
   ];
   return [0, -1, -2].map((back): MissionPlan => {
     const [begin, end] = [monthStart(openedAt, back), monthStart(openedAt, back + 1)];
-    const passed = Math.min(1, (openedAt - begin) / (end - begin));
     const tasks = [
       task(both('Telefon Satışı', 'Phones Sold'), 40, { activityUId: 'a1' }),
       task(both('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
       task(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), 90, {
         calcType: 'UNT',
-        unit: satisfaction,
+        unit: rate,
       }),
     ];
+    /** How much somebody does of what is asked, in per cent. On the first days of a month, the last 30 count. */
+    const grade = (uid: string) => {
+      const until = Math.min(end, openedAt);
+      const sales = soldBy(world, uid, until - 30 * day, until);
+      const shares = tasks.map(({ activityUId, target }) => {
+        const ofKind = sales.filter((sale) => isUnder(sale, activityUId ?? ''));
+        return (activityUId ? piecesIn(ofKind) : satisfactionOf(world, uid, begin)) / target;
+      });
+      return Math.round((shares.reduce((sum, share) => sum + share) * 100) / shares.length);
+    };
     const target = both('Aylık hedef', 'Monthly target');
-    const plan = add(
+    return add(
       mission(both('Mağaza Performansı', 'Shop Performance'), groupId, [-1, 1], {
         kind: 'IND',
         repeats: back === 0 ? 'monthly' : undefined,
@@ -47,18 +59,7 @@ export function seedMonths({ openedAt }: World, { add, mission, level, task, rew
           }),
         ],
       }),
-      { isEmpty: true },
+      { known: (uid, { unit }) => (unit === rate ? satisfactionOf(world, uid, begin) : grade(uid)) },
     );
-    const steps = plan.levels.flatMap(({ partitions = [] }) => partitions.flatMap((part) => part.tasks));
-    for (const [place, uid] of plan.players.entries()) {
-      // How somebody does, in per cent of what was planned until today.
-      const pace = uid === 'u1' ? 108 : 125 - ((place * 7 - back * 11) % 80);
-      for (const { id, target, unit } of tasks)
-        addFigure(missions, id, uid, {
-          earned: Math.round(unit === satisfaction ? 70 + pace / 5 : (target * passed * pace) / 100),
-        });
-      for (const { id } of steps) addFigure(missions, id, uid, { earned: pace });
-    }
-    return plan;
   });
 }

@@ -1,15 +1,16 @@
 import { both } from '../../../world/texts';
 import { rewardPicture } from '../../rewards/rewardSeeds';
+import { anything, soldForDays } from '../../transactions/sales';
 import { groups, lira, points } from '../maker';
 import type { Seeder } from './Seeder';
 
 /** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
 export function seedSales({ add, mission, level, task, score, reward, everybody }: Seeder) {
-  const brand = (name: string, activityUId: string, prize: number) =>
+  const brand = (name: string, goods: string, activityUId: string, prize: number) =>
     level(
       name,
-      both(`${name} marka telefonlar.`, `Phones by ${name}.`),
-      [task(both(`${name} satışı`, `${name} sold`), 50, { activityUId })],
+      goods,
+      [task(both(`${name} satışı`, `${name} sold`), 20, { activityUId })],
       { kind: 'PRT', prizes: [score(prize, 1, 5)] },
     );
   const picture = (MediaUrl: string, MediaAttribute: string | null = null) => ({
@@ -29,7 +30,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
       level(
         both('Genel Sıralama', 'General Ranking'),
         both('Sattığın her telefon bir adım.', 'Each phone that you sell is a step.'),
-        [task(both('Telefon satışı', 'Phones sold'), 100, { activityUId: 'a1' })],
+        [task(both('Telefon satışı', 'Phones sold'), 40, { activityUId: 'a1' })],
         {
           prizes: [
             reward('phone', 1, 1),
@@ -38,7 +39,10 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
             score(300, 4, 10, { PrizeMechanism: 'VAR', Interval: 20 }),
             score(20, 11, null),
           ],
-          partitions: [brand('Orion', 'a1', 120), brand('Lyra', 'a2', 90)],
+          partitions: [
+            brand('Orion', both('Orion marka telefonlar.', 'Phones by Orion.'), 'a1', 120),
+            brand('Lyra', both('Lyra marka tabletler.', 'Tablets by Lyra.'), 'a2', 90),
+          ],
         },
       ),
       level(
@@ -79,7 +83,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         level(
           both('Kampanya', 'Campaign'),
           both('Toplam ciro hedefi', 'Total turnover target'),
-          [task(both('Ciro', 'Turnover'), 125_000, { calcType: 'SUM', unit: lira, activityUId: 'a2' })],
+          [task(both('Ciro', 'Turnover'), 1250, { calcType: 'SUM', unit: lira, activityUId: 'a2' })],
           { prizes: [score(400, null, null)] },
         ),
       ],
@@ -113,7 +117,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         level(
           both('Yıldızlar', 'Stars'),
           both('Puan topla, öne geç.', 'Collect points and take the lead.'),
-          [task(both('Kazanılan puan', 'Points earned'), 1500, { kind: 'LTS', unit: points, activityUId: 'a1' })],
+          [task(both('Kazanılan puan', 'Points earned'), 150, { kind: 'LTS', unit: points, activityUId: anything })],
           { kind: 'LTS', prizes: [score(2, 1, 3, { PrizeMechanism: 'MLT' })] },
         ),
       ],
@@ -128,13 +132,13 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         level(
           both('Türkiye Sıralaması', 'National Ranking'),
           both('On bin kişi arasında yerini al.', 'Take your place among ten thousand.'),
-          [task(both('Satış', 'Sales'), 20_000, { activityUId: 'a1' })],
+          [task(both('Adım', 'Steps'), 20_000)],
           { prizes: [reward('holiday', 1, 10), score(100, 11, 1000)] },
         ),
       ],
       players: ['u1', ...Array.from({ length: 9_999 }, (_, i) => `x${i + 1}`)],
     }),
-    { place: 1500 },
+    { place: 1500, own: 7400 },
   );
   return { race, bigRace };
 }
@@ -154,27 +158,29 @@ const months = [
   both('Aralık', 'December'),
 ];
 const products = [
-  both('Telefon', 'Phone'),
-  'Tablet',
-  both('Aksesuar', 'Accessory'),
-  both('Sigorta', 'Insurance'),
-  both('Kulaklık', 'Headphones'),
-  both('Saat', 'Watch'),
-  both('Şarj Aleti', 'Charger'),
-];
+  [both('Telefon', 'Phone'), 'a1'],
+  ['Tablet', 'a2'],
+  [both('Aksesuar', 'Accessory'), 'a3'],
+  [both('Sigorta', 'Insurance'), 'a4'],
+  [both('Kulaklık', 'Headphones')],
+  [both('Saat', 'Watch')],
+  [both('Şarj Aleti', 'Charger')],
+] as const;
 
 /** A long past that people can scroll through, in mixed order of how things ended. */
 export function seedPast({ add, mission, level, task, score }: Seeder) {
   for (let i = 0; i < 80; i++) {
-    const about = `${months[(23 - Math.floor(i / 7)) % 12]} ${products[i % 7]}`;
+    const [product, activityUId] = products[i % products.length] ?? [];
+    const about = `${months[(23 - Math.floor(i / 7)) % 12]} ${product}`;
+    const begin = -20 - i * 5;
     add(
-      mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, [-20 - i * 5, -5 - i * 4], {
+      mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, [begin, -5 - i * 4], {
         endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
         levels: [
           level(
             both('Hedef', 'Target'),
             both('Aylık hedef', 'The target of the month'),
-            [task(both('Satış', 'Sales'), 20 + (i % 4) * 10)],
+            [task(both('Satış', 'Sales'), 20 + (i % 4) * 10, begin > -soldForDays ? { activityUId } : {})],
             { prizes: [score(50, null, null)] },
           ),
         ],

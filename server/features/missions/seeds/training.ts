@@ -20,7 +20,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
         level(
           both('Ekip Kupası', 'Team Cup'),
           both('Ekibinle birlikte eğitimleri tamamla.', 'Finish the training courses together with your team.'),
-          [task(both('Tamamlanan eğitim', 'Finished training courses'), 120, { kind: 'LTS', activityUId: 'a5' })],
+          [task(both('Tamamlanan eğitim', 'Finished training courses'), 30, { kind: 'LTS', activityUId: 'a5' })],
           {
             kind: 'LTS',
             prizes: [
@@ -33,7 +33,6 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
         ),
       ],
     }),
-    { around: 15 },
   );
   add(
     mission(both('İlk Gün', 'First Day'), groups.training, [0, 20], {
@@ -70,13 +69,13 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
       level(
         both('Usta', 'Master'),
         both('Son seviye: gerçek bir uzman.', 'The last level: a real expert.'),
-        [task(both('Danışmanlık', 'Advice'), 30, { activityUId: 'a4' })],
+        [task(sales, 40, { activityUId: 'a1' })],
         { priority: 3, prizes: [reward('gold', null, null)] },
       ),
       level(
         both('Çırak', 'Apprentice'),
         both('İlk adımlar.', 'The first steps.'),
-        [task(both('Eğitim', 'Training'), 3, { activityUId: 'a5' }), task(sales, 10, { activityUId: 'a1' })],
+        [task(both('Eğitim', 'Training'), 2, { activityUId: 'a5' }), task(sales, 10, { activityUId: 'a1' })],
         { priority: 1, prizes: [score(100, null, null)] },
       ),
       level(
@@ -88,7 +87,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
       level(
         both('Kalfa', 'Journeyman'),
         both('Elin alışıyor.', 'You are getting the hang of it.'),
-        [task(sales, 60, { activityUId: 'a1' })],
+        [task(sales, 20, { activityUId: 'a1' })],
         {
           priority: 2,
           prizes: [],
@@ -96,13 +95,13 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
             level(
               both('Telefon', 'Phone'),
               both('Telefon satışları.', 'Sales of phones.'),
-              [task(both('Telefon satışı', 'Phones sold'), 40, { activityUId: 'a1' })],
+              [task(both('Telefon satışı', 'Phones sold'), 15, { activityUId: 'a1' })],
               { kind: 'PRT', prizes: [score(150, null, null)] },
             ),
             level(
               both('Aksesuar', 'Accessories'),
               both('Aksesuar satışları.', 'Sales of accessories.'),
-              [task(both('Aksesuar satışı', 'Accessories sold'), 80, { activityUId: 'a3' })],
+              [task(both('Aksesuar satışı', 'Accessories sold'), 20, { activityUId: 'a3' })],
               { kind: 'PRT', prizes: [reward('headphones', 1, 3), score(75, 4, 10)] },
             ),
           ],
@@ -110,6 +109,5 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
       ),
     ],
     }),
-    { height: 1.6 },
   );
 }

@@ -1,0 +1,61 @@
+import { nextId } from '../../lists';
+import { nameOf, type Person } from '../../world/people';
+import { both } from '../../world/texts';
+import type { World } from '../../world/World';
+import { tell } from '../messages/messages';
+import { countActivity } from '../missions/progress';
+import { bookSale, salesOf, type Sale } from './sales';
+
+/** What somebody reports as sold waits for approval, but moves the missions at once. */
+export function declareSale(
+  world: World,
+  person: Person,
+  sale: Omit<Sale, 'id' | 'uid' | 'status' | 'code'> & { code?: string },
+): Sale {
+  const known = salesOf(world).find(
+    (one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC',
+  );
+  if (known) {
+    countActivity(world, person.uid, known.activityUId, { declared: -known.quantity });
+    Object.assign(known, sale);
+    countActivity(world, person.uid, known.activityUId, { declared: known.quantity });
+    return known;
+  }
+  const id = nextId(salesOf(world));
+  const made: Sale = { ...sale, id, code: `S${10_000 + id}`, uid: person.uid, status: 'DEC' };
+  salesOf(world).push(made);
+  countActivity(world, person.uid, made.activityUId, { declared: made.quantity });
+  return made;
+}
+
+/** Asks a manager to approve a sale, who hears of it as of any news. False: there is no such sale or manager. */
+export function forwardSale(world: World, person: Person, code: string, managerCode?: string): boolean {
+  const sale = salesOf(world).find((one) => one.code === code && one.uid === person.uid && one.status === 'DEC');
+  const manager = world.people.all.find((one) => one.userName === managerCode && one.roles.includes('MNG'));
+  if (!sale || !manager) return false;
+  const text = both(
+    `${nameOf(person)} bir satış için onayını bekliyor.`,
+    `${nameOf(person)} is waiting for you to approve a sale.`,
+  );
+  tell(world, { kind: 'notification', uid: manager.uid, name: both('Onay bekleyen satış', 'A sale to approve'), text });
+  return true;
+}
+
+/** From now on it counts as earned, and its points are there to be spent. */
+export function approveSale(world: World, sale: Sale): void {
+  const person = world.people.byUId.get(sale.uid);
+  if (!person || sale.status !== 'DEC') return;
+  sale.status = 'CMP';
+  countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity, earned: sale.quantity });
+  bookSale(world, sale, world.clock.now());
+}
+
+export function cancelSale(world: World, person: Pick<Person, 'uid'>, id: string): boolean {
+  const sale = salesOf(world).find(
+    (one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC',
+  );
+  if (!sale) return false;
+  sale.status = 'CNL';
+  countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity });
+  return true;
+}
