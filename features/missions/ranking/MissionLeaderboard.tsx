@@ -36,10 +36,11 @@ export interface MissionLeaderboardProps extends RankingProps {
 const none: readonly LeaderboardEntry[] = [];
 const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <TaskValues row={row} /> : null);
 
-function SearchField({ onPress }: { onPress: () => void }) {
+/** Before there are rows, a search would find nobody in them. */
+function SearchField({ rows, onPress }: { rows?: readonly LeaderboardEntry[] | null; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
-    <Touchable role="search" onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
+    <Touchable role="search" disabled={!rows?.length} onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
       <Icon outline="magnify" size={20} color="SoftGray" />
       <Text text="search" color={Colors.SoftGray} />
     </Touchable>
@@ -64,6 +65,7 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
   return (
     <View style={styles.container}>
       <SearchField
+        rows={leaderboard}
         onPress={() =>
           navigate('LeaderboardSearch', {
             leaderboard: leaderboard ?? none,
