@@ -54,6 +54,8 @@ export function StoryBar({ stories, readIds, firstItem, onOpen, ...looks }: Stor
               <Picture name="emptyList" size={34} />
             </View>
           </Ring>
+          {/* As high as a story with its name. */}
+          <Text size="SmallSize"> </Text>
         </View>
       ))}
     </ScrollView>
