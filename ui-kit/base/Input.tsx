@@ -23,6 +23,9 @@ export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
   ref?: Ref<TextInput>;
 }
 
+/** The ground of what somebody has to fill in or change. */
+export const wrongField = { backgroundColor: '#F9D3D3' };
+
 /** A text field. */
 export function Input({
   placeholderKey,
@@ -62,7 +65,7 @@ export function Input({
         style={[
           styles.frame,
           { backgroundColor: Colors.DefaultBackground, borderColor: border, borderRadius: Space.Small },
-          isWrong === true && styles.wrong,
+          isWrong === true && wrongField,
           frameStyle,
         ]}
       >
@@ -115,7 +118,6 @@ const styles = StyleSheet.create({
   frame: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, paddingHorizontal: 12, gap: 8 },
   // The frame shows the focus, so the browser's own ring would be a second one.
   input: { flex: 1, minWidth: 0, minHeight: 48, paddingVertical: 8, outlineWidth: 0, outlineColor: 'transparent' },
-  wrong: { backgroundColor: '#F9D3D3' },
   tall: { minHeight: 96, textAlignVertical: 'top' },
   error: { marginTop: 4 },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '#/ui-kit/base/Icon';
+import { wrongField } from '#/ui-kit/base/Input';
 import { Text } from '#/ui-kit/base/Text';
 import { Touchable } from '#/ui-kit/base/Touchable';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -9,6 +10,8 @@ import { useTheme, visibleOn } from '#/ui-kit/theme';
 interface ConsentRowProps {
   box?: Ref<View>;
   isGiven: boolean;
+  /** The form can't be sent without it. */
+  isWrong?: boolean;
   onChange: (isGiven: boolean) => void;
   /** Shows what the consent is about. */
   onRead: () => void;
@@ -17,12 +20,12 @@ interface ConsentRowProps {
 }
 
 /** A consent that somebody gives before a code is sent. */
-export function ConsentRow({ box, isGiven, onChange, onRead, children }: ConsentRowProps) {
+export function ConsentRow({ box, isGiven, isWrong, onChange, onRead, children }: ConsentRowProps) {
   const { Colors } = useTheme();
   useLanguage();
   const color = isGiven ? Colors.PrimaryColor : '#B00020';
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isWrong && wrongField]}>
       <Touchable
         ref={box}
         aria-label={t('accept')}
@@ -51,7 +54,7 @@ export function ConsentRow({ box, isGiven, onChange, onRead, children }: Consent
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, margin: -6, padding: 6, borderRadius: 8 },
   box: { width: 20, height: 20, borderRadius: 10, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
   text: { flex: 1 },
   underlined: { textDecorationLine: 'underline' },

@@ -6,14 +6,20 @@ import { pointOut } from '#/platform/focus';
 export function useConsent(isNeeded: boolean) {
   const box = useRef<View>(null);
   const [isGiven, setGiven] = useState(false);
+  const [isMissed, setMissed] = useState(false);
   return {
-    row: { box, isGiven, onChange: setGiven },
+    row: { box, isGiven, isWrong: isMissed && !isGiven, onChange: setGiven },
     give: () => setGiven(true),
-    clear: () => setGiven(false),
+    clear() {
+      setGiven(false);
+      setMissed(false);
+    },
     /** Leads to the box, whose colour not everybody sees. */
     check(): boolean {
-      if (isNeeded && !isGiven) pointOut(box.current);
-      return isGiven || !isNeeded;
+      const isRight = isGiven || !isNeeded;
+      setMissed(!isRight);
+      if (!isRight) pointOut(box.current);
+      return isRight;
     },
   };
 }
