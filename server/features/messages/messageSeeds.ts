@@ -273,8 +273,10 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
       authorUId: people.all[30 + i]?.uid,
     });
   }
-  for (const [i, { name, text, reference }] of notifications.entries())
-    add('notification', i * 0.9 + 0.05, { name: both(...name), text: both(...text), reference });
+  for (const [i, { name, text, reference }] of notifications.entries()) {
+    const link = reference === 'mission' ? 'brellium://main/missions' : undefined;
+    add('notification', i * 0.9 + 0.05, { name: both(...name), text: both(...text), reference, link });
+  }
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: paragraph(text) });
   for (const [i, [subject, turkish, english]] of mottos.entries()) {
     const words = both(encodeURIComponent(turkish), encodeURIComponent(english));
