@@ -124,7 +124,8 @@ const styles = StyleSheet.create({
   title: { marginRight: 68 },
   // Below the picture, because a small phone has no room for it at its side.
   chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
-  scale: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingHorizontal: 12 },
+  // As high in every firm's typeface.
+  scale: { minHeight: 18, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingHorizontal: 12 },
   value: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   spacer: { width: 36 },
 });

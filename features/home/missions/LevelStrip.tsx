@@ -36,7 +36,7 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
     const isFirstLoad = isLoading && !paramMissions;
     return (
       <View style={styles.place}>
-        {isFirstLoad ? <Shimmer height={166} radius={12} /> : retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty />}
+        {isFirstLoad ? <Shimmer height={172} radius={12} /> : retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty />}
       </View>
     );
   }
@@ -68,7 +68,7 @@ export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) 
 
 const styles = StyleSheet.create({
   // As high as a card.
-  place: { minHeight: 176, paddingHorizontal: 16, justifyContent: 'center' },
+  place: { minHeight: 182, paddingHorizontal: 16, justifyContent: 'center' },
   strip: { flexGrow: 0 },
   cards: { gap: 10, paddingHorizontal: 16, paddingVertical: 5 },
   lone: { paddingHorizontal: 20 },
