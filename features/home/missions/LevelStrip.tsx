@@ -4,7 +4,7 @@ import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
 import { useScreenSize } from '#/platform/screen';
 import { chosenIn } from '#/shell/manager/shown';
-import { Shimmer } from '#/ui-kit/base';
+import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { useTenant } from '#/ui-kit/theme';
@@ -34,11 +34,18 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
   if (cards.length === 0) {
     // Whoever has no missions need not wait for them again each time they come back.
     const isFirstLoad = isLoading && !paramMissions;
-    return (
-      <View style={styles.place}>
-        {isFirstLoad ? <Shimmer height={172} radius={12} /> : retry ? <LoadFailure onRetry={retry} isSmall /> : <MissionsEmpty />}
-      </View>
-    );
+    if (!isFirstLoad && retry) {
+      return (
+        <View style={styles.place}>
+          {/* Said once, in the middle of all that could not be loaded. */}
+          <Text text="dialog_error_occurred" color="SecondaryTextColor" align="center" />
+          <View>
+            <LoadFailure onRetry={retry} isSmall />
+          </View>
+        </View>
+      );
+    }
+    return <View style={styles.place}>{isFirstLoad ? <Shimmer height={172} radius={12} /> : <MissionsEmpty />}</View>;
   }
   const isAlone = cards.length === 1;
   const cardWidth = width - (isAlone ? 40 : 60);
