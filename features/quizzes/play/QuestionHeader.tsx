@@ -49,7 +49,8 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     if (formUType === IFormUType.Duello && !goesOn) finish();
     if (untimed.includes(formUType)) return;
     const what = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
-    const button = t(goesOn && question?.Duration ? 'dialog_next_question' : 'dialog_finish');
+    const isNextAsked = goesOn && question?.Duration && !question.IsLastQuestion;
+    const button = t(isNextAsked ? 'dialog_next_question' : 'dialog_finish');
     // At once, also in place of a question: nobody can go on until this is said.
     show({
       title: t('dialog_warning'),

@@ -11,6 +11,7 @@ import { useWatched } from '#/platform/watched';
 import { Button, Text } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
+import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
@@ -63,6 +64,7 @@ export function QuestionList() {
   const isSilent = useWatched(isLineSilent);
   // Soon after the time for a live question, its answers come.
   useCountdown(info.activeQuestionDeadline, false, { onTimeUp: () => expectSign(5000) });
+  const isInFront = useIsInFront();
 
   const question = activeQuestion(info);
   const result = resultAt(info, index);
@@ -131,7 +133,7 @@ export function QuestionList() {
       {form?.FormUType === IFormUType.Quiz && (
         <FormTimer deadline={info.formDeadline} isStopped={isAnswered || !question} onTimeIsUpForm={timeIsUp} />
       )}
-      <Spoken>{newsOf(info)}</Spoken>
+      <Spoken>{isInFront && newsOf(info)}</Spoken>
       <Spoken>{isSilent && t('duel_line_silent')}</Spoken>
       {retry ? <LoadFailure onRetry={retry} /> : <Pages pages={pages} turned={turned} draw={drawPage} />}
       {!!lifelines.length && !!question && !retry && (

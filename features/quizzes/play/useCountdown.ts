@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { serverNow } from '#/platform/serverClock';
+import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { useLatest } from '#/ui-kit/useLatest';
 
 interface Countdown {
@@ -9,12 +10,13 @@ interface Countdown {
   onTimeUp: () => void;
 }
 
-/** Watches one deadline at a time; without one, or once stopped, it rests. */
+/** Watches one deadline at a time; without one, once stopped, or below another page, it rests. */
 export function useCountdown(deadline: Date | null | undefined, isStopped: boolean, countdown: Countdown): void {
   const latest = useLatest({ ...countdown, isStopped });
   const until = deadline?.getTime();
+  const isInFront = useIsInFront();
   useEffect(() => {
-    if (!until || isStopped) return;
+    if (!until || isStopped || !isInFront) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const tick = () => {
       // The answer may have gone out after this second had begun.
@@ -26,7 +28,7 @@ export function useCountdown(deadline: Date | null | undefined, isStopped: boole
     };
     tick();
     return () => clearTimeout(timer);
-  }, [until, isStopped, latest]);
+  }, [until, isStopped, isInFront, latest]);
 }
 
 /** "02 : 05"; minutes are not capped. */

@@ -271,7 +271,8 @@ export function spendLifeline(
       run.dueAt.set(question.id, Infinity);
       return basis;
     case 'SKQ':
-      run.answers.set(question.id, { optionIds: [], text: '', isRight: null });
+      // As in the strip above the questions, it counts as a right one.
+      run.answers.set(question.id, { optionIds: [], text: '', isRight: true });
       return { ...basis, ...resultOf(world, form, run, question), CorrectOptions: rightOptions(question) };
     default: {
       const isRight = isRightChoice(question, use.optionIds);
