@@ -62,6 +62,14 @@ if (typeof document !== 'undefined') {
     setTimeout(returnFocus);
   };
   new MutationObserver(follow).observe(document, { childList: true, subtree: true });
+
+  // The second press of a double click falls on the page that the first one has opened, and would mark all its words.
+  let pressed: EventTarget | null = null;
+  const press = (event: MouseEvent) => {
+    if (event.detail > 1 && event.target !== pressed) event.preventDefault();
+    else pressed = event.target;
+  };
+  addEventListener('mousedown', press, true);
 }
 
 /** A page comes to the front: screen readers announce what has the focus. */

@@ -24,6 +24,9 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
   override readonly store = startStore;
   protected override readonly startsEmpty = true;
 
+  /** Since the form was loaded, a run of it has ended on a page above. */
+  private isPast = false;
+
   private get formId() {
     const { formId, formInfo } = this.props.route.params ?? {};
     return formId || formInfo?.FormId;
@@ -42,13 +45,18 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
   override componentDidMount() {
     super.componentDidMount();
     // What was sent from a page above may only be answered once somebody has come back from there.
-    const load = (facts: readonly Fact[]) =>
-      this.props.navigation.isFocused() && facts.includes('forms') && this.onFocus();
+    const load = (facts: readonly Fact[]) => {
+      if (!facts.includes('forms')) return;
+      if (this.props.navigation.isFocused()) this.onFocus();
+      else this.isPast = true;
+    };
     this.stops.push(onFactsChanged(load));
   }
 
   override onFocus() {
     const FormId = this.formId;
+    if (this.isPast) this.store.set(setFormDetail, null);
+    this.isPast = false;
     if (FormId) void this.store.ask(loadCurrentUserFormDetail, { FormId });
   }
 

@@ -29,6 +29,7 @@ describe('a form offers', () => {
 test.each<[string | null, Partial<Form>]>([
   ['3', { MaxInstanceCount: 3 }],
   ['-', played('CMP', 3)],
+  ['-', played('FIN', 1)],
   ['-', {}],
   [null, { MaxInstanceCount: 250 }],
   ['249', played('CMP', 1, { MaxInstanceCount: 250 })],

@@ -33,7 +33,7 @@ const asGoodAsEndless = 200;
 export function chancesLeft(form: MaybeForm): string | null {
   const { MaxInstanceCount: allowed, Stat, FormUType } = form ?? {};
   if (FormUType === 'SRVY') return null;
-  if (!allowed) return '-';
+  if (!allowed || Stat?.Status === 'FIN') return '-';
   if (Stat?.Instance) return allowed > Stat.Instance ? String(allowed - Stat.Instance) : '-';
   return allowed < asGoodAsEndless ? String(allowed) : null;
 }

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useCallback, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Form } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { drivesNatively } from '#/ui-kit/base/drivesNatively';
@@ -101,8 +101,11 @@ function usePulse() {
   return scale;
 }
 
+/** The room that one takes, also while it is still to come. */
+export const campaignCard: ViewStyle = { height: 200, marginBottom: 24 };
+
 const styles = StyleSheet.create({
-  card: { height: 200, marginBottom: 24, overflow: 'hidden', justifyContent: 'flex-end' },
+  card: { ...campaignCard, overflow: 'hidden', justifyContent: 'flex-end' },
   // At its largest it just fills the card.
   title: { height: 160, width: '62%', alignSelf: 'center', justifyContent: 'center' },
   corner: { position: 'absolute', right: 16, bottom: 16 },

@@ -6,8 +6,9 @@ import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { createFormGroupList } from '#/features/quizzes/catalogue/formMenus';
 import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { Shimmer } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { CampaignCard, FirstCampaignCard } from './CampaignCard';
+import { CampaignCard, campaignCard, FirstCampaignCard } from './CampaignCard';
 
 const slices = { currentInfo: formSlices };
 type State = StateOf<typeof slices>;
@@ -44,6 +45,7 @@ function Campaign() {
             <GroupMenu showSingleItem={false} containerStyle={[styles.menu, { backgroundColor: Colors.DefaultBackground }]} />
           </View>
         }
+        placeholder={<Shimmer radius={0} style={campaignCard} />}
         drawForm={(form, index) => (index === 0 ? <FirstCampaignCard form={form} /> : <CampaignCard form={form} />)}
       />
     </View>
