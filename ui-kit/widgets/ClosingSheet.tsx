@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, type PanResponderGestureState, Platform, StyleSheet, View } from 'react-native';
+import { takeFocus } from '#/platform/focus';
 import { drivesNatively } from '../base/drivesNatively';
 import { outOfReach } from '../base/outOfReach';
 import { Touchable } from '../base/Touchable';
@@ -46,6 +47,10 @@ export function ClosingSheet({ isOpen, onClose, gap, header, children }: Closing
     return () => move.stop();
   }, [shift, isOpen, isThere, height]);
 
+  // A keyboard would otherwise stay on the page below.
+  const sheet = useRef<View>(null);
+  useEffect(() => (isOpen ? takeFocus(sheet.current) : undefined), [isOpen]);
+
   const now = useLatest({ onClose, height });
   const [pan] = useState(() => {
     const end = ({ dy }: PanResponderGestureState) => {
@@ -81,6 +86,8 @@ export function ClosingSheet({ isOpen, onClose, gap, header, children }: Closing
             />
           </Animated.View>
           <Animated.View
+            ref={sheet}
+            tabIndex={-1}
             style={[styles.sheet, { top: gap, backgroundColor: Colors.DefaultBackground, transform: [{ translateY }] }]}
           >
             <View {...pan.panHandlers} style={styles.header}>

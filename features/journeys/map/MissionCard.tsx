@@ -32,7 +32,8 @@ export const MissionCard = memo(function MissionCard({ mission, state, showsTip,
       aria-label={mission.Name}
       activeOpacity={1}
       onPress={() => onPress(mission)}
-      style={{ width, height: width * (hasStates ? 0.5 : 0.7) }}
+      // The next piece of the landscape would cover the mark of a keyboard's focus around this one.
+      style={{ width, height: width * (hasStates ? 0.5 : 0.7), outlineOffset: -4 }}
     >
       {pictures.map(
         (address, index) =>

@@ -7,6 +7,8 @@ import type {
 } from '#/data/records';
 import { dayStart, timeText } from '../../world/clock';
 import type { World } from '../../world/World';
+import { runOf } from '../quizzes/forms';
+import { formsOf } from '../quizzes/formSeeds';
 import { missionsOf } from './missionSeeds';
 import { statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 import { prizeRecords } from './prizes';
@@ -182,13 +184,17 @@ function taskRecord(
       PredictionValue: forecast(world, plan, total, task),
       Status: Percentage >= 100 ? 'CMP' : world.clock.now() < plan.end ? 'CON' : 'FLR',
       ...(plan.mechanism === 'RAT' ? { TaskRating: Percentage } : {}),
-      ...(task.weekday === undefined ? {} : dayTimes(world.clock.now(), task.weekday, total > 0)),
+      ...(task.weekday === undefined ? {} : dayTimes(world, task.weekday, reference, total > 0)),
     },
   };
 }
 
-function dayTimes(now: number, weekday: number, isAnswered: boolean): Partial<MissionStat> {
+function dayTimes(world: World, weekday: number, uid: string, isDone: boolean): Partial<MissionStat> {
+  const now = world.clock.now();
   const opens = dayStart(now, weekday - new Date(now).getDay());
+  const question = formsOf(world).find((form) => form.kind === 'DLYQ' && form.begin === opens);
+  // A wrong answer counts for nothing, but the day has not been let pass.
+  const isAnswered = isDone || !!(question && runOf(world, question, uid)?.answers.size);
   return {
     TransactionBeginTime: timeText(opens),
     ...(isAnswered ? { LastItemTime: timeText(opens + 10 * 3_600_000) } : {}),
