@@ -32,7 +32,7 @@ export const MissionCard = memo(function MissionCard({ mission, state, showsTip,
       aria-label={mission.Name}
       activeOpacity={1}
       onPress={() => onPress(mission)}
-      // The next piece of the landscape would cover the mark of a keyboard's focus around this one.
+      // The mark of a keyboard's focus: around this piece of the landscape, the next one would cover it.
       style={{ width, height: width * (hasStates ? 0.5 : 0.7), outlineOffset: -4 }}
     >
       {pictures.map(
@@ -43,7 +43,7 @@ export const MissionCard = memo(function MissionCard({ mission, state, showsTip,
               source={address}
               priority="high"
               placeholder={index > 0 && <View />}
-              style={StyleSheet.absoluteFill}
+              style={styles.ground}
             />
           ),
       )}
@@ -95,6 +95,7 @@ function LockTip() {
 }
 
 const styles = StyleSheet.create({
+  ground: { ...StyleSheet.absoluteFill, zIndex: -1 },
   here: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   animation: { width: 50 },
   done: { position: 'absolute', top: '12%', width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
