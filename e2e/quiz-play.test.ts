@@ -143,6 +143,8 @@ test('A quiz that fails with its last question skipped says so', async () => {
   await phone.see('5/5');
   await phone.press('lifeline_SKQ');
   await phone.see('Başarısız', 'Sınav başarısız.');
+  // As green in the result as in the strip.
+  expect(await standing(phone, orion)).toMatchObject({ CorrectAnswer: 5 });
   await phone.press('SONUÇ');
   await phone.isAt('QuizLeaderboard');
 });
