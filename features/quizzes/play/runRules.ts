@@ -34,6 +34,8 @@ export function questionCount({ formDetail, questions, activeQuestionIndex }: Ru
 /** Whoever comes back to a quiz gets only what is still open: how many questions the list leaves out at its start. */
 export function answeredBefore(info: RunInfo): number {
   if (!info.questions || isOneByOne(info.formDetail)) return 0;
+  // When the time has run out, nothing is open any more, and whoever was playing stays where they were.
+  if (!info.questions.length && info.activeQuestionIndex) return 0;
   return questionCount(info) - Math.max(info.questions.length, 1);
 }
 
