@@ -111,7 +111,8 @@ const styles = StyleSheet.create({
   aid: { borderWidth: 1, borderRadius: 12, padding: 12, gap: 6 },
   title: { flexDirection: 'row', gap: 8 },
   grow: { flex: 1 },
-  lifelines: { gap: 8, paddingVertical: 6 },
+  // Close together, so that the edge of a narrow phone cuts the fourth one instead of hiding it.
+  lifelines: { paddingVertical: 6 },
   lifeline: { width: 80, alignItems: 'center', gap: 6 },
   circle: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
   count: {
