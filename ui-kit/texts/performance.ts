@@ -18,6 +18,8 @@ export const performanceTexts = {
   transaction_unit_value: ['Birim Değer', 'Unit Value'],
   transaction_may_earn: ['Kazanabileceğim', 'May Earn'],
   transaction_earned: ['Kazandığım', 'Earned'],
+  transaction_may_earn_teammate: ['Kazanabileceği', 'May Earn'],
+  transaction_earned_teammate: ['Kazandığı', 'Earned'],
   transaction_status: ['Durum', 'Status'],
   transaction_general_name: ['Adı', 'Name'],
   transaction_general_score: ['Puan', 'Score'],

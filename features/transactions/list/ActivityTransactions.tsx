@@ -1,6 +1,7 @@
 import { type ReactElement, useEffect } from 'react';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult } from '#/data/records';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { LoadState, useLoad } from '#/ui-kit/failedLoad';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -64,6 +65,7 @@ export function ActivityTransactions(props: Props) {
   const { place } = lists;
   const tenant = useTenant();
   const load = useLoad();
+  const isOthers = !!useChosen();
   useLanguage();
 
   const showRewards = () => show(rewardTable(lists.userRewardTransactions?.Data), lists.userRewardTransactions);
@@ -76,6 +78,7 @@ export function ActivityTransactions(props: Props) {
             tenant,
             units: lists.units,
             customers: lists.customers?.Data ?? null,
+            isOthers,
             onDelete: ({ TransactionId }) => deleteTransaction(TransactionId),
           }),
           lists.userLastTransactions,

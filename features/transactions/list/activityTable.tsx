@@ -14,6 +14,8 @@ export interface ActivityContext {
   tenant: Pick<Traits, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
   units: readonly Unit[] | null;
   customers: readonly Customer[] | null;
+  /** A manager looks at a member's. */
+  isOthers: boolean;
   onDelete: (transaction: ActivityTransaction) => void;
 }
 
@@ -116,8 +118,8 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
     { title: t('transaction_time'), value: dateText(transaction.TransactionTime, 'DD/MM/YYYY HH:mm') },
     (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: quantityText(Quantity) },
     unit && { title: t('transaction_unit_value'), value: [unit] },
-    !hidesDeclared && { title: t('transaction_may_earn'), value: scores },
-    { title: t('transaction_earned'), value: isEarned ? scores : [] },
+    !hidesDeclared && { title: t(context.isOthers ? 'transaction_may_earn_teammate' : 'transaction_may_earn'), value: scores },
+    { title: t(context.isOthers ? 'transaction_earned_teammate' : 'transaction_earned'), value: isEarned ? scores : [] },
     { title: t('transaction_status'), value: t(statusText(transaction)) },
   ];
 }

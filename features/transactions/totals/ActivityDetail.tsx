@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
+import { useChosen } from '#/shell/manager/ofPersons';
 import { ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
@@ -14,7 +15,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { filterAtFirst, type Place, start, type SummaryType } from '../Place';
 import { setPlace } from '../transactionStore';
-import { type Block, type Card, rowCards, summaryCards, type Totals } from './cards';
+import { type Block, type Card, rowCards, summaryCards, type Totals, wordsForOthers } from './cards';
 
 interface Props extends Totals {
   place: Place;
@@ -144,12 +145,13 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
 }
 
 function Figures({ block: { title, values }, ink }: { block: Block; ink?: string }) {
+  const isOwn = !useChosen();
   return (
     <View style={styles.block}>
       {title && (
         <>
           <Text size="SmallSize" color={ink}>
-            {t(title)}
+            {t((!isOwn && wordsForOthers[title]) || title)}
           </Text>
           <ValueInfos
             valueInfos={values}
