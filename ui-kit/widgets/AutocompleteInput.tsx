@@ -42,7 +42,7 @@ export interface IAutocompleteInputProps<Item> {
 }
 
 const pauseMs = 600;
-// In a browser the tabulator would otherwise walk through the list and all that is in it before it came to the next field.
+// In a browser the tabulator would otherwise walk through the list and its rows before the next field.
 const reachedByArrows = Platform.select({ web: { tabIndex: -1 } as const, default: {} });
 
 /** A text field whose suggestions open under it, over what follows. */

@@ -149,6 +149,8 @@ function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
           <Touchable
             key={id}
             role="radio"
+            aria-label={isAll ? t('button_all') : name}
+            about={isAll && isEvaluations ? name : null}
             aria-checked={isActive}
             onPress={() => onChoose(choice)}
             style={[styles.choice, isActive && { borderWidth: 2, borderColor: border }]}
