@@ -54,7 +54,9 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
           token={isPrivate ? ajax.authorizationFor(address)?.Authorization : undefined}
           onLoad={(size, wasAtHand) => {
             setReached({ address, stage: wasAtHand ? 'shown' : 'appearing' });
-            if (!wasAtHand) timer.start(() => setReached({ address, stage: 'shown' }), transition);
+            // The picture before this one may still be appearing.
+            if (wasAtHand) timer.stop();
+            else timer.start(() => setReached({ address, stage: 'shown' }), transition);
             onLoad?.(size);
           }}
           onError={() => {
