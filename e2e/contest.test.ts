@@ -49,6 +49,26 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   expect(await phone.find('Açıklama...').inputValue()).toBe('Mavi atkım');
 });
 
+test('An outfit whose picture fails is chosen again, and counts for whoever leaves while it is on its way', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  phone.expectComplaint(/500/);
+  await phone.press('Yarışmaya Katıl');
+  await phone.press('Kabul Ediyorum');
+  await phone.control('fail', { path: '/Upload' });
+  await choosePhoto(phone, 'Galeriden Seç');
+  await phone.press('KAPAT');
+  await choosePhoto(phone, 'Galeriden Seç');
+  await phone.type('Açıklama...', 'Kırmızı atkım');
+  await phone.control('wait', { path: '/Posts', method: 'POST', ms: 60_000 });
+  await phone.press('sharePost');
+  await phone.page.goBack();
+  await phone.press('header_back');
+  await phone.see('Yarışmaya Katıl');
+  await phone.control('clear');
+  await phone.see('Katıldın');
+});
+
 test('Neither running contests stand among the past ones, nor the ranking of one contest under another', async () => {
   const phone = await openContests();
   phone.expectComplaint(/500/);

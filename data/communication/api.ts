@@ -183,9 +183,12 @@ export const myCommunicationApi = {
   ),
   saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', whole),
 
-  getCurrentUserPosts: getPage<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Post>(
-    '/api/Users/Current/Posts',
-    'query=Query pageNumber=PageNumber expand=Expand topicUType=TopicUType pageSize=PageSize',
+  getCurrentUserPosts: telling(
+    getPage<(SearchQuery & { Expand?: string; TopicUType?: string }) | void, Post>(
+      '/api/Users/Current/Posts',
+      'query=Query pageNumber=PageNumber expand=Expand topicUType=TopicUType pageSize=PageSize',
+    ),
+    'outfits',
   ),
   getCurrentUserPostsByReporter: getPage<SearchQuery & { reporterPartyUId: string }, Post>(
     '/api/Users/Current/Posts/{reporterPartyUId}',
@@ -217,7 +220,7 @@ export const myCommunicationApi = {
   getLastPosts: getPage<PostListQuery | void, Post>('/api/Posts/Last', postList),
   getPopularPosts: getPage<PostListQuery | void, Post>('/api/Posts/Popular', postList),
   getFriendPosts: getPage<PostListQuery | void, Post>('/api/Posts/Friends', postList),
-  savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages'),
+  savePost: changing(post<Partial<Post>, Result<Post>>('/api/Posts', whole), 'messages', 'outfits'),
   deletePost: del<string, unknown>('/api/Posts', 'postUId!={}'),
   complainPost: post<object, unknown>('/api/PostFeedBacks/Request', whole),
 
@@ -243,7 +246,10 @@ export const myCommunicationApi = {
     'tickets',
   ),
   getLastTopics: getPage<TopicSearchQuery | void, Topic>('/api/Topics/Last', topicSearch),
-  getChallengeTopics: getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
+  getChallengeTopics: telling(
+    getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
+    'outfits',
+  ),
   saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
   getTopicsChallengeLeaderboard: getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
 };

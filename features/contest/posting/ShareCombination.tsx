@@ -80,12 +80,10 @@ export function ShareCombination({ route }: ScreenProps<'ShareCombination'>) {
   const drawStep = () => {
     if (isSent) return <Thanks />;
     if (post) {
-      // A picture that the server has not got is none.
-      const isNew = !!picture && (isUploading || !!picture.shortId);
       return (
         <>
           <Text align="center">Kombin görselini fotoğrafa tıklayarak düzenleyebilirsin.</Text>
-          <ChangingPicture source={isNew ? picture.uri : pictureOf(post)} onChoose={choose} />
+          <ChangingPicture source={picture?.uri ?? pictureOf(post)} onChoose={choose} />
           {words}
           {sendButton(!isUploading)}
           <Button title="İptal" look="outline" onPress={() => navigateBack(1)} />

@@ -3,6 +3,7 @@ import { Platform } from 'react-native';
 import { firstValueFrom } from 'rxjs';
 import { myCommonApi } from '#/data/common';
 import { pickPhoto, type PhotoWish } from '#/platform/photos';
+import { tell } from '#/ui-kit/dialog';
 import type { ChosenPicture } from './outfitRecord';
 
 /** The picture of an outfit, which is uploaded as soon as it has been chosen. Only the last one counts. */
@@ -27,7 +28,9 @@ export function useOutfitPicture() {
     const shortId = await upload.catch(() => undefined);
     if (last.current !== own) return;
     setUploading(false);
-    setPicture({ uri: photo.uri, shortId });
+    setPicture(shortId ? { uri: photo.uri, shortId } : null);
+    // It can be chosen again.
+    if (!shortId) tell({ text: 'dialog_error_occurred_try_again' });
   };
   return { picture, isUploading, choose, drop };
 }
