@@ -50,8 +50,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
 });
 
 test('An outfit whose picture fails is chosen again, and counts for whoever leaves while it is on its way', async () => {
-  const phone = await openContests();
-  await phone.control('reset');
+  const phone = await openContests('kemal');
   phone.expectComplaint(/500/);
   await phone.press('Yarışmaya Katıl');
   await phone.press('Kabul Ediyorum');
