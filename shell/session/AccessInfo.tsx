@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { reset } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -23,6 +24,7 @@ export function AccessInfo() {
   const { Colors, Space, Text: Sizes } = useTheme();
   const { accessColor } = useTenant();
   const { top } = useSafeAreaInsets();
+  const { width } = useScreenSize();
   const user = useSelector(readUser);
   const isImpersonating = user?.IsImpersonating === true;
   useEffect(() => {
@@ -34,7 +36,8 @@ export function AccessInfo() {
   if (!isShown) return null;
   return (
     <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] }]}>
-      <Text size="TextFieldSize" color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>
+      {/* Smaller on the smallest phones, where the end of a name would be cut off. */}
+      <Text size={Math.min(Sizes.TextFieldSize, width / 23)} color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>
         {t('login_access_info_1')}
         <Text weight="700">{user.Name}</Text>
         {t('login_access_info_2')}
