@@ -52,14 +52,18 @@ it('waits for all scripts of the home page, whichever comes last', async () => {
   await phone.see('Aylık Adet');
 });
 
-it('says so when the home cannot be loaded', async () => {
+it('says so when the home cannot be loaded, and asks again for what the menu lacks', async () => {
   const phone = await openPhone('Demo');
   phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/RemainingBalance', times: 9 });
   await phone.control('fail', { path: '/Missions/Param', times: 9 });
   await phone.control('fail', { path: '/Evaluations', times: 9 });
   await phone.startAs('ayse');
   await phone.see(/^Beklenmedik bir durum oluştu/);
   await phone.control('clear');
+  await openDrawer(phone);
+  await phone.see('1.200');
+  await phone.press('drawer_navigation_close');
   await phone.page.getByTestId('navigation_main_missions').click();
   await phone.page.getByTestId('navigation_main_index').click();
   await phone.see('Aylık Adet');

@@ -27,7 +27,7 @@ import {
   loadDrawer,
   loadLevel,
   loadRoles,
-  lookForAnswers,
+  lookAgain,
   showChosenUser,
   tellServerSignOut,
 } from './drawerStore';
@@ -46,7 +46,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   const isClosed = useDrawerStatus() === 'closed';
   const isDrawn = useDrawnLater(isClosed);
   useEffect(() => {
-    if (!isClosed) lookForAnswers();
+    if (!isClosed) lookAgain();
   }, [isClosed]);
   const menu = useRef<View>(null);
   const giveFocusBack = useRef(() => {});

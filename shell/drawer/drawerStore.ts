@@ -6,6 +6,7 @@ import {
   type ActionRecord,
   clearingRecords,
   createScreenStore,
+  failedTriggers,
   hasRoleClaim,
   on,
   onSet,
@@ -174,8 +175,11 @@ export function loadLevel(): void {
   void drawerStore.ask(loadMissionParam, 'SegmentMission');
 }
 
-/** An answer may have come since the last look. */
-export const lookForAnswers = (): void => void drawerStore.dispatch(loadTickets());
+/** Since the last look an answer to feedback may have come, and the connection may be back. */
+export function lookAgain(): void {
+  for (const record of failedTriggers(drawerStore.getState().currentInfo)) drawerStore.dispatch(record);
+  drawerStore.dispatch(loadTickets());
+}
 
 /** Shows the member that a manager has chosen somewhere, or whoever is signed in. */
 export function showChosenUser(): void {
