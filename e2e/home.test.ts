@@ -1,24 +1,8 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
-import type { Phone } from './Phone';
+import { leaveForAWhile } from './leaveForAWhile';
 
 const openPhone = usePhones();
-
-/** The application is in the background for some minutes, while something happens. */
-async function leaveForAWhile(phone: Phone, happens: () => Promise<unknown>) {
-  const turn = (visibility: 'hidden' | 'visible') =>
-    phone.page.evaluate((state) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibility);
-  await turn('hidden');
-  await happens();
-  await phone.page.evaluate(() => {
-    const now = Date.now;
-    Date.now = () => now() + 6 * 60_000;
-  });
-  await turn('visible');
-}
 
 test('What is new pops up once, and the bell wears a dot until the notifications have been read', async () => {
   const phone = await openPhone();

@@ -1,5 +1,6 @@
 import { test } from 'vitest';
 import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
 
 const openPhone = usePhones();
 
@@ -36,4 +37,20 @@ test('A total that could not be loaded doesn’t read as nothing, and the others
   await phone.see('try_again');
   await phone.press('try_again');
   await phone.seeNoMore('try_again');
+});
+
+test('A page left open over the end of a month stays with that month, and offers the new one', async () => {
+  const monthIn = (days: number) =>
+    new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr', { month: 'long', year: 'numeric' });
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('TransactionDetail');
+  await phone.see(monthIn(0));
+  const periods = phone.page.waitForResponse(/Periods/);
+  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await periods;
+  await phone.press(monthIn(0));
+  await phone.see(monthIn(31));
+  await phone.page.keyboard.press('Escape');
+  await phone.see(monthIn(0));
 });

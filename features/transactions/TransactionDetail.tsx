@@ -30,11 +30,10 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   /** Whoever comes back begins with the newest period; a new one may have begun since. */
   override onEnter() {
     this.store.set(startOver);
-    this.store.set(setActivePeriodId, null);
     const newest = this.store.getState().currentInfo.periods?.[0];
-    if (!newest || new Date(newest.EndTime) <= new Date(serverNow())) {
-      void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
-    }
+    const isCurrent = !!newest && new Date(newest.EndTime) > new Date(serverNow());
+    this.store.set(setActivePeriodId, isCurrent ? newest.BeginTime : null);
+    if (!isCurrent) void this.store.ask(loadPeriodDefinitionByParam, 'ActivityDashboard');
   }
 
   override renderContent() {

@@ -1,16 +1,20 @@
-import { myCommonAction, myCommonReducer } from '#/data/common';
+import { myCommonAction } from '#/data/common';
 import { type ActionRecord, compare, on, onSuccess, slice } from '#/data/core';
 import type { Id, Period } from '#/data/records';
 
-const { loadPeriodDefinitionByParam, loadLastMonthPeriods } = myCommonAction;
+const { loadPeriodDefinitionByParam, loadLastMonthPeriods, setActivePeriodId } = myCommonAction;
 
 const newestFirst = (_before: Period[] | null, { payload }: ActionRecord<Period[]>) =>
   payload ? [...payload].sort((one, other) => compare(other.BeginTime, one.BeginTime)) : null;
 
+/** A page that is open when a new period begins stays with the one that it shows. */
+const keepOrBegin = (before: Id | null, record: ActionRecord<Period[]>) =>
+  before ?? newestFirst(null, record)?.[0]?.BeginTime ?? null;
+
 /** Periods to choose from. Until one is chosen, the newest counts. */
 export const periodSlices = {
   periods: slice<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
-  activePeriodId: myCommonReducer.activePeriodCode,
+  activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrBegin, loadLastMonthPeriods)),
 };
 interface Periods {
   periods: Period[] | null;
