@@ -1,4 +1,4 @@
-import type { World } from '../../world/World';
+import { part, type World } from '../../world/World';
 import { countsFor } from './countsFor';
 import { missionsOf } from './missionSeeds';
 import { addFigure, allTasks, type Figure, type TaskPlan } from './plans';
@@ -24,4 +24,22 @@ export function completeTasks(world: World, uid: string, isDone: (task: TaskPlan
   const isNew = (task: TaskPlan) => !missions.figures.get(task.id)?.has(uid);
   const done = openMissions(world, uid).flatMap(allTasks).filter((task) => isNew(task) && isDone(task));
   payingFor(world, uid, () => done.forEach((task) => addFigure(missions, task.id, uid, { earned: task.target })));
+}
+
+const seenOf = part(() => ({ entries: 0 }));
+
+/** The level that somebody is at follows from all the points that they have earned. */
+export function followPoints(world: World): void {
+  const seen = seenOf(world);
+  if (seen.entries === world.ledger.length) return;
+  seen.entries = world.ledger.length;
+  const earned = new Map<string, Figure>();
+  for (const { uid, score, amount } of world.ledger) {
+    if (score !== 'points' || amount < 0) continue;
+    earned.set(uid, { earned: (earned.get(uid)?.earned ?? 0) + amount, declared: 0 });
+  }
+  const { byId, byParam, figures, rankings } = missionsOf(world);
+  const plans = (byParam.get('SegmentMission') ?? []).flatMap((id) => byId.get(id) ?? []);
+  for (const { id } of plans.flatMap(allTasks)) figures.set(id, earned);
+  rankings.clear();
 }

@@ -9,8 +9,6 @@ export interface Play {
   place?: number;
   /** … and figure there; otherwise something near the target. */
   own?: number;
-  /** Everybody has about this much, in every level alike. */
-  around?: number;
   allEqual?: number;
   /** Nobody has begun. */
   isEmpty?: boolean;
@@ -37,8 +35,7 @@ function countSales(world: World, missions: Missions, { begin, end }: MissionPla
 export function fill(world: World, missions: Missions, chance: Chance, plan: MissionPlan, play: Play): void {
   if (play.isEmpty) return;
   const players = plan.players.filter((uid) => uid !== play.without);
-  const tasks = allTasks(plan);
-  for (const [index, task] of tasks.entries()) {
+  for (const task of allTasks(plan)) {
     if (isSold(task) && !play.allEqual) {
       countSales(world, missions, plan, players, task);
       continue;
@@ -47,12 +44,7 @@ export function fill(world: World, missions: Missions, chance: Chance, plan: Mis
       for (const uid of players) addFigure(missions, task.id, uid, { earned: play.known?.(uid, task) ?? task.target });
       continue;
     }
-    const asked = tasks.slice(0, index).find((one) => one.activityUId && isSameWork(one, task));
-    if (asked) {
-      for (const [uid, figure] of missions.figures.get(asked.id) ?? []) addFigure(missions, task.id, uid, figure);
-      continue;
-    }
-    const middle = play.own ?? play.around ?? task.target * (0.3 + chance.next() * 0.85);
+    const middle = play.own ?? task.target * (0.3 + chance.next() * 0.85);
     const place = play.place ?? Math.ceil(players.length / 3);
     const step = Math.max(1, Math.round(middle / players.length / 0.8));
     const others = players.filter((uid) => uid !== 'u1');
@@ -61,23 +53,15 @@ export function fill(world: World, missions: Missions, chance: Chance, plan: Mis
         ? [...others.slice(0, place - 1), 'u1', ...others.slice(place - 1)]
         : others;
     order.forEach((uid, i) => {
-      const isOwn = uid === 'u1';
-      const noise = isOwn ? 0 : Math.floor(chance.next() * step);
+      const noise = uid === 'u1' ? 0 : Math.floor(chance.next() * step);
       // Whoever stands below is further down, whoever stands above further up; only the last ones share a figure.
       const ladder = Math.max(
         1,
         Math.round(middle) + (place - 1 - i) * step + (i > place - 1 ? noise : -noise),
       );
-      const total =
-        play.allEqual ??
-        (play.around === undefined ? ladder : Math.round(middle * (isOwn ? 1 : 0.4 + chance.next())));
+      const total = play.allEqual ?? ladder;
       const declared = i % 5 === 2 && play.allEqual === undefined ? Math.floor(total / 10) : 0;
       addFigure(missions, task.id, uid, { earned: total - declared, declared });
     });
   }
-}
-
-/** A target and a race may count the same sales. */
-function isSameWork(one: TaskPlan, other: TaskPlan): boolean {
-  return one.activityUId === other.activityUId && one.target === other.target;
 }

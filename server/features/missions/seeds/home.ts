@@ -55,7 +55,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
         ),
       ),
     }),
-    { around: 2.7 * levelStep },
+    { isEmpty: true },
   );
   const weekStart = dayStart(openedAt, -new Date(openedAt).getDay());
   const question = both('Günün sorusu', 'Question of the day');
