@@ -72,4 +72,4 @@ const flat = ({ Colors }: Theme): Look => ({
   activeItemStyle: { ...frameless, backgroundColor: Colors.SecondaryMenuBackground },
 });
 
-const underlinedStrip = (theme: Theme, width?: number): Look => ({ containerStyle: clearStrip, ...underlined(theme, width) });
+const underlinedStrip = (theme: Theme, minWidth?: number): Look => ({ containerStyle: clearStrip, ...underlined(theme, minWidth) });

@@ -1,7 +1,7 @@
 import { noShadow, type Theme } from '../theme';
 
 /** The looks of a `SecondaryMenu` as plain tabs with a line under the active one. */
-export function underlined({ Colors }: Theme, width?: number) {
+export function underlined({ Colors }: Theme, minWidth?: number) {
   const tab = {
     backgroundColor: 'transparent',
     borderWidth: 0,
@@ -9,7 +9,7 @@ export function underlined({ Colors }: Theme, width?: number) {
     borderRadius: 0,
     borderBottomWidth: 2,
     borderColor: 'transparent',
-    width,
+    minWidth,
   };
   return {
     itemStyle: tab,
