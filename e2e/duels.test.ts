@@ -68,6 +68,11 @@ test('Whoever is challenged hears of it on any page, and sees it go when it is w
   await challengeKemal(ayse);
   await ayse.control('clear');
   await kemal.see('Bekleyen düello isteğin var.');
+  await kemal.open('Notifications');
+  await kemal.press('Ayşe Yılmaz seni düelloya davet ediyor.');
+  await kemal.see('Kabul Et');
+  await kemal.press('header_back');
+  await kemal.see('Bekleyen düello isteğin var.');
   await ayse.press('DEVAM ET');
   await ayse.press('Davetler');
   await ayse.press('İptal Et');

@@ -27,7 +27,8 @@ export const duelTexts = {
   quiz_duel_friends_header_title2: ['Düelloya Davet Et', 'Invite to a Duel'],
   quiz_duel_new_competition: ['Yeni Düello', 'New Duel'],
   quiz_duel_winner_header: ['KAZANAN', 'WINNER'],
-  quiz_duel_win_prize_text: ['kazandın.', 'you win.'],
+  // Whoever has lost earns something, too.
+  quiz_duel_win_prize_text: ['kazandın.', 'earned.'],
   quiz_duel_pool_starting: ['Mücadele başlıyor...', 'The battle begins...'],
   quiz_duel_completing: ['Düello tamamlanıyor...', 'The duel is over...'],
   quiz_duel_completed: ['Düelloyu tamamladın!', "You've completed the duel!"],

@@ -15,5 +15,8 @@ export function bannerWords(request: DuelInvitation): { title: string; text: str
     : isPending
       ? (['quiz_duel_notification_invitation_send', 'quiz_duel_notification_when_accepted_start'] as const)
       : (['quiz_duel_notification_accepted', 'quiz_duel_notification_waiting_user2'] as const);
-  return { title: t(title), text: [t('quiz_duel_notification_your_competitor'), rival, t(end)].filter(Boolean).join(' ') };
+  const words = t(end);
+  // In English, the name stands in the middle of some of them.
+  const text = words.includes('…') && rival ? [words.replace('…', rival)] : [t('quiz_duel_notification_your_competitor'), rival, words];
+  return { title: t(title), text: text.filter(Boolean).join(' ') };
 }

@@ -88,6 +88,7 @@ const playUncancelled = onRefused(cancelPool, (refusal) => {
 });
 
 const acceptReasons: Reasons = {
+  9009: 'duel_error_rejected_message',
   9031: 'error_user_has_active_duel',
   9032: 'duel_error_expired',
   9037: 'error_not_accept',

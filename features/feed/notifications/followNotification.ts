@@ -9,22 +9,19 @@ import { linkTarget } from './linkTarget';
 /** Leads to what a notification is about, from the pop-up as from the list. */
 export async function followNotification({ ActionLink, BeginTime }: Commessage): Promise<void> {
   const target = linkTarget(ActionLink ?? '', BeginTime);
-  if (target === 'duel') await followDuel();
+  if (target === 'duel' || target === 'expired') await followDuel(target === 'expired');
   else if (target === 'profile') navigate('Profile', {});
-  else if (target === 'expired') tellExpired();
   else await links.open(ActionLink ?? '');
 }
 
-/** Played or called off in the meantime, it would wait for a rival who has gone. */
-async function followDuel() {
+/** Played or called off in the meantime, it would wait for a rival who has gone. What is not yet accepted waits longer. */
+async function followDuel(isExpired: boolean) {
   const page = activeRouteName();
-  const isOpen = await lastValueFrom(myFormApi.getDuelRequests()).then(
-    (requests) => requests.length > 0,
-    () => true,
-  );
+  const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
   if (activeRouteName() !== page) return;
-  if (isOpen) navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
-  else tellExpired();
+  if (requests?.[0]?.Status === 'PND') navigate('StartDuelDetail', {});
+  else if (isExpired || requests?.length === 0) tellExpired();
+  else navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
 }
 
 const tellExpired = () =>

@@ -62,7 +62,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
 
   return (
     <View style={props.containerStyle}>
-      {(formUType === IFormUType.Duello || formUType === IFormUType.RealTime) && (
+      {(!!missing || formUType === IFormUType.Duello || formUType === IFormUType.RealTime) && (
         <View style={styles.missing}>
           {!!missing && (
             <Text size={14} weight="600" align="center">

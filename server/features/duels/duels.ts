@@ -68,6 +68,8 @@ const nameIn = (world: World, uid: string) => {
   return person ? nameOf(person) : '';
 };
 
+const link = 'brellium://duels';
+
 /** Null when it was asked for, or the code of the refusal. */
 export function challenge(world: World, from: string, to: string): string | null {
   if (from === to || !world.people.byUId.has(to)) return '9109';
@@ -77,7 +79,8 @@ export function challenge(world: World, from: string, to: string): string | null
   const duel = begin(world, from, to, 'PND');
   const name = nameIn(world, from);
   const text = both(`${name} seni düelloya davet ediyor.`, `${name} challenges you to a duel.`);
-  duel.notice = tell(world, { kind: 'notification', uid: to, name: both('Düello isteği', 'A duel request'), text });
+  const title = both('Düello isteği', 'A duel request');
+  duel.notice = tell(world, { kind: 'notification', uid: to, name: title, text, link });
   return null;
 }
 
@@ -104,8 +107,15 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
   const name = nameIn(world, uid);
   const text = both(`${name} düello isteğini kabul etti.`, `${name} has accepted your duel request.`);
   const title = both('Rakibin bekliyor', 'Your opponent is waiting');
-  duel.notice = tell(world, { kind: 'notification', uid: duel.from, name: title, text, link: 'brellium://duels' });
+  duel.notice = tell(world, { kind: 'notification', uid: duel.from, name: title, text, link });
   return null;
+}
+
+/** Whoever has asked would otherwise only find the request gone. */
+export function tellRefused(world: World, { from, to }: Duel): void {
+  const name = nameIn(world, to);
+  const text = both(`${name} düello isteğini kabul etmedi.`, `${name} has declined your duel request.`);
+  tell(world, { kind: 'notification', uid: from, name: both('Düello isteğin reddedildi', 'Duel request declined'), text });
 }
 
 /** Forms are joined with codes of their own. */

@@ -22,6 +22,7 @@ import {
   open,
   remaining,
   requestBetween,
+  tellRefused,
 } from './duels';
 import { callOff, enterPool, leavePool, sayReady } from './quizHub';
 
@@ -35,8 +36,9 @@ const phrases = [
 ];
 
 /** A duel that is being played can only be lost. */
-function decline(world: World, duel: Duel | undefined, refusal: string) {
+function decline(world: World, uid: string, duel: Duel | undefined, refusal: string) {
   if (!duel || duel.status === 'CON') return outcome(refusal);
+  if (duel.status === 'PND' && duel.to === uid) tellRefused(world, duel);
   duel.status = 'CNL';
   answered(duel);
   callOff(world, duel.form.id);
@@ -54,10 +56,10 @@ export const routes: Routes = {
     outcome(accept(world, requestBetween(world, me.uid, query.text('partyUId')), me.uid)),
   'DELETE /api/Duel/Requests'({ world, me, query }) {
     const rival = query.text('partyUId');
-    return decline(world, open(world, me.uid).find(({ from, to }) => [from, to].includes(rival)), '9033');
+    return decline(world, me.uid, open(world, me.uid).find(({ from, to }) => [from, to].includes(rival)), '9033');
   },
   'POST /api/Duel/Reject': ({ world, me, query }) =>
-    decline(world, open(world, me.uid).find(({ form }) => String(form.id) === query.text('formId')), '9010'),
+    decline(world, me.uid, open(world, me.uid).find(({ form }) => String(form.id) === query.text('formId')), '9010'),
   'GET /api/Users/Current/Duel/Ready'({ world, me }) {
     sayReady(world, me.uid);
     return done();
