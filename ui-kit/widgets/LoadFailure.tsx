@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { Button } from '../base/Button';
 import { Text } from '../base/Text';
 import { EmptyPicture } from '../pictures/EmptyPicture';
@@ -11,11 +12,13 @@ interface Props {
 
 /** In place of what could not be loaded, which must not read as if there were nothing. */
 export function LoadFailure({ onRetry, isSmall }: Props) {
+  // The button has to be in sight, also below what else stands on a short phone.
+  const hasPicture = useScreenSize().height >= 600 && !isSmall;
   return (
-    <View style={[styles.area, !isSmall && styles.tall]}>
+    <View style={[styles.area, hasPicture && styles.tall]}>
       {!isSmall && (
         <>
-          <EmptyPicture />
+          {hasPicture && <EmptyPicture />}
           <Text
             text="dialog_error_occurred"
             size="TextFieldSize"
