@@ -116,7 +116,9 @@ function endDuel(status: number): ActionRecord[] {
 }
 
 function tellVictory(FormId: Id | null) {
-  const onPress = () => leaveFor('DuelResult', { Form: { FormId }, Status: IDuelErrorCode.USER_LEFT });
+  // Where the rival has never come, nobody knows which duel it was, and its result would be empty.
+  const onPress = () =>
+    FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, Status: IDuelErrorCode.USER_LEFT });
   const negativeButton = { text: t('dialog_result_upper'), onPress };
   const icon = <Drawing name="duels" size={64} />;
   show({ in: 'Popup', title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons: { negativeButton } });
