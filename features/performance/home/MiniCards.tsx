@@ -103,7 +103,8 @@ const styles = StyleSheet.create({
   half: { flex: 1 },
   unseen: { opacity: 0 },
   strip: { paddingHorizontal: side, gap },
-  card: { padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
+  // As high as its neighbour, whose words may need two lines.
+  card: { flexGrow: 1, padding: 12, gap: 6, borderWidth: 1, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flex: 1 },
   line: { height: 1 },
