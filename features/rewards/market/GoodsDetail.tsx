@@ -37,7 +37,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
   };
 
   const fill = Colors.PrimaryLinearGradientStartColor ?? Colors.DialogPositiveButton;
-  const size = { width: width * 0.9, height: Math.max(height * 0.75, Math.min(height - 96, 440)) };
+  const size = { width: width * 0.9, height: Math.max(height * 0.75, Math.min(height - 96, 480)) };
   return (
     <View style={[styles.card, size, { backgroundColor: Colors.DefaultBackground }]}>
       <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeOrGoBack} style={styles.close}>
