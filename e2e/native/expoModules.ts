@@ -56,7 +56,12 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     },
     FileSystem: {
       FileSystemFile: class extends Emitter {
+        type = 'image/jpeg';
+        constructor(readonly uri: string) {
+          super();
+        }
         validatePath = () => undefined;
+        bytes = async () => Buffer.from('a picture');
       },
     },
     ExpoMediaLibraryNext: {
