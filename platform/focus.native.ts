@@ -7,6 +7,7 @@ export const enterPage = (_page: unknown) => undefined;
 export const returnFocus = () => undefined;
 
 export const isByKeyboard = () => false;
+export const hasFocus = (_view: unknown) => false;
 
 /** Leads a screen reader to a field that is no text. */
 export function pointOut(view: View | null): void {

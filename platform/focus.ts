@@ -7,6 +7,9 @@ export function takeFocus(view: unknown): () => void {
   };
 }
 
+/** Whether the focus is on something, or on a piece of it. */
+export const hasFocus = (view: unknown) => view instanceof HTMLElement && view.contains(document.activeElement);
+
 /** From what is chosen in a list that has opened, or else from its beginning, the arrow keys lead on. */
 export function enterChoices(list: unknown): void {
   if (!(list instanceof HTMLElement)) return;

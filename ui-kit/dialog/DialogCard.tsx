@@ -7,7 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { takeFocus } from '#/platform/focus';
+import { hasFocus, takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
@@ -30,9 +30,16 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   const isSheet = state.type === 'BottomSheet';
 
   // A browser leaves the focus behind the dialog, and a dialog that takes another's place would go unheard. The
-  // window around it first notes where the focus was, to give it back in the end. Any later, this would take the focus
-  // from a button that somebody is just pressing.
-  useEffect(() => queueMicrotask(() => takeFocus(card.current)), [state.title, state.message, state.content]);
+  // window around it first notes where the focus was, to give it back in the end. Whoever is quicker than that has
+  // reached a button already, and presses it.
+  const isDrawn = useRef(false);
+  useEffect(() => {
+    const isReplaced = isDrawn.current;
+    isDrawn.current = true;
+    queueMicrotask(() => {
+      if (isReplaced || !hasFocus(card.current)) takeFocus(card.current);
+    });
+  }, [state.title, state.message, state.content]);
 
   if (state.onlyContent) {
     return (
