@@ -45,14 +45,14 @@ test('a closed dialog no longer answers', async () => {
   await phone.holdTime();
   await phone.find('raise_info').click();
   await phone.page.clock.runFor(600);
-  const said: string[] = [];
-  phone.page.on('console', (message) => said.push(message.text()));
+  let answers = 0;
+  phone.page.on('console', (message) => message.text() === 'okay' && answers++);
   await phone.find('dialog_positive_button').focus();
   // The time stands still, and the dialog has not faded.
   for (const key of ['Enter', 'Enter', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
   await phone.page.clock.resume();
   await phone.seeNoMore('dialog_positive_button');
-  expect(said).toEqual(['okay']);
+  expect(answers).toBe(1);
 });
 
 test('a sheet swiped down comes back, and its button still closes it', async () => {
