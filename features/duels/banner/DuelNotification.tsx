@@ -95,7 +95,7 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
   const open = () => {
     onClose();
     if (request.Status === 'PND') navigate('StartDuelDetail', {});
-    else navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
+    else navigate('Quiz', { formDetail: { FormId: request.FormId, FormUType: 'DUEL' } });
   };
   const translateY = position.interpolate({ inputRange: [0, 1], outputRange: [0, 250] });
   const frame = { backgroundColor: duelBannerColor, borderColor: Colors.AccentColor, transform: [{ translateY }] };

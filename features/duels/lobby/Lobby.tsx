@@ -25,7 +25,7 @@ interface Props {
   isLoading?: boolean;
   onMenuChanged: () => void;
   onJoinPool: (definition: FormDefinition) => void;
-  acceptForm: (partyUId: string) => void;
+  acceptForm: (request: DuelInvitation) => void;
   rejectForm: (partyUId: string) => void;
 }
 
@@ -133,14 +133,17 @@ function tellNoDefinition() {
 export const createCurrentUserStartDuelDetail = connectSlice(
   Lobby,
   { duelInvitations: 'duelRequests', formDefinitions: 'formDefinitions', remainingDuelCount: 'remainingDuelCount' },
-  ({ ask, set }) => ({
+  ({ ask, send, set }) => ({
     onMenuChanged: () => ask(myFormAction.loadDuelRequests),
     onJoinPool({ FormDefinitionId }: FormDefinition) {
       // Who waits has to be connected, or nobody could be told that somebody has been found.
       set(myFormAction.startConnection);
       void ask(myFormAction.createPool, { FormDefinitionId, InvitationWaitingDuration: 10, PartyUId: null });
     },
-    acceptForm: (PartyUId: string) => ask(myFormAction.acceptDuel, { PartyUId }),
+    acceptForm({ FormId, Party }: DuelInvitation) {
+      // The answer doesn't say which duel it was.
+      if (Party) send(myFormAction.acceptDuel.trigger({ PartyUId: Party.PartyUId }, { for: FormId }));
+    },
     rejectForm: (PartyUId: string) => ask(myFormAction.rejectDuel, { PartyUId }),
   }),
 );

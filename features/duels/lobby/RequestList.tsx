@@ -11,7 +11,7 @@ import { isReceived } from '../duelRequests';
 interface Props {
   requests: readonly DuelInvitation[] | null;
   isLoading?: boolean;
-  onAccept: (partyUId: string) => void;
+  onAccept: (request: DuelInvitation) => void;
   onReject: (partyUId: string) => void;
 }
 
@@ -64,7 +64,7 @@ function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onRe
           label="acceptDuel"
           hitSlop={{ top: 8, bottom: 8 }}
           details={details}
-          onPress={() => Party && onAccept(Party.PartyUId)}
+          onPress={() => onAccept(request)}
           style={[styles.accept, { backgroundColor: Colors.SecondaryColor }]}
         >
           <Text text="accept" weight="600" color={readableOn(Colors.SecondaryColor, Colors.PrimaryInvertedColor)} />

@@ -94,8 +94,8 @@ const acceptReasons: Reasons = {
   9037: 'error_not_accept',
 };
 
-const playAccepted = onDone(acceptDuel, () =>
-  navigate('Quiz', { formDetail: { Name: 'Düello', FormUType: IFormUType.Duello } }),
+const playAccepted = onDone(acceptDuel, (_answer, { meta }) =>
+  navigate('Quiz', { formDetail: { FormId: meta.for ?? undefined, Name: 'Düello', FormUType: IFormUType.Duello } }),
 );
 
 const tellNotAccepted = onRefused(acceptDuel, (refusal) =>

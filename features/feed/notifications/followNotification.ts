@@ -19,9 +19,10 @@ async function followDuel(isExpired: boolean) {
   const page = activeRouteName();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
   if (activeRouteName() !== page) return;
-  if (requests?.[0]?.Status === 'PND') navigate('StartDuelDetail', {});
+  const [request] = requests ?? [];
+  if (request?.Status === 'PND') navigate('StartDuelDetail', {});
   else if (isExpired || requests?.length === 0) tellExpired();
-  else navigate('Quiz', { formDetail: { FormUType: 'DUEL' } });
+  else navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
 }
 
 const tellExpired = () =>
