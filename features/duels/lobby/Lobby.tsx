@@ -14,6 +14,7 @@ import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { themeConst, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { bannerWords } from '../banner/bannerWords';
 import { isReceived } from '../duelRequests';
 import { RequestList } from './RequestList';
 import { searching } from './searching';
@@ -48,8 +49,9 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
   // Where nobody knows how many are left, the server says whether there is one.
   const hasRights = (remainingDuelCount?.RemainingDuelCount ?? 1) > 0;
   const requests = duelInvitations ?? [];
+  const [request] = requests;
   // Whole on short phones, too.
-  const size = Math.min(240, height * 0.36);
+  const size = Math.min(240, height * (request ? 0.27 : 0.36));
   const isChallenged = requests.some(isReceived);
   useEffect(() => {
     if (isChallenged) setTab(2);
@@ -89,6 +91,8 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
       ) : (
         <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
       )}
+      {/* Why the button can't be pressed. */}
+      {tab === 1 && request && <Text align="center">{bannerWords(request).text}</Text>}
       <Button
         text="quiz_duel_pool_start_button"
         label={formDefinitions?.length ? 'poolStart' : 'joinPool'}
