@@ -8,6 +8,7 @@ import { defineDomain, value } from './domain';
 import { changingWhen, telling } from './facts';
 import { RequestError } from './ajax';
 import { ofType, onSet, onSuccess } from './pipelines';
+import { keptMs } from './questions';
 import { failedTriggers } from './retryRequests';
 import { on, slice } from './slices';
 
@@ -270,6 +271,29 @@ describe('a screen store', () => {
     void store.ask(actions.buy, { id: 'air' });
     answer('air1', []);
     expect(info().loaded).toEqual(['20']);
+    // The page that failed asks again, like the other one.
+    void store.ask(actions.buy, { id: 'a bike' });
+    answer('a bike1', ['bike']);
+    const before = waiting.length;
+    await Promise.resolve();
+    expect(waiting).toHaveLength(before + 2);
+  });
+
+  it('what has been there for long is asked for again, also when the last attempt failed', () => {
+    const { answer, actions, waiting, refuse } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    const now = vi.spyOn(Date, 'now').mockReturnValue(0);
+    void store.ask(actions.read, { id: 'me' });
+    answer('me1', ['old']);
+    now.mockReturnValue(keptMs + 1);
+    store.refresh();
+    refuse('me1');
+    expect(store.getState().currentInfo.loaded).toEqual(['old']);
+    store.refresh();
+    // One is on its way.
+    store.refresh();
+    now.mockRestore();
+    expect(waiting).toHaveLength(3);
   });
 
   it('the same sent again joins what has no answer yet, and only that', async () => {

@@ -103,7 +103,7 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
           asked.set(question.key, question);
           running.add(question);
         }
-        if (stage === 'FULFILL') running.delete(question);
+        if (stage !== 'TRIGGER' && stage !== 'REQUEST') running.delete(question);
         if (stage === 'SUCCESS') {
           answered.set(placeOf(question), question.order);
           for (const value of valuesOf(question)) shown.set(value, question);
@@ -128,7 +128,8 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     /** Something sent may have changed what is shown: the records that take it away. It is due to be asked for again. */
     takeBack(): ActionRecord[] {
       const past = new Set([...shown.values(), ...running].filter(isOver));
-      for (const question of past) due.add(question);
+      // The last one may have failed, and has shown nothing.
+      for (const question of past) due.add(asked.get(question.key) ?? question);
       return [...past].map(clearing);
     },
 
@@ -151,11 +152,10 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     /** Asks again for what has been there for long. A list that somebody has followed further keeps its rows. */
     refreshments(): ActionRecord[] {
       const limit = Date.now() - keptMs;
-      const old = [...new Set(shown.values())].filter(
-        (question) =>
-          question.at < limit && asked.get(question.key) === question && pageOf(question.trigger.payload) === '1',
-      );
-      return old.map(again);
+      const old = [...shown.values()].flatMap(({ at, key }) => (at < limit && asked.get(key)) || []);
+      return [...new Set(old)]
+        .filter((question) => !running.has(question) && pageOf(question.trigger.payload) === '1')
+        .map(again);
     },
   };
 }
