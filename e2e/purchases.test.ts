@@ -18,7 +18,9 @@ test('A voucher is bought once its terms are accepted, and its code is there as 
   expect(await phone.find('savePurchaseGoods').isDisabled()).toBe(true);
   await phone.press('goods_terms');
   await phone.see(/^Çek tek seferde/);
-  await phone.press('savePurchaseGoods');
+  // Pressed twice, the terms are accepted and nothing is bought.
+  await phone.find('savePurchaseGoods').dblclick();
+  await phone.see('Satın Alma Bedeli');
   await phone.press('savePurchaseGoods');
   await phone.see(/^Satın alma işlemi Perakende ekibi/, '850');
   await phone.press('KAPAT');

@@ -12,6 +12,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
+import { useIsRead } from '#/ui-kit/useIsRead';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Spoken } from '#/ui-kit/widgets/Spoken';
@@ -226,18 +227,6 @@ function Waiting() {
   );
 }
 
-const readingMs = 500;
-
-/** Whether a question has been there long enough for a press to be meant for it, and not for the one before. */
-function useIsRead({ QuestionId }: FormQuestion): boolean {
-  const [readId, setReadId] = useState<Id | null>(null);
-  useEffect(() => {
-    const timer = setTimeout(() => setReadId(QuestionId), readingMs);
-    return () => clearTimeout(timer);
-  }, [QuestionId]);
-  return readId === QuestionId;
-}
-
 interface SendProps {
   question: FormQuestion;
   isSurvey: boolean;
@@ -256,7 +245,7 @@ const goesOnWith: readonly (string | undefined)[] = [
 
 /** For whatever a press on an option does not answer; in surveys also to leave a question out. */
 function SendButton({ question, isSurvey, chosen, text, isSent, onSend, onSendText }: SendProps) {
-  const isRead = useIsRead(question);
+  const isRead = useIsRead(question.QuestionId);
   if (!isSurvey && isAnsweredByPress(question)) return null;
   const isText = question.QuestionUType === IQuestionUType.FreeText;
   const isContinued = !isSurvey && !question.IsMultiple && goesOnWith.includes(question.QuestionUType);

@@ -7,6 +7,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useIsRead } from '#/ui-kit/useIsRead';
 import { ScoreList } from '#/ui-kit/values/ScoreList';
 import { InfoTip } from '#/ui-kit/widgets/InfoTip';
 import { Reward } from '../Reward';
@@ -24,6 +25,8 @@ export function GoodsDetail({ reward, purchase }: Props) {
   const [isReading, setReading] = useState(false);
   const [hasAccepted, setAccepted] = useState(false);
   const { Specification: terms, RewardUId } = reward;
+  // Pressed twice, the button under the terms would buy.
+  const isRead = useIsRead(isReading);
 
   const closeOrGoBack = () => (isReading ? setReading(false) : closeDialog());
   const confirm = () => {
@@ -69,6 +72,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
         details={{ rewardUId: RewardUId }}
         text={terms ? 'login_privacy_confirm' : 'dialog_purchase_upper'}
         disabled={!isReading && !!terms && !hasAccepted}
+        isBusy={hasAccepted && !isRead}
         onPress={confirm}
         style={{ backgroundColor: fill, borderColor: fill }}
         textStyle={{ color: readableOn(fill, Colors.DialogPositiveButtonText, Colors.PrimaryDarkColor) }}
