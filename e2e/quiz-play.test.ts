@@ -50,8 +50,11 @@ test('An option that is pressed three times is one answer, and lifelines help wi
 
   await phone.press('lifeline_FFC');
   await phone.seeNoMore('USB-A');
-  await phone.press('Mini USB');
-  await phone.press('lifeline_DCA');
+  // How somebody did is shown for a second. After that it would be too late for the lifeline.
+  await phone.holdTime();
+  await phone.find('Mini USB').click();
+  await phone.find('lifeline_DCA').click();
+  await phone.page.clock.resume();
   // The question waits for the second answer.
   await phone.press('USB-C');
   await phone.see('Puan: 20', '14');
