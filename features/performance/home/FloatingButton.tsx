@@ -140,7 +140,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // In one line with the manager's button above it.
   left: { left: 20 },
   right: { right: 20 },
   menu: { position: 'absolute', zIndex: 10, bottom: 90, width: 200, borderRadius: 8, backgroundColor: '#FFFFFF' },
