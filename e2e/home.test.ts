@@ -156,3 +156,15 @@ test('Figures wait for the missions that stand before them', async () => {
   await phone.control('clear');
   await phone.see('Aylık Adet');
 });
+
+test('Whoever comes back from another tab finds a target with its own ranking, not with that of the first one', async () => {
+  const phone = await openPhone('Orvik');
+  await phone.startAs('ayse');
+  const ranking = async () => (await phone.page.waitForRequest(/NodeLeaderboard/)).url();
+  await phone.see(/^Şu an \d+\. sıradasın/);
+  const [turned] = await Promise.all([ranking(), phone.swipe('left', /^Şu an \d+\. sıradasın/)]);
+  await phone.see('Yenileme Hedefi', /^Şu an \d+\. sıradasın/);
+  await phone.press('Görevlerim');
+  const [returned] = await Promise.all([ranking(), phone.press('Ana Sayfa')]);
+  expect(returned).toBe(turned);
+});

@@ -41,6 +41,8 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
 
   override componentDidMount(): void {
     super.componentDidMount();
+    // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
+    this.store.set(myMechanicAction.setActiveMissionNodeId, null);
     this.stops.push(
       notificationsArrived.listen(this.loadNotifications),
       onAppStateChange((state) => state === 'active' && leaveWithToken()),
@@ -51,9 +53,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   }
 
   override onOpen(): void {
-    const { ask, set } = this.store;
-    // The pages of missions open at the first one again, so its ranking is wanted and not the last one seen.
-    set(myMechanicAction.setActiveMissionNodeId, null);
+    const { ask } = this.store;
     void ask(myCommonAction.loadAuthInfo);
     void ask(loadCurrentUser, userDetails);
     if (currentRoot === 'T') {

@@ -21,7 +21,7 @@ export function SalesLevelPage(props: LevelPageProps) {
   const isTeam = chosen === 'team';
   const partyUId = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;
   const entry = hasRanking && partyUId ? leaderboard?.find(({ Party }) => Party?.PartyUId === partyUId) : undefined;
-  const isRankPending = props.isLoading && !entry;
+  const isRankPending = !hasRanking || (props.isLoading && !entry);
   const party = entry?.Party ?? (isTeam || user?.PartyUId === partyUId ? user : null);
   const rank = entry && (entry.Rank ?? -1) >= 0 ? entry.Rank : '-';
   return (
@@ -29,7 +29,7 @@ export function SalesLevelPage(props: LevelPageProps) {
       label="showMission"
       details={{ missionId: mission?.MissionId }}
       onPress={onPress}
-      description={salesHint(level) ?? ''}
+      description={salesHint(level, !!chosen) ?? ''}
       params={params}
     >
       {level?.NodeUType !== 'LTS' && (
@@ -49,7 +49,7 @@ export function SalesLevelPage(props: LevelPageProps) {
               )
             )}
           </View>
-          {!isRankPending && <Prize />}
+          {!isRankPending && <Prize isOthers={!!chosen} />}
         </>
       )}
     </PageCard>
@@ -57,15 +57,16 @@ export function SalesLevelPage(props: LevelPageProps) {
 }
 
 /** What the part that somebody has reached pays, or would pay. */
-function Prize() {
+function Prize({ isOthers }: { isOthers: boolean }) {
   const slice = useSelector(({ currentInfo }: HomeState) => currentInfo);
   const prize = activePrizes(slice).at(-1);
   const values = prize?.PrizeType === 'SCR' ? prize.Stat?.ValueInfos : null;
   if (!values?.length) return null;
   const isRunning = slice.missionDetail?.Stat?.Status === 'CON';
+  const words = isRunning ? 'transaction_may_earn' : 'transaction_earned';
   return (
     <View style={styles.prize}>
-      <Text size="SmallSize" weight="700" text={isRunning ? 'transaction_may_earn' : 'transaction_earned'} />
+      <Text size="SmallSize" weight="700" text={isOthers ? `${words}_teammate` : words} />
       <Text size="SmallSize" weight="700">
         {': '}
       </Text>

@@ -35,7 +35,10 @@ it.each([
   ['a fixed prize', { PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue: 500 }, '300 TL daha satış yaparsan 500 prim kazanırsın.'],
   ['no points', { PrizeType: 'RWD' }, '300 TL daha satış yaparsan Gümüş seviyesine ulaşırsın.'],
 ])('the next part brings %s', (_what, prize, hint) => {
-  expect(salesHint(level(bronze, part('Gümüş', 100, undefined, prize), part('Altın', 120)))).toBe(hint);
+  const given = level(bronze, part('Gümüş', 100, undefined, prize), part('Altın', 120));
+  expect(salesHint(given)).toBe(hint);
+  // Said to a manager about somebody else.
+  expect(salesHint(given, true)).toBe(hint.replace('yaparsan', 'yaparsa').replace('sın.', '.'));
 });
 
 it.each([

@@ -7,7 +7,7 @@ const text = (value: number) => numberSeparator(value, '.', true, ',');
  * How much more has to be sold for the next part of a level, and what that brings. The parts count in per cent of the
  * level's own target, which is in Turkish lira. Null where nothing more is to be reached.
  */
-export function salesHint(level: MissionNode | undefined): string | null {
+export function salesHint(level: MissionNode | undefined, isOthers = false): string | null {
   const parts = level?.Partitions ?? [];
   const done = parts.findLastIndex(({ Stat }) => Stat?.Status === 'CMP');
   const next = done < 0 ? undefined : parts[done + 1];
@@ -19,6 +19,6 @@ export function salesHint(level: MissionNode | undefined): string | null {
   if (gap <= 0) return null;
   const { PrizeMechanism, PrizeValue = 0 } = next.Prizes?.find(({ PrizeType }) => PrizeType === 'SCR') ?? {};
   const prize = PrizeMechanism === 'MLT' ? (PrizeValue * target * wanted) / 100 : PrizeValue;
-  const more = `${text(gap)} TL daha satış yaparsan`;
-  return prize > 0 ? `${more} ${text(prize)} prim kazanırsın.` : `${more} ${next.Name ?? ''} seviyesine ulaşırsın.`;
+  const gain = prize > 0 ? `${text(prize)} prim kazanır` : `${next.Name ?? ''} seviyesine ulaşır`;
+  return `${text(gap)} TL daha satış ${isOthers ? `yaparsa ${gain}` : `yaparsan ${gain}sın`}.`;
 }
