@@ -7,16 +7,22 @@ import { give } from '../rewards/rewards';
 import { missionsOf } from './missionSeeds';
 import { beginNextRound } from './nextRound';
 import { allLevels, countedTasks, type Figure, type LevelPlan, type MissionPlan } from './plans';
-import { figureOf, openMissions, ranking, referenceParty } from './ranking';
+import { figureOf, openMissions, ranking, referenceParty, targetOf } from './ranking';
 
 /** Without ranks a prize is for all who complete the level. */
 const isForAll = (prize: MissionPrize) => !prize.MinLevel && !prize.MaxLevel;
 
 /** How much of a level somebody has done; what is furthest behind decides. */
-function shareDone(world: World, level: LevelPlan, party: string, count: (figure: Figure) => number): number {
+function shareDone(
+  world: World,
+  plan: MissionPlan,
+  level: LevelPlan,
+  party: string,
+  count: (figure: Figure) => number,
+): number {
   const shares = countedTasks(level).map((task) => {
-    const figure = figureOf(world, task.id, party);
-    return figure ? count(figure) / (task.target || 1) : 0;
+    const figure = figureOf(world, task, party);
+    return figure ? count(figure) / (targetOf(world, plan, task, party) || 1) : 0;
   });
   return shares.length ? Math.min(...shares) : 0;
 }
@@ -33,11 +39,11 @@ export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, 
         : rank > 0 && rank >= (prize.MinLevel || 1) && rank <= (prize.MaxLevel || Infinity);
   const wins = winner(
     row?.Rank,
-    shareDone(world, level, party, ({ earned, declared }) => earned + declared),
+    shareDone(world, plan, level, party, ({ earned, declared }) => earned + declared),
   );
   const hasWon = winner(
     row?.EarnedRank,
-    shareDone(world, level, party, ({ earned }) => earned),
+    shareDone(world, plan, level, party, ({ earned }) => earned),
   );
   return (level.prizes ?? []).map((prize) => {
     const amounts = { Value: wins(prize) ? prize.PrizeValue : 0, EarnedValue: hasWon(prize) ? prize.PrizeValue : 0 };
@@ -56,7 +62,7 @@ export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, 
 
 /** "x2" doubles what somebody has collected there, and a rate pays for each piece of it. */
 function pointsFor(world: World, { PrizeMechanism, PrizeValue = 0 }: MissionPrize, { tasks }: LevelPlan, uid: string): number {
-  const collected = () => figureOf(world, tasks[0]?.id ?? 0, uid)?.earned ?? 0;
+  const collected = () => (tasks[0] && figureOf(world, tasks[0], uid)?.earned) ?? 0;
   if (PrizeMechanism === 'MLT') return Math.round((PrizeValue - 1) * collected());
   return PrizeMechanism === 'RAT' ? Math.round(PrizeValue * collected()) : PrizeValue;
 }
@@ -97,7 +103,7 @@ const isPaidAtOnce = (level: LevelPlan) => (prize: MissionPrize) =>
 export function payingFor(world: World, uid: string, act: () => void): void {
   const levels = openMissions(world, uid).flatMap((plan) => allLevels(plan).map((level) => ({ plan, level })));
   const isDone = ({ plan, level }: (typeof levels)[number]) =>
-    shareDone(world, level, referenceParty(world, plan, uid), ({ earned }) => earned) >= 1;
+    shareDone(world, plan, level, referenceParty(world, plan, uid), ({ earned }) => earned) >= 1;
   const open = levels.filter((one) => !isDone(one));
   act();
   for (const { plan, level } of open.filter(isDone)) pay(world, plan, level, uid, isPaidAtOnce(level));

@@ -12,20 +12,24 @@ function peopleOf(world: World, partyUId: string): string[] {
     : [partyUId];
 }
 
-export function figureOf(world: World, taskId: number, partyUId: string): Figure | null {
-  const ofTask = missionsOf(world).figures.get(taskId);
+/** Per cent make no sum: what a team reaches is what its people reach on average. */
+const isRate = ({ unit }: TaskPlan) => unit.CalcInfoType === 'PER';
+
+export function figureOf(world: World, task: TaskPlan, partyUId: string): Figure | null {
+  const ofTask = missionsOf(world).figures.get(task.id);
   const found = peopleOf(world, partyUId).flatMap((uid) => ofTask?.get(uid) ?? []);
   if (!found.length) return null;
-  return {
-    earned: found.reduce((sum, figure) => sum + figure.earned, 0),
-    declared: found.reduce((sum, figure) => sum + figure.declared, 0),
+  const all = (count: (figure: Figure) => number) => {
+    const sum = found.reduce((total, figure) => total + count(figure), 0);
+    return isRate(task) ? sum / found.length : sum;
   };
+  return { earned: all(({ earned }) => earned), declared: all(({ declared }) => declared) };
 }
 
 /** A team has to do what its people have to do together, unless the mission is one between teams. */
 export function targetOf(world: World, plan: MissionPlan, task: TaskPlan, partyUId: string): number {
   const count = peopleOf(world, partyUId).filter((uid) => plan.players.includes(uid)).length;
-  return plan.ranks === 'USR' ? task.target * Math.max(1, count) : task.target;
+  return plan.ranks === 'USR' && !isRate(task) ? task.target * Math.max(1, count) : task.target;
 }
 
 export function takesPart(world: World, plan: MissionPlan, partyUId: string): boolean {
@@ -63,7 +67,7 @@ export function ranking(world: World, plan: MissionPlan, level: LevelPlan): Lead
 
 export function rank(world: World, parties: string[], tasks: TaskPlan[]): LeaderboardEntry[] {
   const rows = parties.map((uid) => {
-    const figures = tasks.map((task) => figureOf(world, task.id, uid));
+    const figures = tasks.map((task) => figureOf(world, task, uid));
     // Pieces and per cent make no sum, but shares of their targets do.
     const share = (count: (figure: Figure) => number) =>
       figures.reduce((sum, figure, i) => sum + (figure ? count(figure) / (tasks[i]?.target || 1) : 0), 0) /

@@ -164,7 +164,7 @@ function taskRecord(
   expand: string[],
 ): MissionTask {
   const target = targetOf(world, plan, task, reference);
-  const { earned = 0, declared = 0 } = figureOf(world, task.id, reference) ?? {};
+  const { earned = 0, declared = 0 } = figureOf(world, task, reference) ?? {};
   // What somebody does beyond a step of a mission counts for the next one.
   const most = plan.mechanism === 'SEQ' ? target : Infinity;
   const total = Math.min(most, earned + declared);

@@ -134,9 +134,7 @@ function everybody(call: Call) {
       people: membersOf(people, team.uid).map((person) => person.uid),
     }));
   }
-  return people.all
-    .filter((person) => !person.roles.includes('MNG'))
-    .map(({ uid }) => ({ uid, people: [uid] }));
+  return people.all.map(({ uid }) => ({ uid, people: [uid] }));
 }
 
 export const routes: Routes = {

@@ -1,5 +1,5 @@
 import { both } from '../../../world/texts';
-import { groups, lira } from '../maker';
+import { groups, lira, percent } from '../maker';
 import { addFigure, type MissionPlan, type Missions } from '../plans';
 import type { Seeder } from './Seeder';
 
@@ -20,7 +20,7 @@ export function seedSalesTargets({ add, mission, level, task, score }: Seeder, m
   return targets.map(({ name, target, own }, i) => {
     const sales = task(name, target, { calcType: 'SUM', unit: lira });
     const partitions = steps.map(([share, prize], step) =>
-      level(both(`%${share}`, `${share}%`), '', [task(name, share)], {
+      level(both(`%${share}`, `${share}%`), '', [task(name, share, { unit: percent })], {
         priority: step + 1,
         prizes: [score(prize, null, null)],
       }),
