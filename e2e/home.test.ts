@@ -26,7 +26,7 @@ test('A new announcement leads to all of them, which take the place of the motto
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.see('mottoPm.Slider');
-  await phone.control('tell', { kind: 'announcement', name: 'Yaz partisi' });
+  await phone.control('tell', { kind: 'announcement', name: 'Yaz partisi', text: 'Cuma akşamı bahçede.' });
   await phone.open('Missions');
   await phone.press('Ana Sayfa');
   await phone.see('Yaz partisi');
@@ -38,6 +38,9 @@ test('A new announcement leads to all of them, which take the place of the motto
   await phone.press('go_to_announcements');
   await phone.see('announcement_story_0');
   await phone.seeNoMore('mottoPm.Slider');
+  await phone.press('announcement_story_0');
+  await phone.see('Cuma akşamı bahçede.');
+  await phone.press('Kapat');
   await phone.press('MainToolBar_0');
   await phone.see('mottoPm.Slider');
 });

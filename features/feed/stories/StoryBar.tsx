@@ -39,7 +39,12 @@ export function StoryBar({ stories, readIds, firstItem, onOpen, ...looks }: Stor
             <Image
               source={story.MediaUrl}
               mode="mobile"
-              style={[styles.preview, { borderColor: Colors.AnnouncementBorder }, looks.imagePreviewStyle]}
+              placeholder={!story.MediaUrl && <Picture name="adventure" size={52} />}
+              style={[
+                styles.preview,
+                { borderColor: Colors.AnnouncementBorder, backgroundColor: Colors.GrayBackground },
+                looks.imagePreviewStyle,
+              ]}
             />
           </Ring>
           <Text size="SmallSize" numberOfLines={1} style={looks.previewTextStyle}>

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-
 import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Image, pictureAddress } from '#/ui-kit/base';
+import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { useLatest } from '#/ui-kit/useLatest';
 import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
@@ -52,9 +53,14 @@ export function StoryMedia({ story, isHeld, onHold, onVideoTime, onRead, onFailu
       style={StyleSheet.absoluteFill}
       contentContainerStyle={{ minHeight: height }}
     >
-      {story.MediaType === 'IMG' && <Picture story={story} onFailure={onFailure} />}
-      {story.MediaType === 'VID' && (
+      {story.MediaType === 'VID' ? (
         <Video story={story} isHeld={isHeld} onTime={onVideoTime} onFailure={onFailure} />
+      ) : story.MediaType === 'IMG' && story.MediaUrl ? (
+        <Picture story={story} onFailure={onFailure} />
+      ) : (
+        <View style={[styles.words, { minHeight: height }]}>
+          <HtmlView html={story.Description} size="HeaderSize" textStyle={styles.white} />
+        </View>
       )}
       <View
         style={StyleSheet.absoluteFill}
@@ -130,3 +136,9 @@ function Video({ story: { Name, MediaUrl }, isHeld, onTime, onFailure }: VideoPr
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // Clear of the title above and the buttons at the bottom and the sides.
+  words: { justifyContent: 'center', paddingVertical: 100, paddingHorizontal: '15%' },
+  white: { color: '#FFFFFF', textAlign: 'center' },
+});
