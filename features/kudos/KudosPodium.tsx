@@ -124,10 +124,11 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
 
 function Placeholder() {
   const { width } = useScreenSize();
+  const { whispersKudos } = useTenant();
   return (
     <View style={[styles.panel, styles.frameless]}>
       <Shimmer width="40%" height={42} />
-      <View style={[styles.places, styles.coming]}>
+      <View style={[styles.places, { minHeight: whispersKudos ? 205 : 188 }]}>
         {[0, 1, 2].map((place) => (
           <View key={place} style={styles.place}>
             <Shimmer width={80} height={80} radius={40} />
@@ -149,7 +150,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 4 },
   link: { textDecorationLine: 'underline' },
   places: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
-  coming: { minHeight: 188 },
   place: { alignItems: 'center', justifyContent: 'center', gap: 4, borderRadius: 10, padding: 4 },
   lower: { marginTop: 8 },
   badge: { alignItems: 'center', justifyContent: 'center' },

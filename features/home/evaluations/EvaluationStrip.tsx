@@ -74,7 +74,11 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
         <Trend rate={GrowingRate} size={20} />
       </View>
       <View style={[styles.row, styles.name]}>
-        <ServerIcon name={icon} size={14} color="#9AA4B2" />
+        {!!icon && (
+          <View style={styles.icon}>
+            <ServerIcon name={icon} size={14} color="#9AA4B2" />
+          </View>
+        )}
         <Text size="SmallSize" numberOfLines={2} style={styles.figure}>
           {Name}
         </Text>
@@ -109,5 +113,7 @@ const styles = StyleSheet.create({
   lines: { alignItems: 'flex-start' },
   figure: { flex: 1 },
   name: { flex: 1 },
+  // Its typeface may come after the words.
+  icon: { minWidth: 14 },
   former: { borderTopWidth: 1, paddingTop: 6 },
 });

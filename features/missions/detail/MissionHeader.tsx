@@ -27,14 +27,18 @@ export interface MissionHeaderProps extends FoldingProps {
 const foldedHeight = 80;
 // A text that is only a little longer is cut without a way to unfold it, which nobody misses.
 const overhang = 10;
+const toggleHeight = 16;
+
+/** On the smallest phones the period takes two lines, and something of the description must be seen. */
+const useFoldedHeight = () => (foldedHeight + (useScreenSize().width < 360 ? 24 : 0)) * useFontScale();
 
 /** Cuts a long text after its first lines. Unfolded, it scrolls, so that what follows stays in sight. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
   const { Colors } = useTheme();
-  const { width, height } = useScreenSize();
-  // On the smallest phones the period takes two lines, and something of the description must be seen.
-  const folded = (foldedHeight + (width < 360 ? 24 : 0)) * useFontScale();
-  const [natural, setNatural] = useState(0);
+  const { height } = useScreenSize();
+  const folded = useFoldedHeight();
+  // Not measured yet, it counts as long: most are.
+  const [natural, setNatural] = useState(Infinity);
   const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;
   const tallest = isFolded ? folded : height * 0.4;
@@ -113,10 +117,10 @@ export function MissionTitle({ mission, period, weight = '500' }: TitleProps) {
   );
 }
 
-/** Keeps the place, so that nothing below jumps when the mission arrives. */
+/** Keeps the place, so that nothing below jumps when the mission arrives; most have a long description. */
 export function HeaderPlaceholder({ isLoading }: { isLoading?: boolean }) {
   return (
-    <View style={[styles.folding, styles.placeholder]}>
+    <View style={[styles.placeholder, { minHeight: useFoldedHeight() + toggleHeight }]}>
       {isLoading && (
         <>
           <Shimmer width="55%" height={20} />
@@ -133,7 +137,7 @@ export const createMissionDetail = connectSlice(MissionHeader, { missionInfo: 'm
 const styles = StyleSheet.create({
   folding: { minHeight: foldedHeight, overflow: 'hidden' },
   placeholder: { gap: 8, paddingTop: 5 },
-  withToggle: { paddingBottom: 16 },
+  withToggle: { paddingBottom: toggleHeight },
   unfolded: { paddingBottom: 30 },
   natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
   toggle: { position: 'absolute', bottom: 0, width: '100%', height: 36, alignItems: 'center', justifyContent: 'flex-end' },

@@ -152,15 +152,14 @@ export function ParamMission({
           </>
         )}
       </View>
-      {pages.length !== 1 && (
-        <PageDots
-          count={pages.length}
-          activeIndex={activeIndex}
-          color={Colors.PrimaryColor}
-          passiveColor={inActivePageDotColor}
-          style={[styles.dots, paginationStyle]}
-        />
-      )}
+      <PageDots
+        // A single page has no dots, but leaves them their place: others may follow.
+        count={pages.length === 1 ? 0 : pages.length}
+        activeIndex={activeIndex}
+        color={Colors.PrimaryColor}
+        passiveColor={inActivePageDotColor}
+        style={[styles.dots, paginationStyle]}
+      />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { plainNumber } from '#/data/core';
 import type { Mission } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showCard } from '#/ui-kit/dialog';
@@ -19,10 +20,13 @@ export interface LevelProps {
 
 /** The level that somebody has reached in the firm, and how far they are in it. A press shows all levels. */
 export function Level({ segmentMission, onProfile }: LevelProps) {
+  const { width } = useScreenSize();
+  // As high as the card will be; on wide phones that is up to the picture.
+  const height = onProfile ? 78 + Math.max(77, (width - 64) * 0.3) : 125;
   const drawCard = (mission: Mission | null) => <LevelCard segmentMission={mission} onProfile={onProfile} />;
   return (
     <View style={onProfile ? styles.onProfile : styles.inDrawer}>
-      <Awaited value={segmentMission} none={drawCard(null)} width="100%" height={onProfile ? 120 : 40}>
+      <Awaited value={segmentMission} none={drawCard(null)} width="100%" height={height}>
         {drawCard}
       </Awaited>
     </View>

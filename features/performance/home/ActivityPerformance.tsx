@@ -64,9 +64,11 @@ export function EvaluationDashboard(props: Props) {
   );
   if (isEmpty && isLoading) {
     return inTour(
-      <View style={[styles.loading, containerStyle]}>
-        <Shimmer width="40%" height={18} />
-        <Shimmer height={150} radius={16} />
+      <View style={containerStyle}>
+        {!props.hideHeader && <Header />}
+        <View style={styles.loading}>
+          <Shimmer height={150} radius={16} />
+        </View>
       </View>,
     );
   }
@@ -169,7 +171,7 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
 const edge = currentRoot === 'T' ? 20 : 16;
 
 const styles = StyleSheet.create({
-  loading: { paddingHorizontal: edge, gap: 8 },
+  loading: { paddingHorizontal: edge },
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: edge, paddingBottom: 8, gap: 12 },
   title: { flex: 1 },
   link: { textDecorationLine: 'underline' },

@@ -45,7 +45,7 @@ export function FigureCard({ name, colors, width, onPress, line, footer, childre
               {name}
             </Text>
             <Text size="SmallSize" color="#FFFFFF" numberOfLines={1}>
-              {line ?? ' '}
+              {line ?? '\u00A0'}
             </Text>
           </View>
           {!onPress ? null : hasFlatFigures ? (

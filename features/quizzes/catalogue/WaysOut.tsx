@@ -19,6 +19,7 @@ export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 
 interface CardProps {
   title: string;
+  /** Null while it is on its way. */
   text?: string | null;
   onPress: () => void;
 }
@@ -36,7 +37,7 @@ function Card({ title, text, onPress }: CardProps) {
       <Text size={16} weight="700" color={ink}>
         {title}
       </Text>
-      {!!text && <Text color={ink}>{text}</Text>}
+      {text !== undefined && <Text color={ink}>{text ?? '\u00A0'}</Text>}
       <View style={styles.foot}>
         <Icon outline="arrow-right-circle-outline" size={24} color={ink} />
         {!hasPlainDuelCards && <Picture name="prizes" size={64} opacity={0.8} style={styles.picture} />}
