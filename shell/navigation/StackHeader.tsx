@@ -3,6 +3,7 @@ import { getHeaderTitle, Header } from '@react-navigation/elements';
 import type { NativeStackHeaderProps } from '@react-navigation/native-stack';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Platform, StyleSheet, View } from 'react-native';
+import { useScreenSize } from '#/platform/screen';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
@@ -89,6 +90,8 @@ export function StackHeader({ look, options, route, back }: Props) {
     ? styles.clear
     : [{ backgroundColor: Colors.DefaultBackground }, look === 'flat' ? styles.flat : borderOf(theme, look)];
   const title = getHeaderTitle(options, route.name);
+  // On a small phone a long title would be cut beside the least button.
+  const size = useScreenSize().width < 360 && title.length > 18 ? Text.HeaderSize : Text.HeaderBigSize;
   const { headerLeft, headerRight, headerStyle, headerTitleStyle, headerTitleAlign } = options;
   const canGoBack = !!back;
   const hasBackButton = canGoBack || (look !== 'tab' && currentRoot !== 'V');
@@ -107,8 +110,8 @@ export function StackHeader({ look, options, route, back }: Props) {
         headerTitleStyle={[
           {
             color: Colors.PrimaryDarkColor,
-            fontSize: Text.HeaderBigSize,
-            lineHeight: lineHeightOf(Fonts.Default, Text.HeaderBigSize),
+            fontSize: size,
+            lineHeight: lineHeightOf(Fonts.Default, size),
           },
           familyOf(Fonts.Default, '600'),
           headerTitleStyle,

@@ -111,7 +111,7 @@ function Cell({ isTitle, children }: { isTitle?: boolean; children: ReactNode })
 export const cellOf = (text: string | number | null | undefined) => <Cell>{text}</Cell>;
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
-  width: 77,
+  width: 72,
   draw: (row) => cellOf(dateText(timeOf(row), 'DD/MM/YYYY')),
 });
 export const valuesCell = (values: readonly ValueInfo[] | null | undefined) => (

@@ -88,7 +88,7 @@ const directions: Readonly<Record<string, string>> = { I: 'Ekleme İşlemi', O: 
 /** As wide as the longer of the two. */
 const directionColumn = <Row extends { ActionType?: string | null }>(): Column<Row> => ({
   title: t('transaction_general_action'),
-  width: 102,
+  width: 96,
   startsLeft: true,
   draw: ({ ActionType }) => cellOf(directions[ActionType ?? '']),
 });
@@ -121,7 +121,7 @@ export const movementTable = (): Table<ScoreTransaction> => ({
     directionColumn(),
     {
       title: t('transaction_general_score'),
-      width: 46,
+      width: 54,
       startsLeft: true,
       draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
     },
