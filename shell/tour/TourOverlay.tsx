@@ -1,5 +1,6 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { takeFocus } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { landmark } from '#/ui-kit/base/landmark';
@@ -74,10 +75,13 @@ interface TooltipProps {
 function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const { Colors } = useTheme();
   const hasOneStep = useTenant().tour === 'surveys';
+  const card = useRef<View>(null);
+  // All the rest lies under it.
+  useEffect(() => takeFocus(card.current), []);
   const [title, body] = text.split(':');
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
   return (
-    <View {...landmark('dialog', title)} style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+    <View ref={card} tabIndex={-1} {...landmark('dialog', title)} style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
       <Touchable aria-label={t('dialog_close_lowercase')} label="tour_close" onPress={tour.stop} style={styles.close}>
         <Icon outline="close" size={25} />
       </Touchable>
