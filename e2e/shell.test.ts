@@ -193,7 +193,8 @@ it('introduces the home page after signing in, until somebody goes back', async 
   await phone.press('Hemen Başla');
   await phone.signIn('ayse');
   await phone.see(/^Görevlerim sayfasından/, 'tour_close');
-  await phone.press('tour_next');
+  // By keyboard, past the cross to the arrow.
+  for (const key of ['Tab', 'Tab', 'Enter']) await phone.page.keyboard.press(key);
   await phone.see(/^Güncel yarışmaları/);
   await phone.press('tour_next');
   await phone.see(/^Yaptığın kombinlerle/);
