@@ -160,7 +160,8 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],
   });
-  add('SRVY', 83, both('Yemekhane Anketi', 'Canteen Survey'), ask([survey[2], survey[5]] as Ask[]), {
+  const meals = { ...survey[2], text: both('Yemeklere kaç yıldız verirsin?', 'How many stars do you give the food?') };
+  add('SRVY', 83, both('Yemekhane Anketi', 'Canteen Survey'), ask([meals, survey[5]] as Ask[]), {
     summary: both('Menüyü birlikte seçelim.', "Let's choose the menu together."),
     prizes: [],
   });
@@ -207,6 +208,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
       begin: dayStart(now, i),
       end: dayStart(now, i + 1),
+      prizes: [],
     });
   const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Eyes and Ears Open, Everything in Order');
   add('QUIZ', 82, long, ask(senses), { duration: 300, runs: 5 });

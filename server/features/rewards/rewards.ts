@@ -17,6 +17,7 @@ export interface Holding {
   status: string;
   note: string | null;
   code: string;
+  isPresent?: true;
 }
 
 export interface Rewards {
@@ -53,7 +54,7 @@ export const rewardsOf = part((world): Rewards => {
     for (const { rewardUId, daysAgo, status } of presents) {
       const id = holdings.length + 1;
       const time = world.openedAt - daysAgo * day;
-      holdings.push({ id, uid: first.uid, rewardUId, time, status, note: null, code: codeOf(id) });
+      holdings.push({ id, uid: first.uid, rewardUId, time, status, note: null, code: codeOf(id), isPresent: true });
     }
   }
   const stock = [...rewardPlans].flatMap(([uid, plan]): [string, number][] =>

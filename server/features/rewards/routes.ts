@@ -32,9 +32,9 @@ const refusals: Record<string, string> = {
 const result = (code: string | null) => (code === null ? done() : refused(code, refusals[code]));
 
 /** Somebody's rewards, narrowed by what the query names. */
-function held(call: Call, type = ''): Holding[] {
+function held(call: Call, ...only: string[]): Holding[] {
   const { query, world, person } = call;
-  const types = type ? [type] : query.list('rewardUType');
+  const types = only.length ? only : query.list('rewardUType');
   const statuses = [...query.list('statuses'), ...query.list('status')];
   const groupId = query.text('groupId');
   return holdingsOf(world, person.uid).filter((holding) => {
@@ -55,10 +55,10 @@ function shownTo({ me, person, query }: Call, rewards: UserReward[]) {
   return { ...more, Data: me === person ? Data : Data.map((reward) => ({ ...reward, PurchaseSummaries: [] })) };
 }
 
-const last = (type: string) => (call: Call) =>
+const oneByOne = (call: Call, holdings: Holding[]) =>
   shownTo(
     call,
-    held(call, type).map((holding) => holdingRecord(holding)),
+    holdings.map((holding) => holdingRecord(holding)),
   );
 const inGroups = (type: string) => (call: Call) => shownTo(call, gathered(held(call, type)));
 
@@ -117,9 +117,13 @@ export const routes: Routes = {
         .map((holding) => holdingRecord(holding)),
       call.query,
     ),
-  'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': last('BDG'),
+  'GET /api/{Users/Current,{Users,Teammates}/{colleague}}/Badges/Last': (call) => oneByOne(call, held(call, 'BDG')),
   'GET /api/Parties/{colleague}/Badges': inGroups('BDG'),
-  'GET /api/Users/{Current,{colleague}}/Goods/Last': last('GDS'),
+  'GET /api/Users/{Current,{colleague}}/Goods/Last': (call) =>
+    oneByOne(
+      call,
+      held(call, 'GDS', 'XPH').filter(({ isPresent }) => !isPresent),
+    ),
   [`GET /api/${own}/Goods`]: inGroups('GDS'),
   [`GET /api/${own}/Commission`]: inGroups('CMN'),
   // Stands beside names in rankings, so it holds nothing that somebody has bought.

@@ -40,7 +40,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
       levels: unit === pieces ? [goal, race] : [goal],
     });
   };
-  const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 1500, lira, 'a2'), { place: 3, own: 1950 });
+  const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 1500, lira, anything), { place: 3, own: 1950 });
   const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {

@@ -83,7 +83,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         level(
           both('Kampanya', 'Campaign'),
           both('Toplam ciro hedefi', 'Total turnover target'),
-          [task(both('Ciro', 'Turnover'), 1250, { calcType: 'SUM', unit: lira, activityUId: 'a2' })],
+          [task(both('Ciro', 'Turnover'), 1250, { calcType: 'SUM', unit: lira, activityUId: anything })],
           { prizes: [score(400, null, null)] },
         ),
       ],
