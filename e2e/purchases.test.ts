@@ -40,8 +40,6 @@ test('A voucher is bought once its terms are accepted, and its code is there as 
 
 test('A failed request for use is no success, and the thing stays unused', async () => {
   const phone = await openAs('ayse', 'Demo', 'Goods', { isGood: true });
-  await phone.press('Elektronik');
-  await phone.press('Yaşam');
   await phone.control('fail', { path: '/UsageRequest' });
   phone.expectComplaint(/500/);
   await phone.press('Sinema Bileti');
@@ -65,8 +63,6 @@ test("A manager sees what a member has bought, but can't use it", async () => {
   await phone.press('Ayşe Yılmaz');
   await phone.press('KAPAT');
   await phone.see('Ayşe Yılmaz Ürünleri');
-  await phone.press('Elektronik');
-  await phone.press('Yaşam');
   await phone.press('Sinema Bileti');
   await phone.see(/Kazanım Tarihi/, 'KAPAT');
   expect(await phone.find('Kullan').count()).toBe(0);

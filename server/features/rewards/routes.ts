@@ -1,4 +1,4 @@
-import type { UserReward } from '#/data/records';
+import type { RewardGroup, UserReward } from '#/data/records';
 import { own } from '../../access';
 import { done, refused } from '../../answers';
 import { id, number, taking, text } from '../../checks';
@@ -62,6 +62,8 @@ const oneByOne = (call: Call, holdings: Holding[]) =>
   );
 const inGroups = (type: string) => (call: Call) => shownTo(call, gathered(held(call, type)));
 
+const countIn = ({ ChildrenInfo }: RewardGroup) => ChildrenInfo?.RewardCount ?? 0;
+
 const use = { UserRewardId: id, StatusExplanation: text, Status: text };
 
 /** Marks a reward as used, asked for or held again. */
@@ -83,7 +85,9 @@ export const routes: Routes = {
 
   'GET /api/RewardGroups': ({ world, me, query }) => rewardGroups(world, query.list('rewardUType'), me.uid),
   'GET /api/RewardGroups/Badge': ({ world, me }) => rewardGroups(world, ['BDG'], me.uid),
-  'GET /api/RewardGroups/Goods': ({ world, me }) => rewardGroups(world, ['GDS'], me.uid),
+  // Somebody's own goods open on the first group, which should hold some.
+  'GET /api/RewardGroups/Goods': ({ world, me }) =>
+    rewardGroups(world, ['GDS'], me.uid).sort((a, b) => countIn(b) - countIn(a)),
   'GET /api/RewardGroups/Commission': ({ world, me }) => rewardGroups(world, ['CMN'], me.uid),
   'GET /api/RewardGroups/Store'({ world, me, query }) {
     const types = query.list('rewardUTypes');
