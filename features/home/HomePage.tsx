@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { newRemembered } from '#/features/feed/notifications/newNotifications';
+import { unreadChanged } from '#/features/feed/notifications/newNotifications';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
 import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
 import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
@@ -81,7 +81,7 @@ function useUnreadMark(): boolean {
         () => undefined,
       );
     look();
-    const stopListening = newRemembered.listen(look);
+    const stopListening = unreadChanged.listen(look);
     return () => {
       isGone = true;
       stopListening();

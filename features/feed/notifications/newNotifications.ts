@@ -16,14 +16,14 @@ async function storedIds(): Promise<Id[]> {
   }
 }
 
-/** The bell has got its dot. */
-export const newRemembered = signal();
+/** The bell has got its dot, or lost it. */
+export const unreadChanged = signal();
 
 /** From now on the bell wears a dot, and the list marks these as new. */
 export async function rememberNew(notifications: readonly Commessage[]): Promise<void> {
   syncStore.set(hasUnreadNotification, 'true');
   await keyValueStore.set(hasUnreadNotification, 'true');
-  newRemembered.send();
+  unreadChanged.send();
   const ids = new Set([...(await storedIds()), ...notifications.map(({ CommessageId }) => CommessageId)]);
   await keyValueStore.set(notificationList, JSON.stringify([...ids]));
 }
@@ -34,5 +34,7 @@ export async function takeNew(): Promise<Id[]> {
   const ids = await storedIds();
   syncStore.remove(hasUnreadNotification);
   await Promise.all([keyValueStore.remove(hasUnreadNotification), keyValueStore.remove(notificationList)]);
+  // Whoever goes back at once is on the home already.
+  unreadChanged.send();
   return ids;
 }
