@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type ImageStyle, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ajax } from '#/data/core/ajax';
 import { useTheme } from '../theme';
@@ -20,6 +20,9 @@ export interface ImageProps extends Partial<Omit<KeptImageProps, 'address' | 'to
   onLoad?: (size: { width: number; height: number }) => void;
 }
 
+// Somebody without a connection gets it back sooner or later; a picture that is gone must not be asked for for ever.
+const retriesMs = [3000, 6000, 12_000, 24_000, 48_000];
+
 type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
 
 /** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
@@ -29,6 +32,7 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
   const timer = useTimer();
   const address = source ? (isComplete ? source : pictureAddress(source, mode)) : null;
   const [reached, setReached] = useState<{ address: string | null; stage: Stage } | null>(null);
+  const failures = useRef({ address, count: 0 });
   const stage = reached?.address === address ? reached.stage : address && isAtHand(address) ? 'shown' : 'awaited';
 
   return (
@@ -60,9 +64,14 @@ export function Image({ source, mode, isComplete, isPrivate, placeholder, style,
             onLoad?.(size);
           }}
           onError={() => {
-            timer.stop();
+            if (failures.current.address !== address) failures.current = { address, count: 0 };
+            const count = failures.current.count++;
+            const retryMs = retriesMs[count];
+            const askAgain = () => setReached((now) => (now?.address === address ? null : now));
+            if (retryMs) timer.start(askAgain, retryMs);
+            else timer.stop();
             setReached({ address, stage: 'failed' });
-            onError?.();
+            if (!count) onError?.();
           }}
         />
       )}
