@@ -20,9 +20,14 @@ interface EvaluationPlan {
 const points = { Id: 7, ValueInfoType: 'SCR', Abbreviation: both('puan', 'points'), Icon: 'star' };
 const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
 
-/** A rate that nothing in this small firm causes: it stays what it is for a person and a month. */
-const made = (name: string, low: number, high: number) => (_: World, uid: string, begin: number) =>
-  new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
+/**
+ * A rate that nothing in this small firm causes: it stays what it is for a person and a month. Who is new has had no
+ * customers yet.
+ */
+const made = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) =>
+  world.people.byUId.get(uid)?.userName === 'can'
+    ? 0
+    : new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 
 /** Whole, because the month before is shown as a number of days. */
 const madeCount = (name: string) => (_: World, uid: string, begin: number) =>

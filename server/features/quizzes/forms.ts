@@ -190,7 +190,8 @@ export const runsOf = part((world): Runs => {
   for (const form of formsOf(world)) {
     if (!form.playedBy) continue;
     const players = world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22);
-    for (const [i, { uid }] of players.entries()) {
+    for (const [i, { uid, userName }] of players.entries()) {
+      if (userName === 'can') continue;
       const answers = new Map(
         form.questions.map((question, at) => [
           question.id,
