@@ -4,3 +4,4 @@ export { decimalText } from './decimalText';
 export { DbsErrorMessage, QuizErrorMessage, RxdErrorMessage } from './errorMessages';
 export type { TextKey } from './texts';
 export { useLanguage } from './useLanguage';
+export { wordsFor } from './wordsFor';

@@ -9,7 +9,7 @@ import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
-import { dateText, t } from '#/ui-kit/texts';
+import { dateText, t, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { levelFigures, noRank, rankText } from './levelCards';
 import { LevelTrack } from './LevelTrack';
@@ -112,7 +112,7 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   if (!rank || (chosen === 'team' && rank === noRank)) return null;
   return (
     <Text size="SmallSize" color={color} numberOfLines={1}>
-      {`${rank}${t(chosen ? 'mission_param_rank_teammate' : 'mission_param_rank')}`}
+      {`${rank}${t(wordsFor('mission_param_rank', !!chosen))}`}
     </Text>
   );
 }

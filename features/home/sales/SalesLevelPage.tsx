@@ -6,6 +6,7 @@ import { type LevelPageProps, PageCard } from '#/features/missions/param-mission
 import { ValueRow } from '#/features/missions/param-missions/ValueRow';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { Text } from '#/ui-kit/base';
+import { wordsFor } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { HomeState } from '../homeSlices';
 import { salesHint } from './salesHint';
@@ -66,7 +67,7 @@ function Prize({ isOthers }: { isOthers: boolean }) {
   const words = isRunning ? 'transaction_may_earn' : 'transaction_earned';
   return (
     <View style={styles.prize}>
-      <Text size="SmallSize" weight="700" text={isOthers ? `${words}_teammate` : words} />
+      <Text size="SmallSize" weight="700" text={wordsFor(words, isOthers)} />
       <Text size="SmallSize" weight="700">
         {': '}
       </Text>

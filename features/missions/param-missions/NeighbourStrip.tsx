@@ -6,7 +6,7 @@ import { rankOf } from '#/features/rankings/arrangeRows';
 import { NeighbourCells } from '#/features/rankings/NeighbourCells';
 import type { Neighbours } from '#/features/rankings/neighboursOf';
 import { shortPeriodText, shortTimeLeft } from '../missionTimes';
-import { t } from '#/ui-kit/texts';
+import { t, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueRow } from './ValueRow';
 
@@ -23,7 +23,7 @@ interface NeighbourStripProps {
 export function NeighbourStrip({ mission, neighbours, showEarned = false, defaultImageUri, isOthers }: NeighbourStripProps) {
   const { Text: Sizes } = useTheme();
   const { width } = useScreenSize();
-  const rankWords = t(isOthers ? 'mission_param_rank_teammate' : 'mission_param_rank');
+  const rankWords = t(wordsFor('mission_param_rank', !!isOthers));
   const rank = neighbours ? rankOf(neighbours.own, showEarned) : -1;
   // Smaller on the smallest phones, where a period of two months and the rank between would be cut off.
   const timeSize = Math.min(Sizes.MinSize, width / 34);

@@ -2,7 +2,7 @@ import type { Activity, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { t, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { spanText } from '../figures';
@@ -45,7 +45,7 @@ export function ActivityCard(props: Props) {
 
   const own = figures?.leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
   const hasRank = (own?.Rank ?? 0) >= 1;
-  const rankWords = teammateUserPartyUId || memberUId ? 'mission_param_rank_teammate' : 'mission_param_rank';
+  const rankWords = wordsFor('mission_param_rank', !!(teammateUserPartyUId || memberUId));
   const open = () =>
     navigate('EvoTrend', { activityName: activity.Name, activityUId: activity.ActivityUId });
 

@@ -11,7 +11,7 @@ import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
-import { t } from '#/ui-kit/texts';
+import { t, wordsFor } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -138,7 +138,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
       {ownRank > 0 && (
         <Touchable onPress={onShowRanking} style={[styles.choice, styles.box]}>
           <Icon name="trophy" size={18} color="PrimaryColor" />
-          <Text weight="700" style={styles.grow}>{`${ownRank}${t(isOwn ? 'mission_param_rank' : 'mission_param_rank_teammate')}`}</Text>
+          <Text weight="700" style={styles.grow}>{`${ownRank}${t(wordsFor('mission_param_rank', !isOwn))}`}</Text>
           <Icon name="chevron-right" size={14} color="SoftGray" />
         </Touchable>
       )}

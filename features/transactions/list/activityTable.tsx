@@ -5,7 +5,7 @@ import { isSameId, numberSeparator } from '#/data/core';
 import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
 import { ask, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
-import { dateText, t } from '#/ui-kit/texts';
+import { dateText, t, wordsFor } from '#/ui-kit/texts';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { type Line, showLines } from './showLines';
 import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
@@ -118,8 +118,8 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
     { title: t('transaction_time'), value: dateText(transaction.TransactionTime, 'DD/MM/YYYY HH:mm') },
     (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: quantityText(Quantity) },
     unit && { title: t('transaction_unit_value'), value: [unit] },
-    !hidesDeclared && { title: t(context.isOthers ? 'transaction_may_earn_teammate' : 'transaction_may_earn'), value: scores },
-    { title: t(context.isOthers ? 'transaction_earned_teammate' : 'transaction_earned'), value: isEarned ? scores : [] },
+    !hidesDeclared && { title: t(wordsFor('transaction_may_earn', context.isOthers)), value: scores },
+    { title: t(wordsFor('transaction_earned', context.isOthers)), value: isEarned ? scores : [] },
     { title: t('transaction_status'), value: t(statusText(transaction)) },
   ];
 }

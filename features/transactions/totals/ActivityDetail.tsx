@@ -5,7 +5,7 @@ import { useChosen } from '#/shell/manager/ofPersons';
 import { ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { t, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -15,7 +15,7 @@ import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 import { filterAtFirst, type Place, start, type SummaryType } from '../Place';
 import { setPlace } from '../transactionStore';
-import { type Block, type Card, rowCards, summaryCards, type Totals, wordsForOthers } from './cards';
+import { type Block, type Card, rowCards, summaryCards, type Totals } from './cards';
 
 interface Props extends Totals {
   place: Place;
@@ -145,13 +145,13 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
 }
 
 function Figures({ block: { title, values }, ink }: { block: Block; ink?: string }) {
-  const isOwn = !useChosen();
+  const isOthers = !!useChosen();
   return (
     <View style={styles.block}>
       {title && (
         <>
           <Text size="SmallSize" color={ink}>
-            {t((!isOwn && wordsForOthers[title]) || title)}
+            {t(wordsFor(title, isOthers))}
           </Text>
           <ValueInfos
             valueInfos={values}

@@ -69,11 +69,6 @@ const summaryTitles: Readonly<Record<SummaryType, Titles>> = {
   [SummaryType.Expenses]: ['transaction_total', null, 'transaction_total', null],
   [SummaryType.Quizzes]: ['transaction_total', null, 'transaction_may_earn', null],
 };
-/** The same words, said of a member to the manager who looks on. */
-export const wordsForOthers: Partial<Record<TextKey, TextKey>> = {
-  transaction_may_earn: 'transaction_may_earn_teammate',
-  transaction_earned: 'transaction_earned_teammate',
-};
 /** Of what a manager earns from the team. Before it is paid out, nobody has earned it, and not all of it is approved. */
 const teamTitles = (isPaid: boolean): Titles =>
   isPaid

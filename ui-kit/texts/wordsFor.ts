@@ -1,0 +1,10 @@
+import type { TextKey } from './texts';
+
+const aboutOthers: Partial<Record<TextKey, TextKey>> = {
+  mission_param_rank: 'mission_param_rank_teammate',
+  transaction_may_earn: 'transaction_may_earn_teammate',
+  transaction_earned: 'transaction_earned_teammate',
+};
+
+/** Turkish words say whose a figure is: somebody's own, or that of whom they look at. */
+export const wordsFor = (key: TextKey, isOthers: boolean): TextKey => (isOthers && aboutOthers[key]) || key;
