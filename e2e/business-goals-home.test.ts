@@ -6,7 +6,8 @@ const openPhone = usePhones();
 it('the home page shows how far the tenant’s mission is, level by level, and leads to it', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
-  await phone.see('Aylık Adet', 'Şu an 5. sıradasın', '%96');
+  // With all its pages, so that none arrives during a swipe.
+  await phone.see('Aylık Adet', 'Şu an 5. sıradasın', '%96', 'Satış Puanı');
 
   // The next level has no target but neighbours, and then come figures that belong to no mission.
   await phone.swipe('left', '%96');

@@ -66,7 +66,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       turn={turn}
       visible={isMounted}
       animationType="none"
-      title={drawn?.title ?? drawn?.spokenTitle}
+      title={drawn?.title || drawn?.spokenTitle}
       onRequestClose={host.leave}
     >
       <GestureRoot style={styles.layer}>

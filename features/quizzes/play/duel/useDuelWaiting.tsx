@@ -22,7 +22,7 @@ export function useDuelWaiting(kind: string | undefined) {
       if (store.getState().currentInfo.questions?.length || isDialogOpen()) return;
       show({
         ...(isDuel
-          ? { in: 'Popup', text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
+          ? { in: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
           : { in: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
         buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
       });
