@@ -70,7 +70,7 @@ test('Whoever is content with a result completes the quiz and sees their place',
   await phone.see('Katılım Ödülü', 'TEKRAR KATIL');
 
   await phone.press('LİDERLİK TABLOSU');
-  await phone.see('Geçici Liderlik Tablosu', 'Tekrar katılma hakkın var', 'Can Tunç');
+  await phone.see('Geçici Liderlik Tablosu', 'Tekrar katılma hakkın var', 'Çağlar Kılıç');
   await phone.page.goBack();
   await phone.press('TAMAMLA');
   await phone.press('dialog_positive_button_onComplete');
