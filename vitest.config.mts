@@ -39,6 +39,8 @@ export default defineConfig({
           retry: 1,
           // As long as a phone waits for what it is told to see or press.
           expect: { poll: { timeout: 40_000 } },
+          // Lists of faults are printed whole: nobody can look again where a run is over.
+          chaiConfig: { truncateThreshold: 0 },
         },
       },
       {

@@ -13,8 +13,7 @@ const pages = ['Missions', 'Forms', 'Profile', 'Market', 'Feedback', 'Transactio
 // Overlays stand beside the page's landmark, and browsers let the keyboard scroll by themselves.
 const rules = { region: { enabled: false }, 'scrollable-region-focusable': { enabled: false } };
 
-/** What somebody who sees badly or nothing would miss on the open page. */
-async function faults(phone: Phone): Promise<string[]> {
+async function read(phone: Phone): Promise<string[]> {
   await phone.page.evaluate(axe);
   const { violations } = await phone.page.evaluate(
     (options) => (globalThis as unknown as { axe: { run(options: object): Promise<AxeResults> } }).axe.run(options),
@@ -22,6 +21,16 @@ async function faults(phone: Phone): Promise<string[]> {
   );
   const place = new URL(phone.page.url()).pathname;
   return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${place}: ${help}: ${html}`));
+}
+
+/** What somebody who sees badly or nothing would miss on the open page. */
+async function faults(phone: Phone): Promise<string[]> {
+  if ((await read(phone)).length === 0) {
+    return [];
+  }
+  // Dialogs fade in and are pale on their way.
+  await phone.page.waitForTimeout(1_000);
+  return read(phone);
 }
 
 // One firm for each shell.
