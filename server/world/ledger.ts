@@ -1,6 +1,7 @@
 import type { ScoreTransaction } from '#/data/records';
 import { Chance } from './chance';
 import { day, timeText } from './clock';
+import { isNew } from './people';
 import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
 import { both } from './texts';
 import type { World } from './World';
@@ -42,8 +43,9 @@ export const earned = (world: World, uid: string): Amounts => sum(world, uid, (a
 /** Gives and takes what nothing in the firm has caused, and brings every balance to a sum that buys something. */
 export function openAccounts(world: World): void {
   const chance = new Chance('accounts');
-  for (const { uid, userName } of world.people.all) {
-    if (userName === 'can') continue;
+  for (const person of world.people.all) {
+    if (isNew(person)) continue;
+    const { uid } = person;
     const manual = (text: string, amount: number, daysAgo: number, score: ScoreName = 'points') =>
       book(world, { uid, score, amount, kind: 'Manual', text, time: world.openedAt - daysAgo * day });
     manual(both('Doğum günü hediyesi', 'Birthday present'), 100, chance.between(5, 140));

@@ -97,6 +97,9 @@ export const firstPeople: KnownPerson[] = [
   },
 ];
 
+/** Whoever is new has not sold, played, earned or thanked for anything yet. */
+export const isNew = ({ userName }: Pick<Person, 'userName'>): boolean => userName === 'can';
+
 /** Hashing is slow on purpose, and every firm begins with the same few passwords. */
 const seededHash = remembered(hashPassword);
 

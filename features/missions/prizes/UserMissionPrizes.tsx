@@ -2,9 +2,10 @@ import { type ReactElement, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionPrize, ValueInfo } from '#/data/records';
 import { List, Text } from '#/ui-kit/base';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Reward } from '#/features/rewards/Reward';
-import { t, useLanguage } from '#/ui-kit/texts';
+import { t, type TextKey, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
@@ -123,15 +124,17 @@ function showScore(prize: MissionPrize, mission: Mission | null | undefined): vo
   const isRunning = mission?.Stat?.Status === 'CON';
   const { WinState, EarnedWinState, ValueInfos: values } = prize.Stat ?? {};
   const isWon = (isRunning ? WinState : EarnedWinState) && !!values?.length;
-  const more = isWon && <Winnings values={values} isRunning={isRunning} />;
+  const { member, team } = managerChoice.get();
+  const words = wordsFor(isRunning ? 'transaction_may_earn' : 'transaction_earned', !!(member ?? team));
+  const more = isWon && <Winnings values={values} words={words} />;
   tellScore(prize, { in: 'Popup', button: t('dialog_close_upper'), more });
 }
 
-function Winnings({ values, isRunning }: { values: readonly ValueInfo[]; isRunning: boolean }) {
+function Winnings({ values, words }: { values: readonly ValueInfo[]; words: TextKey }) {
   const { Colors } = useTheme();
   return (
     <View style={styles.winnings}>
-      <Text text={isRunning ? 'transaction_may_earn' : 'transaction_earned'} weight="700" />
+      <Text text={words} weight="700" />
       <ValueInfos
         valueInfos={values}
         useSeparator

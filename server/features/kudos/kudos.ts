@@ -1,6 +1,6 @@
 import { Chance } from '../../world/chance';
 import { day, dayStart } from '../../world/clock';
-import { nameOf } from '../../world/people';
+import { isNew, nameOf } from '../../world/people';
 import { both, inLanguage } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { tell } from '../messages/messages';
@@ -136,7 +136,7 @@ export const kudosPerDay = 3;
 
 export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
   const chance = new Chance('kudos');
-  const senders = people.all.filter((person) => person.hasApp && person.userName !== 'can');
+  const senders = people.all.filter((person) => person.hasApp && !isNew(person));
   const all: Kudos[] = [];
   for (let id = 1; id <= 120; id++) {
     const from = chance.pick(senders);

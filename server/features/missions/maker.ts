@@ -2,6 +2,7 @@ import type { CalcInfo, MissionPrize } from '#/data/records';
 import { Chance } from '../../world/chance';
 import { day, dayStart } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
+import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { rewardOf, type RewardUId } from '../rewards/rewardSeeds';
@@ -25,7 +26,7 @@ export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 }
  */
 export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | 'openedAt'>, firstId: number) {
   let nextId = firstId;
-  const playing = people.all.filter((person) => person.userName !== 'can' && person.hasApp);
+  const playing = people.all.filter((person) => !isNew(person) && person.hasApp);
   const everybody = playing.map(({ uid }) => uid);
   const [first = '', ...others] = playing.filter(({ roles }) => !roles.length).map(({ uid }) => uid);
   const managers = playing.filter(({ roles }) => roles.length).map(({ uid }) => uid);

@@ -2,6 +2,7 @@ import { settings } from '#/config/settings';
 import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import { Chance } from '../../world/chance';
 import { monthStart } from '../../world/clock';
+import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { piecesIn, pointsOf, soldBy } from '../transactions/sales';
@@ -24,10 +25,11 @@ const percent = { ValueInfoType: 'PER', Abbreviation: '%' };
  * A rate that nothing in this small firm causes: it stays what it is for a person and a month. Who is new has had no
  * customers yet.
  */
-const made = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) =>
-  world.people.byUId.get(uid)?.userName === 'can'
-    ? 0
-    : new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
+const made = (name: string, low: number, high: number) => (world: World, uid: string, begin: number) => {
+  const person = world.people.byUId.get(uid);
+  if (!person || isNew(person)) return 0;
+  return new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
+};
 
 /** Whole, because the month before is shown as a number of days. */
 const madeCount = (name: string) => (_: World, uid: string, begin: number) =>

@@ -1,7 +1,7 @@
 import type { Form, FormPartyStat, LeaderboardEntry } from '#/data/records';
 import { timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
-import { partyOf } from '../../world/people';
+import { isNew, partyOf } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { type FormPlan, formGroups, formsOf } from './formSeeds';
@@ -190,8 +190,8 @@ export const runsOf = part((world): Runs => {
   for (const form of formsOf(world)) {
     if (!form.playedBy) continue;
     const players = world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22);
-    for (const [i, { uid, userName }] of players.entries()) {
-      if (userName === 'can') continue;
+    for (const [i, person] of players.entries()) {
+      if (isNew(person)) continue;
       const answers = new Map(
         form.questions.map((question, at) => [
           question.id,
@@ -201,7 +201,7 @@ export const runsOf = part((world): Runs => {
       const start = Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
       const run: Run = {
         formId: form.id,
-        uid,
+        uid: person.uid,
         number: 1,
         status: form.playedBy === 'everybody' && form.runs > 1 ? 'CMP' : 'FIN',
         start,
@@ -214,7 +214,7 @@ export const runsOf = part((world): Runs => {
         changed: new Map(),
         paidBefore: 0,
       };
-      runs.set(`${form.id} ${uid}`, run);
+      runs.set(`${form.id} ${person.uid}`, run);
       bookRun(world, form, run);
     }
   }

@@ -3,7 +3,7 @@ import { nextId } from '../../lists';
 import { Chance } from '../../world/chance';
 import { day, timeText } from '../../world/clock';
 import { book, earned, remaining } from '../../world/ledger';
-import type { Person } from '../../world/people';
+import { isNew, type Person } from '../../world/people';
 import { part, type World } from '../../world/World';
 import { groups, levels, levelStep, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
@@ -30,8 +30,8 @@ export const rewardsOf = part((world): Rewards => {
   const chance = new Chance('rewards');
   const holdings: Holding[] = [];
   for (const person of world.people.all) {
-    const isNew = person.userName === 'can';
-    for (let i = 0; !isNew && i < (person.uid === 'u1' ? 18 : chance.between(1, 6)); i++) {
+    if (isNew(person)) continue;
+    for (let i = 0; i < (person.uid === 'u1' ? 18 : chance.between(1, 6)); i++) {
       const type = i % 3 === 2 ? 'GDS' : 'BDG';
       const isLikely = ({ price = 0, ...one }: RewardPlan) => one.type === type && price <= 1000 && !one.level;
       const [rewardUId, plan] = chance.pick([...rewardPlans].filter(([, one]) => isLikely(one)));

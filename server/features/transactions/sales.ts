@@ -3,6 +3,7 @@ import { Chance } from '../../world/chance';
 import { day, dayStart, timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
 import { scoreTypes } from '../../world/scores';
+import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 
@@ -78,7 +79,7 @@ export const salesOf = part((world): Sale[] => {
   const chance = new Chance('sales');
   const sales: Sale[] = [];
   for (const person of world.people.all) {
-    if (person.userName === 'can') continue;
+    if (isNew(person)) continue;
     // Managers have other things to do.
     const pace = best[person.uid] ?? (person.roles.length ? chance.between(6, 18) : chance.between(20, 74));
     for (const [last, first] of months) {
