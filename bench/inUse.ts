@@ -86,6 +86,8 @@ export async function countForSecond(browser: Browser, url: string): Promise<Cou
   await phone.page.getByText(/^Sürüm Numarası/).waitFor({ state: 'attached' });
   await openQuiz(phone);
   await phone.holdTime();
+  // The second that had begun before still ends in real time, and would end outside the count.
+  await phone.page.waitForTimeout(1_000);
   return countFor(phone, () => phone.page.clock.runFor(1000));
 }
 
