@@ -200,10 +200,10 @@ function MissionPlaceholder() {
       <Shimmer height={height} radius={0} />
       <View style={styles.words}>
         {(['100%', '70%', '80%'] as const).map((width) => (
-          <Shimmer key={width} width={width} height={14} />
+          <Shimmer key={width} width={width} height={16} />
         ))}
-        <Shimmer height={10} style={styles.description} />
-        <Shimmer width="60%" height={10} />
+        <Shimmer height={13} style={styles.description} />
+        <Shimmer width="60%" height={13} />
       </View>
     </View>
   );
