@@ -170,7 +170,7 @@ function captionOf<Item extends object>(item: Item, { titleMember, countMember }
 }
 
 const styles = StyleSheet.create({
-  coming: { height: 36 },
+  coming: { height: 40 },
   row: { flexDirection: 'row' },
   wrapping: { flexWrap: 'wrap', rowGap: 8 },
   track: { overflow: 'hidden' },
