@@ -15,7 +15,8 @@ export function useTrueSize(frame: RefObject<View | null>): void {
     const isScaled = () => {
       if (!element) return false;
       const { width, height } = element.getBoundingClientRect();
-      return Math.abs(width - element.offsetWidth) > 1 || Math.abs(height - element.offsetHeight) > 1;
+      // The element's own size is told in whole points.
+      return Math.abs(width - element.offsetWidth) > 0.5 || Math.abs(height - element.offsetHeight) > 0.5;
     };
     if (!isScaled()) return;
     let checksAtRest = 0;
