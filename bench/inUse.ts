@@ -82,8 +82,8 @@ export async function countForPeriod(browser: Browser, url: string): Promise<Cou
 export async function countForSecond(browser: Browser, url: string): Promise<Counting> {
   const phone = await openCounted(browser, url);
   await phone.startAs('ayse');
-  // The home page lies beneath and would still be built meanwhile, its closed drawer last.
-  await phone.page.getByText(/^Sürüm Numarası/).waitFor({ state: 'attached' });
+  // It lies beneath and would still be built meanwhile.
+  await phone.seeWholeHome();
   await openQuiz(phone);
   await phone.holdTime();
   // The second that had begun before still ends in real time, and would end outside the count.

@@ -234,6 +234,11 @@ export class Phone {
     await finger.detach();
   }
 
+  /** Waits for the home page to be there as a whole; its closed drawer comes last, also below another page. */
+  async seeWholeHome(): Promise<void> {
+    await this.page.getByText(/^Sürüm Numarası/).waitFor({ state: 'attached' });
+  }
+
   /**
    * Holds the page's time: what the application does after a moment waits until "runFor" or "resume" of the page's
    * clock, however slow the machine is. Use "find" meanwhile, because "press" waits for movements to end.

@@ -19,6 +19,8 @@ async function start(form: Pick<Form, 'FormId' | 'FormUType'>, { minutesBehind =
   await phone.control('reset');
   await phone.control('clock', { minutes: minutesBehind });
   await phone.startAs('ayse');
+  // What it asks for later would tell the server's time, and undo what a test does to the page's clock.
+  await phone.seeWholeHome();
   await phone.control('join', { user: 'ayse', form: Number(form.FormId) });
   if (minutesLate) await phone.control('clock', { minutes: minutesLate });
   await phone.open('Quiz', { formDetail: form });
