@@ -201,9 +201,12 @@ export class Phone {
     const width = this.page.viewportSize()?.width ?? 390;
     const y = (box?.y ?? 0) + (box?.height ?? 0) / 2;
     const steps = [0, 1, 2, 3, 4, 5];
+    // Over the middle, from where a page turns also when a busy machine lets the finger stop; and slowly at the end,
+    // because it would turn two pages for a fast one.
+    const across = [0, 0.2, 0.35, 0.5, 0.58, 0.62];
     const ways = {
-      left: steps.map((step) => ({ x: width * (0.85 - step * 0.15), y })),
-      right: steps.map((step) => ({ x: width * (0.1 + step * 0.15), y })),
+      left: across.map((share) => ({ x: width * (0.85 - share), y })),
+      right: across.map((share) => ({ x: width * (0.1 + share), y })),
       up: steps.map((step) => ({ x: width / 2, y: y - step * 30 })),
       down: steps.map((step) => ({ x: width / 2, y: y + step * 30 })),
     };

@@ -19,8 +19,8 @@ export interface CarouselHandle {
   /** Moves so many pages on, or back; past either end it stays where it is, unless the carousel goes round. */
   turn(pages: number): void;
   show(index: number, isAnimated?: boolean): void;
-  /** Whether it is between two pages. */
-  isMoving(): boolean;
+  /** Whether it has come to rest on this page. */
+  restsOn(index: number): boolean;
 }
 
 /** How many pages a page is away from the middle: 0 in the middle, -1 on its left, 1 on its right. */
@@ -85,7 +85,7 @@ export function Carousel<Item>({
   useImperativeHandle(ref, () => ({
     turn,
     show: (index, isAnimated = true) => moveTo(Math.min(lastPage, Math.max(0, index)), isAnimated),
-    isMoving: () => isMoving.current,
+    restsOn: (index) => !isMoving.current && rest.current === index,
   }));
 
   // Keeps its place when the screen turns or pages come in front, and goes to the last page when there are fewer.

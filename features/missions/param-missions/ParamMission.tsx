@@ -88,7 +88,7 @@ export function ParamMission({
   // There may be fewer pages than before, when somebody else's are shown.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
   const isRankMissing = pages[activeIndex]?.kind === 'level' && !!loadAgain && !isLoading && !leaderboard?.length;
-  const openSoon = usePageOpening(carousel, activeIndex);
+  const openSoon = usePageOpening(carousel);
   const formerRanking = useLevelInView(pages[activeIndex], leaderboard, onNodeChanged);
 
   const { page: pageHeight, card: cardHeight } = pageSizes(screen.height, !hideNodeDetail);
