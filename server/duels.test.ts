@@ -3,7 +3,7 @@ import { connect } from 'node:net';
 import { HttpTransportType, type HubConnection, HubConnectionBuilder, LogLevel } from '@microsoft/signalr';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
-import type { DuelInvitation, FormQuestion, LeaderboardEntry, Result } from '#/data/records';
+import type { DuelInvitation, Form, FormQuestion, LeaderboardEntry, Result } from '#/data/records';
 import { runBackEnd } from './testClient';
 
 const { origin, signIn, send, get, control } = runBackEnd();
@@ -197,8 +197,10 @@ test('A request that has run out cannot be accepted any more', async () => {
 });
 
 test('What a live quiz asks is heard by those who play it alone', async () => {
-  await control('clock?days=7&minutes=5');
-  const selin = await signIn('selin');
+  // The back end plays for some who are not signed in.
+  const [selin = ''] = await Promise.all(['selin', 'ayse', 'kemal'].map((name) => signIn(name)));
+  const { BeginTime = '' } = await get<Form>('/api/Users/Current/Forms/3034', selin);
+  await control(`clock?minutes=${Math.ceil((Date.parse(BeginTime) - Date.now()) / 60_000)}`);
   await control('join?user=selin&form=3034');
   const player = await Device.connect(selin);
   await player.hears('question');
