@@ -1,6 +1,7 @@
 import { test } from 'vitest';
 import { usePhones } from './harness';
 import { leaveForAWhile } from './leaveForAWhile';
+import { timeZone } from './Phone';
 
 const openPhone = usePhones();
 
@@ -41,7 +42,7 @@ test('A total that could not be loaded doesn’t read as nothing, and the others
 
 test('A page left open over the end of a month stays with that month, and offers the new one', async () => {
   const monthIn = (days: number) =>
-    new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr', { month: 'long', year: 'numeric' });
+    new Date(Date.now() + days * 86_400_000).toLocaleDateString('tr', { month: 'long', year: 'numeric', timeZone });
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('TransactionDetail');
