@@ -16,6 +16,9 @@ async function heard(phone: Phone): Promise<string> {
 
 /** Goes on with the tabulator until something is heard, and presses a key there. */
 async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
+  // Whoever goes on before a dialog is there leaves what opened it, and is led back to the wrong place.
+  const [role, ...name] = wanted.split(' ');
+  await phone.page.getByRole(role as 'button', { name: name.join(' '), exact: true }).first().waitFor();
   const way: string[] = [];
   for (let now = await heard(phone); now !== wanted; now = await heard(phone)) {
     way.push(now);

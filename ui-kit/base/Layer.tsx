@@ -17,6 +17,7 @@ export interface LayerProps extends Omit<ModalProps, 'accessibilityLabel'> {
 /** A window over all of the application, and no wider. */
 export function Layer({ title, children, visible = true, turn, ...props }: LayerProps) {
   const [own] = useState(() => turn ?? {});
+  const isShown = useTurn(own, visible);
   return (
     <Modal
       transparent
@@ -26,7 +27,9 @@ export function Layer({ title, children, visible = true, turn, ...props }: Layer
       onDismiss={returnFocus}
       {...props}
       accessibilityLabel={title}
-      visible={useTurn(own, visible)}
+      visible={isShown}
+      // A browser keeps the focus in a window that fades, and takes it back in the end from where somebody has gone on.
+      animationType={Platform.OS === 'web' && !isShown ? 'none' : props.animationType}
     >
       {/* A phone's windows have no name. */}
       {Platform.OS !== 'web' && <Spoken>{title}</Spoken>}
