@@ -66,7 +66,6 @@ function Missions() {
       activeStatuses="CON"
       hideStatus
       onChangeStatus={noStep}
-      onNextPage={noStep}
     />
   );
 }

@@ -1,19 +1,5 @@
 import { onAppStateChange } from './appState';
 
-/** Tells when somebody comes back to the application after so long or longer. */
-export function onReturnAfter(leastMs: number, listener: () => void): () => void {
-  let leftAt: number | null = null;
-  return onAppStateChange((state) => {
-    if (state !== 'active') {
-      leftAt ??= Date.now();
-      return;
-    }
-    const isLong = leftAt !== null && Date.now() - leftAt >= leastMs;
-    leftAt = null;
-    if (isLong) listener();
-  });
-}
-
 interface Absence {
   longestMs: number;
   onLeave: () => void;

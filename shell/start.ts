@@ -3,6 +3,8 @@ import '#/platform/singleSignOn';
 // Keeps the launch picture until the first screen stands.
 import '#/platform/launchImage';
 import { registerRootComponent } from 'expo';
+import { sentInVain } from '#/data/core';
+import { tellRefusal, tellUnknown } from '#/ui-kit/dialog';
 import { type Feature, setFeatures } from './Feature';
 import { logPresses } from './logPresses';
 import { fetchFirstPage } from './navigation/RootStack';
@@ -14,6 +16,7 @@ export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
   handlePushes();
+  sentInVain.listen((refusal) => (refusal ? tellRefusal(refusal) : tellUnknown()));
   fetchFirstPage();
   registerRootComponent(Root);
 }

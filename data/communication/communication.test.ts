@@ -17,7 +17,7 @@ it('choosing a kind of news loads its feed, and a screen can empty it again', as
   store.dispatch(setActiveNewsFeedType.triggerWithName('currentInfo', { Owner: false }));
   expect(sent.map(({ url }) => url)).toEqual([expect.stringMatching(/\/NewsFeeds\?owner=false$/)]);
   await vi.waitFor(() => expect(store.getState().currentInfo.newsFeeds).toEqual(news.Data));
-  expect(store.getState().currentInfo.newsFeedUserPageInfo).toEqual(news);
+  expect(store.getState().currentInfo.newsFeedUserPageInfo).toMatchObject(news);
 
   // The home screens reset the feed with a record where rows are expected.
   const emptied = { PageNumber: 1, Data: {} } as never;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Component } from 'react';
 import { Provider } from 'react-redux';
-import { onReturnAfter } from '#/platform/absence';
+import { onAppStateChange } from '#/platform/appState';
 import { hideLaunchImage } from '#/platform/launchImage';
 import type { Settling } from '#/platform/settled';
 import { whenSettled } from '#/platform/settled';
@@ -60,6 +60,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   protected readonly keepsStill: boolean = false;
   private sharedStore?: ScreenStore;
   private isFocused = false;
+  private cameAt = 0;
   private isEntered = false;
   private tab?: string;
   /** What a screen listens to while it is mounted, each with the function that ends it. */
@@ -71,7 +72,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   onEnter?(): void;
   /**
    * Each time the screen comes into focus, the first time included, and for other parameters. Whoever comes back to the
-   * application after minutes comes to the page in front.
+   * application comes to the page in front, unless they have come there within the last five minutes.
    */
   onFocus?(): void;
   onBlur?(): void;
@@ -103,7 +104,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     }
     this.onOpen?.();
     this.isEntered = false;
-    if (this.isFocused) this.comeIntoFocus();
+    if (this.isFocused) this.come();
   }
 
   componentWillUnmount(): void {
@@ -157,6 +158,12 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.onFocus?.();
   }
 
+  private come(): void {
+    this.cameAt = Date.now();
+    this.comeIntoFocus();
+    (this.store as ScreenStore | undefined)?.attend(true, this.keepsStill);
+  }
+
   /** The tab in front, around this page. A page above all of them leaves it where it was. */
   private tabInFront(): string | undefined {
     for (let around = this.navigation; around; around = around.getParent?.()) {
@@ -173,14 +180,11 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       if (this.isFocused) return;
       this.isFocused = true;
       this.tab = this.tabInFront();
-      this.comeIntoFocus();
-      (this.store as ScreenStore | undefined)?.attend(true);
-      this.renew();
+      this.come();
     };
     const comeBack = () => {
-      if (!this.isFocused || this.keepsStill) return;
-      this.comeIntoFocus();
-      this.renew();
+      const isLongAgo = Date.now() - this.cameAt >= keptMs;
+      if (this.isFocused && isLongAgo && !this.keepsStill) this.come();
     };
     const blur = () => {
       this.isFocused = false;
@@ -191,17 +195,12 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.stops.push(
       navigation.addListener('focus', focus),
       navigation.addListener('blur', blur),
-      onReturnAfter(keptMs, comeBack),
+      onAppStateChange((state) => state === 'active' && comeBack()),
     );
     // A screen whose module arrives late has missed its first "focus". Strict mode mounts twice, but only
     // the second mounting lives long enough to reach this.
     const timer = setTimeout(() => navigation.isFocused() && focus(), 0);
     this.stops.push(() => clearTimeout(timer));
-  }
-
-  /** What stays open must not grow old. */
-  private renew(): void {
-    if (!this.keepsStill) (this.store as ScreenStore | undefined)?.refresh();
   }
 
   renderAsync(content: ReactNode): ReactNode {

@@ -13,8 +13,6 @@ export interface ActionMeta {
    * last trigger of any of them counts.
    */
   topic?: string;
-  /** Marks what is asked again because it may have changed: no step follows from its answer. */
-  renewing?: true;
   /** Marks records that only empty a slice, so that pipelines don't take them for answers. */
   clearing?: true;
 }

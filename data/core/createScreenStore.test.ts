@@ -1,5 +1,6 @@
 import { Subject, map, of, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
+import type { PagedResult } from '../records';
 import type { ActionRecord } from './actions';
 import type { Call } from './calls';
 import { clearingRecords } from './clearing';
@@ -7,10 +8,11 @@ import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
 import { changingWhen, telling } from './facts';
 import { RequestError } from './ajax';
-import { ofType, onSet, onSuccess } from './pipelines';
+import { keepPlace } from './furtherPages';
+import { ofType, onFailure, onSet, onSuccess } from './pipelines';
 import { keptMs } from './questions';
 import { failedTriggers } from './retryRequests';
-import { on, slice } from './slices';
+import { handle_successPaged, on, slice } from './slices';
 
 // An empty record would match any.
 const noRequests: unknown = expect.toSatisfy((statuses: object) => !Object.keys(statuses).length);
@@ -226,16 +228,16 @@ describe('a screen store', () => {
     const { actions, waiting } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const loaded = () => store.getState().currentInfo.loaded;
-    const [first, second, third] = [1, 2, 3].map(() => {
-      void store.ask(actions.read, { id: 'a' });
+    const [first, , third, , fifth] = ['a', 'b', 'a', 'b', 'a'].map((id) => {
+      void store.ask(actions.read, { id });
       return waiting.at(-1)!;
     });
     first!.next(['first']);
     expect(loaded()).toEqual(['first']);
+    fifth!.next(['fifth']);
     third!.next(['third']);
-    second!.next(['second']);
-    for (const answer of [first, second, third]) answer!.complete();
-    expect(store.getState().currentInfo).toMatchObject({ loaded: ['third'], actionStatuses: noRequests });
+    for (const answer of waiting) answer.complete();
+    expect(store.getState().currentInfo).toMatchObject({ loaded: ['fifth'], actionStatuses: noRequests });
   });
 
   it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
@@ -264,6 +266,7 @@ describe('a screen store', () => {
     // A page behind others asks once it is in front again.
     expect(behind.getState().currentInfo.loaded).toBeNull();
     behind.attend(true);
+    await Promise.resolve();
     expect(waiting).toHaveLength(asked + 1);
     refuse('me1');
     expect(failedTriggers(behind.getState().currentInfo)).toHaveLength(1);
@@ -279,19 +282,97 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(before + 2);
   });
 
-  it('what has been there for long is asked for again, also when the last attempt failed', () => {
+  it('what is there stays without a word while the page asks again, and steps hear of the new answer only', () => {
+    const { answer, actions, refuse } = makeDomain();
+    const steps: unknown[] = [];
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
+      onSuccess(actions.read, (found) => void steps.push(found)),
+      onFailure(actions.read, () => void steps.push('failed')),
+    ]);
+    const ask = () => void store.ask(actions.read, { id: 'me' });
+    const silent = { loaded: ['old'], actionStatuses: noRequests, failedRequests: noRequests };
+    ask();
+    answer('me1', ['old']);
+    ask();
+    expect(store.getState().currentInfo).toMatchObject(silent);
+    refuse('me1');
+    expect(store.getState().currentInfo).toMatchObject(silent);
+    ask();
+    answer('me1', ['new']);
+    expect(store.getState().currentInfo).toMatchObject({ ...silent, loaded: ['new'] });
+    expect(steps).toEqual([['old'], ['new']]);
+  });
+
+  it('the same asked again meanwhile is one request, and more follows from it than from what the store renews', async () => {
+    const { answer, actions, waiting } = makeDomain();
+    const steps: string[] = [];
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
+      onSet(actions.choose, () => [1, 2].map(() => actions.read.trigger({ id: 'me' }))),
+      onSuccess(actions.read, (found) => void steps.push(String(found))),
+    ]);
+    store.set(actions.choose, 'me');
+    const asked = store.ask(actions.read, { id: 'me' });
+    expect(waiting).toHaveLength(1);
+    answer('me1', ['first']);
+    await asked;
+    const now = vi.spyOn(Date, 'now');
+    for (const isAskedByPage of [false, true]) {
+      now.mockReturnValue(Date.now() + keptMs + 1);
+      store.attend(true);
+      await Promise.resolve();
+      if (isAskedByPage) void store.ask(actions.read, { id: 'me' });
+      answer('me1', [isAskedByPage ? 'asked' : 'renewed']);
+      expect(store.getState().currentInfo.loaded).toEqual([isAskedByPage ? 'asked' : 'renewed']);
+    }
+    now.mockRestore();
+    expect(waiting).toHaveLength(3);
+    expect(steps).toEqual(['first', 'asked']);
+  });
+
+  it('a list goes on with the words that brought it, and begins anew only where nobody is further down', async () => {
+    const pages: Query[] = [];
+    const load: Call<Query, PagedResult<string>> = Object.assign(
+      (query: Query) => {
+        pages.push(query);
+        const { id, PageNumber = 1 } = query;
+        return of({ Data: [`${id}${PageNumber}`], PageNumber, HasNext: PageNumber < 3 });
+      },
+      { reads: true as const },
+    );
+    const { actions } = defineDomain('LIST', { load }, {});
+    const rows = slice<PagedResult<string> | null>(null, on(handle_successPaged, actions.load));
+    const store = createScreenStore({ currentInfo: { rows } });
+    const page = () => store.getState().currentInfo.rows!;
+    void store.ask(actions.load, { id: 'a', Query: 'x' });
+    for (const _page of [2, 3, 4]) void store.askNext(page());
+    expect(page().Data).toEqual(['a1', 'a2', 'a3']);
+    expect(pages.at(-1)).toEqual({ id: 'a', Query: 'x', PageNumber: 3 });
+    const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + keptMs + 1);
+    for (const isFurtherDown of [true, false]) {
+      keepPlace(page(), isFurtherDown);
+      store.attend(true);
+      await Promise.resolve();
+      expect(page().Data).toEqual(isFurtherDown ? ['a1', 'a2', 'a3'] : ['a1']);
+    }
+    now.mockRestore();
+  });
+
+  it('what has been there for long is asked for again, also when the last attempt failed', async () => {
     const { answer, actions, waiting, refuse } = makeDomain();
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
     const now = vi.spyOn(Date, 'now').mockReturnValue(0);
     void store.ask(actions.read, { id: 'me' });
     answer('me1', ['old']);
     now.mockReturnValue(keptMs + 1);
-    store.refresh();
+    store.attend(true);
+    await Promise.resolve();
     refuse('me1');
-    expect(store.getState().currentInfo.loaded).toEqual(['old']);
-    store.refresh();
+    expect(store.getState().currentInfo).toMatchObject({ loaded: ['old'], failedRequests: noRequests });
+    store.attend(true);
+    await Promise.resolve();
     // One is on its way.
-    store.refresh();
+    store.attend(true);
+    await Promise.resolve();
     now.mockRestore();
     expect(waiting).toHaveLength(3);
   });

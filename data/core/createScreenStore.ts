@@ -1,16 +1,19 @@
 import type { Observable } from 'rxjs';
-import { Subject, Subscription, catchError, filter, finalize, tap } from 'rxjs';
+import { Subject, Subscription, catchError, finalize, tap } from 'rxjs';
 import type { Store } from 'redux';
 import { applyMiddleware, legacy_createStore } from 'redux';
+import { signal } from '#/platform/signal';
+import type { ApiError } from '../records';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
 import { inSlice } from './actions';
 import { stageOf } from './actionStatuses';
 import { onFactsChanged } from './facts';
+import { type AnyPage, rememberingTrigger, triggerFor } from './furtherPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
 import type { Epic, Service } from './pipelines';
-import { serviceOf } from './pipelines';
-import { questionsOf } from './questions';
+import { endOf, serviceOf } from './pipelines';
+import { keptMs, type Question, questionsOf } from './questions';
 import { isSameContent } from './isSameContent';
 import type { Reducer, SliceReducer } from './slices';
 
@@ -37,10 +40,14 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking
   in(slice: keyof S & string): Asking;
   /** The requests that fill values of a slice. */
   requestsFor(slice: string, values: Iterable<string>): readonly string[];
-  /** Whether people see what is in here. What may have changed is asked for again at once, or when they come back. */
-  attend(isInFront: boolean): void;
-  /** Asks again for what has been there for long. */
-  refresh(): void;
+  /** Asks for the page after this one, or for the first one again, with the words that have brought it. */
+  askNext(page: AnyPage): Promise<void>;
+  askFirst(page: AnyPage): Promise<void>;
+  /**
+   * Whether people see what is in here. Whoever comes finds nothing that something sent may have changed, and nothing
+   * old, unless the page keeps still: the store asks for it again by itself.
+   */
+  attend(isInFront: boolean, keepsStill?: boolean): void;
   /** Takes back what values of a slice hold, and asks for it as if for the first time. */
   askAnew(slice: string, values: Iterable<string>): void;
   /** Back to the initial values; runs that are still going end without a trace. */
@@ -52,9 +59,36 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking
 }
 
 /** A step of a screen's own. Pipelines of requests are none: every store runs the requests triggered in it. */
-export type Step = Epic & { readonly serves?: undefined };
+export type Step = Epic & { readonly serves?: undefined; readonly tells?: readonly string[] };
+
+/** For the usual words about what a page has sent: why the server has refused it, or null where it may have got through. */
+export const sentInVain = signal<ApiError | null>();
 
 type AnyState = Record<string, Record<string, unknown>>;
+
+/** A request on its way. */
+interface Sent {
+  trigger: ActionRecord;
+  question: Question | null;
+  reads: boolean;
+  writes: boolean;
+  /** What it asks for is not there: the page says that it is on its way. */
+  isMissing: boolean;
+  /** Sent by the store itself: the answer reaches values, and nothing follows from it. */
+  isRenewal: boolean;
+  isTooLate?: boolean;
+  ends: (() => void)[];
+}
+
+interface Item {
+  record: ActionRecord;
+  onEnd?: () => void;
+  isRenewal?: boolean;
+  /** The request that it comes from. */
+  answers?: Sent;
+}
+
+const isOfKind = (a: ActionRecord, b: ActionRecord) => a.type === b.type && a.meta?.name === b.meta?.name;
 
 let isBehind = false;
 /** Whether what happens now follows in a page that people don't see: one that they have left, or one behind another. */
@@ -104,18 +138,15 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
 
   const [firstSlice = ''] = named.keys();
+  const told = new Set(steps.flatMap(({ tells = [] }) => tells));
   const record$ = new Subject<ActionRecord>();
-  const queue: { record: ActionRecord; isReduced: boolean; onEnd?: () => void }[] = [];
+  const queue: Item[] = [];
   const newQuestions = () => questionsOf((name) => named.get(name ?? ''));
   let isRunning = false;
   let questions = newQuestions();
   let running = new Subscription();
-  /** Requests on their way, by slice and type: the status map knows them by type alone. */
-  const underway = new Map<string, number>();
-  /** Requests without an answer yet that do more than read. */
-  let writing = 0;
-  /** The last of them, by slice and type: sent again, it would be done twice. */
-  const unanswered = new Map<string, { payload: unknown; ends: (() => void)[] }>();
+  /** The requests without an answer yet, in the order in which they were sent. */
+  const underway = new Set<Sent>();
   let isLeft = false;
   let isInFront = true;
   let reduce: (record: ActionRecord) => unknown = () => undefined;
@@ -124,33 +155,14 @@ export function createScreenStore<const L extends Record<string, object>>(
     reducer as never,
     applyMiddleware(() => (next) => {
       reduce = next as typeof reduce;
-      return (action) => take(action as ActionRecord);
+      return (action) => take({ record: action as ActionRecord });
     }) as never,
   ) as unknown as ScreenStore<StateOf<L>>;
 
-  const placeOf = ({ type, meta }: ActionRecord) => `${meta?.name}|${type}`;
-
-  function take(action: ActionRecord, onEnd?: () => void): ActionRecord {
-    const same = unanswered.get(placeOf(action));
-    if (same && isSameContent(same.payload, action.payload)) {
-      if (onEnd) same.ends.push(onEnd);
-      return action;
-    }
-    const record = questions.ask(action);
-    if (keep(record)) {
-      queue.push({ record, isReduced: true, onEnd });
-      run();
-    }
-    return record;
-  }
-
-  /** False where the record comes too late to count. */
-  function keep(record: ActionRecord): boolean {
-    if (!questions.isWanted(record)) return false;
-    const clearing = questions.clearingBefore(record);
-    if (clearing) reduce(clearing);
-    reduce(record);
-    return true;
+  function take(item: Item): ActionRecord {
+    queue.push(item);
+    run();
+    return item.record;
   }
 
   function run() {
@@ -160,11 +172,10 @@ export function createScreenStore<const L extends Record<string, object>>(
     isBehind = isLeft || !isInFront;
     try {
       for (let item = queue.shift(); item; item = queue.shift()) {
-        const record = item.isReduced ? item.record : questions.ask(item.record);
-        if (!item.isReduced && !keep(record)) continue;
-        const service = serviceOf(record.type);
-        if (service) running.add(answersTo(record, service, item.onEnd).subscribe(emit));
-        record$.next(record);
+        const service = serviceOf(item.record.type);
+        if (service) ask(item, service);
+        else if (item.answers) hear(item.record, item.answers);
+        else put(item.record);
       }
     } finally {
       isRunning = false;
@@ -172,43 +183,77 @@ export function createScreenStore<const L extends Record<string, object>>(
     }
   }
 
-  function answersTo(record: ActionRecord, { serve, reads }: Service, onEnd?: () => void): Observable<ActionRecord> {
-    const place = placeOf(record);
-    const sent = { payload: record.payload, ends: onEnd ? [onEnd] : [] };
-    const noteAnswer = () => unanswered.get(place) === sent && unanswered.delete(place);
-    const count = (step: number) => {
-      const left = (underway.get(place) ?? 0) + step;
-      underway.set(place, left);
-      return left;
-    };
-    count(1);
-    if (!reads) {
-      writing++;
-      unanswered.set(place, sent);
+  function put(record: ActionRecord) {
+    questions.put(record);
+    reduce(record);
+    record$.next(record);
+  }
+
+  /** Sends a request, unless the same one is on its way. */
+  function ask({ record, onEnd, isRenewal = false }: Item, { serve, reads, writes }: Service) {
+    const same = findSame(record);
+    if (same) {
+      if (onEnd) same.ends.push(onEnd);
+      same.isRenewal &&= isRenewal;
+      return;
     }
-    let hasEnded = false;
+    const question = questions.of(record);
+    if (question && questions.isRead(question)) return onEnd?.();
+    const clearing = question && questions.ask(question);
+    if (clearing) reduce(clearing);
+    if (!isRenewal) reduce(record);
+    const isMissing = !question || !questions.isThere(question);
+    const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, ends: onEnd ? [onEnd] : [] };
+    underway.add(sent);
     const end = () => {
-      if (hasEnded) return true;
-      hasEnded = true;
-      return count(-1) === 0;
+      underway.delete(sent);
+      for (const tellEnd of sent.ends.splice(0)) tellEnd();
     };
-    return serve(record, store.getState()).pipe(
-      tap(({ type }) => /\/(SUCCESS|FAILURE)$/.test(type) && noteAnswer()),
-      // While another of its kind is on its way, it goes on loading.
-      filter(({ type }) => stageOf(type)?.[1] !== 'FULFILL' || end()),
+    const answers = serve(record, store.getState()).pipe(
+      tap(({ type }) => /\/(SUCCESS|FAILURE)$/.test(type) && end()),
       finalize(() => {
         end();
-        noteAnswer();
-        for (const onEnd of sent.ends) onEnd();
-        if (!reads) writing--;
         endWhenAnswered();
       }),
     );
+    running.add(answers.subscribe((answer) => take({ record: answer, answers: sent })));
+    if (!isRenewal) record$.next(record);
   }
 
-  function emit(record: ActionRecord) {
-    queue.push({ record, isReduced: false });
-    run();
+  function findSame(record: ActionRecord): Sent | undefined {
+    const ofKind = [...underway].filter(({ trigger }) => isOfKind(trigger, record));
+    return ofKind.find(({ trigger, question }, index) => {
+      const counts = question ? questions.isLast(question) && !questions.isOver(question) : index === ofKind.length - 1;
+      return counts && isSameContent([trigger.payload, trigger.meta], [record.payload, record.meta]);
+    });
+  }
+
+  /** What comes of a request. */
+  function hear(record: ActionRecord, sent: Sent) {
+    const { trigger, question, isRenewal } = sent;
+    const [rootType, stage] = stageOf(record.type) ?? [];
+    const follows = `${rootType}/TRIGGER` !== trigger.type;
+    if (follows) {
+      if (!isRenewal && !sent.isTooLate) put(record);
+      return;
+    }
+    if (!isNews(stage, sent)) return;
+    if (stage === 'FAILURE' && sent.writes && !told.has(endOf(record))) sentInVain.send(record.refusal ?? null);
+    const clearing = stage === 'FAILURE' && question && questions.fail(question);
+    if (clearing) reduce(clearing);
+    const heard = stage === 'SUCCESS' ? { ...record, payload: rememberingTrigger(record.payload, trigger) } : record;
+    reduce(heard);
+    if (!isRenewal) record$.next(heard);
+  }
+
+  /** What is there stays without a word until a newer answer comes. */
+  function isNews(stage: string | undefined, sent: Sent): boolean {
+    const { trigger, question, isMissing } = sent;
+    if (stage === 'REQUEST') return isMissing;
+    if (stage === 'SUCCESS') return !(sent.isTooLate = !!question && !questions.answer(question));
+    if (stage === 'FAILURE') return !question || (questions.isWanted(question) && !questions.isThere(question));
+    // While another of its kind is on its way, it goes on loading.
+    return ![...underway].some((other) => other.isMissing && isOfKind(other.trigger, trigger));
   }
 
   const state$ = {
@@ -220,42 +265,53 @@ export function createScreenStore<const L extends Record<string, object>>(
     running.unsubscribe();
     queue.length = 0;
     underway.clear();
-    unanswered.clear();
   };
   const start = () => {
     running = new Subscription();
     for (const step of steps) {
-      running.add(step(record$, state$).pipe(goesOn).subscribe((record) => emit(inSlice(record, firstSlice))));
+      const emitted = step(record$, state$).pipe(goesOn);
+      running.add(emitted.subscribe((record) => take({ record: inSlice(record, firstSlice) })));
     }
   };
 
   store.in = (name) => ({
     ask: (request, ...[payload]) =>
-      new Promise((resolve) => void take(request.triggerWithName(name, ...([payload] as never)), resolve)),
-    set: (value, ...[payload]) => void take(value.triggerWithName(name, ...([payload] as never))),
-    send: (record) => void take(inSlice(record, name)),
+      new Promise((resolve) => void take({ record: request.triggerWithName(name, ...([payload] as never)), onEnd: resolve })),
+    set: (value, ...[payload]) => void take({ record: value.triggerWithName(name, ...([payload] as never)) }),
+    send: (record) => void take({ record: inSlice(record, name) }),
   });
   Object.assign(store, store.in(firstSlice as never));
+  const askFor = (page: AnyPage, number: number) =>
+    new Promise<void>((resolve) => {
+      const record = triggerFor(page, number);
+      if (record) take({ record, onEnd: resolve });
+      else resolve();
+    });
+  store.askNext = (page) => (page.HasNext ? askFor(page, Number(page.PageNumber) + 1) : Promise.resolve());
+  store.askFirst = (page) => askFor(page, 1);
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
 
-  const askAgain = (records: ActionRecord[]) => {
-    for (const record of records) take(record);
+  const renew = (age: number) => {
+    // Whatever the page itself asks for in the same go comes first.
+    queueMicrotask(() => {
+      if (!isInFront || isLeft) return;
+      const open = [...underway].flatMap(({ question }) => question ?? []);
+      for (const record of questions.renewals(open, age)) take({ record, isRenewal: true });
+    });
   };
-  const renew = () => isInFront && !isLeft && askAgain(questions.renewals());
   const stopListening = onFactsChanged(() => {
-    // Whatever the page itself asks for on hearing the answer comes first.
-    queueMicrotask(renew);
+    renew(Infinity);
     for (const record of questions.takeBack()) reduce(record);
   });
-  store.attend = (isNow) => {
+  store.attend = (isNow, keepsStill = false) => {
     isInFront = isNow;
-    renew();
+    renew(keepsStill ? Infinity : keptMs);
   };
-  store.refresh = () => askAgain(questions.refreshments());
   store.askAnew = (name, values) => {
     for (const { gone, trigger } of questions.anew(name, values)) {
+      questions.put(gone);
       reduce(gone);
-      take(trigger);
+      take({ record: trigger });
     }
   };
 
@@ -267,7 +323,7 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
   store.another = () => createScreenStore(slices, steps);
   function endWhenAnswered() {
-    if (!isLeft || writing) return;
+    if (!isLeft || [...underway].some(({ reads }) => !reads)) return;
     stop();
     stopListening();
     stores.delete(store as ScreenStore);

@@ -28,10 +28,10 @@ export interface StateStream<S = unknown> {
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- a domain's pipeline runs in any store
 export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateStream<S>) => Observable<ActionRecord>;
 
-/** Records of the given types. Those that only empty a slice, or bring it up to date, are no answers to go on from. */
+/** Records of the given types. Those that only empty a slice are no answers to go on from. */
 export function ofType<P = unknown>(...types: string[]) {
   return filter(
-    (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing && !record.meta?.renewing,
+    (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing,
   );
 }
 
@@ -160,33 +160,51 @@ export function onFailure<S = unknown>(
 /** What a screen does when something that was sent has been done. */
 export const onDone: typeof onSuccess = onSuccess;
 
+/** A step that tells people how something that they have sent has ended. Where no step does, the store says the usual words. */
+export type Telling<S> = Epic<S> & { readonly tells: readonly string[] };
+
+const refused = (failureType: string) => `${failureType} refused`;
+const unknown = (failureType: string) => `${failureType} unknown`;
+/** How something that was sent has ended, as steps name it in `tells`. */
+export const endOf = ({ type, refusal }: ActionRecord) => (refusal ? refused(type) : unknown(type));
+
+const failuresOf = (actions: OneOrMore<AnyRequest>) => listOf(actions).map(({ FailureType }) => FailureType);
+
 /** What a screen does when the server has refused what was sent; its body says why. */
-export function onRefused<S = unknown>(
+export const onRefused = <S = unknown>(
   actions: OneOrMore<AnyRequest>,
   step: (refusal: ApiError, run: Run<S>) => Emitted,
-): Epic<S> {
-  const types = listOf(actions).map((action) => action.FailureType);
-  return (record$, state$) =>
+): Telling<S> => {
+  const types = failuresOf(actions);
+  const epic: Epic<S> = (record$, state$) =>
     record$.pipe(
       ofType(...types),
       mergeMap((record) => (record.refusal ? [{ ...record, payload: record.refusal }] : [])),
       follow(step, state$),
     );
+  return Object.assign(epic, { tells: types.map(refused) });
+};
+
+/** For what people don't know that it is sent, such as the mark that they have seen something: nobody hears how it ended. */
+export function untold(...actions: AnyRequest[]): Telling<unknown> {
+  const types = failuresOf(actions);
+  return Object.assign(() => EMPTY, { tells: [...types.map(refused), ...types.map(unknown)] });
 }
 
 /**
  * What a screen does when nobody knows whether something that was sent has got through: it says so (`tellUnknown`), and
  * loads what shows it.
  */
-export function onUnknown<S = unknown>(actions: OneOrMore<AnyRequest>, step: (run: Run<S>) => Emitted): Epic<S> {
-  const types = listOf(actions).map((action) => action.FailureType);
-  return (record$, state$) =>
+export const onUnknown = <S = unknown>(actions: OneOrMore<AnyRequest>, step: (run: Run<S>) => Emitted): Telling<S> => {
+  const types = failuresOf(actions);
+  const epic: Epic<S> = (record$, state$) =>
     record$.pipe(
       ofType(...types),
       filter(({ refusal }) => !refusal),
       follow((_error, run: Run<S>) => step(run), state$),
     );
-}
+  return Object.assign(epic, { tells: types.map(unknown) });
+};
 
 /** What a screen does when a value is set. */
 export function onSet<P, S = unknown>(action: SimpleAction<P>, step: (value: P, run: Run<S>) => Emitted): Epic<S> {

@@ -1,21 +1,24 @@
-import type { ActionMeta, ActionRecord } from './actions';
+import type { ActionRecord } from './actions';
 import { stageOf } from './actionStatuses';
 import { isPast, nextMoment } from './facts';
 import type { NamedSlice } from './namedSlice';
+import { isFollowed } from './furtherPages';
 import { serviceOf } from './pipelines';
-import { pageOf, subjectOf, topicOf, withFirstPage } from './subjectOf';
+import { pageOf, subjectOf, topicOf, withPage } from './subjectOf';
 
-/** What a trigger asks. What follows from it carries the same meta, and is known by that. */
-interface Question {
+/** What a trigger asks. */
+export interface Question {
   trigger: ActionRecord;
-  /** As the trigger was given it: what is asked next with the answer's meta has a question of its own. */
-  given: ActionMeta | undefined;
   rootType: string;
-  /** Answers with one key take each other's place. */
+  /** Questions with one key take each other's place. */
   key: string;
   subject: string | number | null;
   /** Coarser than the subject: content about the same may stay until the answer is there. */
   about: string;
+  /** The values that hold the answer. */
+  values: readonly string[];
+  /** Its answer stands beside others: it takes no place, and nobody takes it away. */
+  gathers: boolean;
   /** Which of two was asked later. */
   order: number;
   at: number;
@@ -27,117 +30,138 @@ const successOf = (rootType: string) => `${rootType}/SUCCESS`;
 
 /** Sees to it that a value never holds anything but what was asked for last, as the server tells it now. */
 export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | undefined) {
-  const questions = new WeakMap<ActionMeta, Question>();
   /** The last question of each key. */
   const asked = new Map<string, Question>();
-  /** When the answer to a question was asked for that has been stored. */
-  const answered = new Map<string, number>();
-  /** What the present content of a value was asked with. */
+  /** The question that the content of a value answers. */
   const shown = new Map<string, Question>();
-  const running = new Set<Question>();
-  const due = new Set<Question>();
 
-  const placeOf = ({ key, subject, trigger }: Question) => `${key}|${subject}|${pageOf(trigger.payload)}`;
   const isOver = ({ trigger, order }: Question) => isPast(serviceOf(trigger.type)?.tells ?? [], order);
+  const isLast = (question: Question) => asked.get(question.key) === question;
 
-  const clearing = (question: Question): ActionRecord => ({
-    type: successOf(question.rootType),
+  const clearing = ({ rootType, trigger }: Question): ActionRecord => ({
+    type: successOf(rootType),
     payload: null,
-    meta: { name: question.trigger.meta?.name, clearing: true },
+    meta: { name: trigger.meta?.name, clearing: true },
   });
 
-  function valuesOf({ trigger, rootType }: Question): string[] {
-    const { meta } = trigger;
-    const slice = sliceOf(meta?.name);
-    const success = successOf(rootType);
-    const holds = slice && serviceOf(trigger.type)?.reads && !slice.gathers(success);
-    return !holds ? [] : slice.valuesOf(success).map((value) => `${meta?.name}|${value}`);
+  function isThere({ values, about, subject, trigger }: Question): boolean {
+    const page = pageOf(trigger.payload);
+    return (
+      values.length > 0 &&
+      values.every((value) => {
+        const content = shown.get(value);
+        if (!content || isOver(content) || content.about !== about || content.subject !== subject) return false;
+        return pageOf(content.trigger.payload) >= page;
+      })
+    );
   }
 
-  /** Asked again without a word: what follows from an answer has followed. */
-  function again({ trigger, given }: Question): ActionRecord {
-    return { ...trigger, payload: withFirstPage(trigger.payload), meta: { ...given, renewing: true } };
+  /** Only the latest question counts, and only its latest answer. A further page has to follow on what is there. */
+  function isWanted({ key, subject, order, values, trigger }: Question): boolean {
+    if (asked.get(key)?.subject !== subject) return false;
+    const page = pageOf(trigger.payload);
+    return !values.some((value) => {
+      const content = shown.get(value);
+      if (content?.subject !== subject) return false;
+      const last = pageOf(content.trigger.payload);
+      return page > last + 1 || (page === last && content.order > order);
+    });
+  }
+
+  /** Content about something else must not stay under the new title. */
+  function clearOthers(question: Question, name: 'about' | 'subject'): ActionRecord | null {
+    const { values, gathers } = question;
+    const isOther = (value: string) => shown.has(value) && shown.get(value)?.[name] !== question[name];
+    if (gathers || !values.some(isOther)) return null;
+    for (const value of values) shown.delete(value);
+    return clearing(question);
   }
 
   return {
-    /** Gives a trigger a meta of its own, and notes what it asks for. */
-    ask(record: ActionRecord): ActionRecord {
-      const service = serviceOf(record.type);
-      if (!service) return record;
-      const given = questions.get(record.meta ?? {})?.given ?? record.meta;
-      const trigger = { ...record, meta: { ...given } };
-      const { name, topic, for: subject } = trigger.meta;
-      const [rootType = ''] = stageOf(record.type) ?? [];
+    isLast,
+    isOver,
+    isThere,
+
+    /** Null where answers to a trigger never get in each other's way. */
+    of(trigger: ActionRecord): Question | null {
+      const { name, topic, for: given } = trigger.meta ?? {};
+      const [rootType = ''] = stageOf(trigger.type) ?? [];
       const slice = sliceOf(name);
-      const takesPlace = !!slice?.valuesOf(successOf(rootType)).length && !slice.gathers(successOf(rootType));
-      if (subject === undefined && !(service.reads && takesPlace)) return trigger;
-      questions.set(trigger.meta, {
+      const reads = !!serviceOf(trigger.type)?.reads;
+      const filled = (reads && slice?.valuesOf(successOf(rootType))) || [];
+      if (given === undefined && !filled.length) return null;
+      const gathers = !!slice?.gathers(successOf(rootType));
+      const subject = given === undefined ? subjectOf(trigger.payload) : given;
+      const kind = topic ?? rootType;
+      return {
         trigger,
-        given: given && { ...given, renewing: undefined },
         rootType,
-        key: `${name}|${topic ?? rootType}`,
-        subject: subject === undefined ? subjectOf(record.payload) : subject,
-        about: `${topic ?? rootType}|${subject === undefined ? topicOf(record.payload) : subject}`,
+        key: `${name}|${kind}${gathers && given === undefined ? `|${subject}` : ''}`,
+        subject,
+        about: `${kind}|${given === undefined ? topicOf(trigger.payload) : given}`,
+        values: filled.map((value) => `${name}|${value}${gathers ? `|${kind}|${subject}` : ''}`),
+        gathers,
         order: nextMoment(),
         at: Date.now(),
-      });
-      return trigger;
+      };
     },
 
-    /** False for an answer that comes too late to count. */
-    isWanted({ type, meta }: ActionRecord): boolean {
-      const question = meta && questions.get(meta);
-      const [rootType, stage] = stageOf(type) ?? [];
-      if (!question || question.rootType !== rootType || (stage !== 'SUCCESS' && stage !== 'FAILURE')) return true;
-      if (asked.get(question.key)?.subject !== question.subject) return false;
-      return (answered.get(placeOf(question)) ?? 0) <= question.order && !(stage === 'SUCCESS' && isOver(question));
+    /** Whether somebody is further down in the list that a question would begin anew. */
+    isRead(question: Question): boolean {
+      const [content] = question.values.flatMap((value) => shown.get(value) ?? []);
+      return !!content && pageOf(question.trigger.payload) === 1 && isThere(question) && isFollowed(content.trigger);
     },
 
-    /** What has to go before a record is stored: content about something else must not stay under the new title. */
-    clearingBefore(record: ActionRecord): ActionRecord | null {
-      const { type, meta } = record;
-      const question = meta && questions.get(meta);
-      const [rootType, stage] = stageOf(type) ?? [];
-      if (question?.rootType === rootType && question) {
-        if (stage === 'TRIGGER') {
-          asked.set(question.key, question);
-          running.add(question);
-        }
-        if (stage !== 'TRIGGER' && stage !== 'REQUEST') running.delete(question);
-        if (stage === 'SUCCESS') {
-          answered.set(placeOf(question), question.order);
-          for (const value of valuesOf(question)) shown.set(value, question);
-          return null;
-        }
-        if (stage !== 'TRIGGER' && !record.trigger) return null;
-        const isOther = (content: Question | undefined) =>
-          !!content && (stage === 'TRIGGER' ? content.about !== question.about : content.subject !== question.subject);
-        return valuesOf(question).some((value) => isOther(shown.get(value))) ? clearing(question) : null;
-      }
+    /** From now on this is asked for. What has to go for that is returned. */
+    ask(question: Question): ActionRecord | null {
+      asked.set(question.key, question);
+      return clearOthers(question, 'about');
+    },
+
+    isWanted,
+
+    /** From now on its values hold the answer, unless that comes too late to count. */
+    answer(question: Question): boolean {
+      if (!isWanted(question) || isOver(question)) return false;
+      for (const value of question.values) shown.set(value, question);
+      return true;
+    },
+
+    /** What has to go once it can't be had. */
+    fail: (question: Question) => clearOthers(question, 'subject'),
+
+    /** A record that is no answer to what was asked here puts something into values, or empties them. */
+    put({ type, meta }: ActionRecord): void {
+      const { name } = meta ?? {};
+      const [rootType] = stageOf(type) ?? [];
       // What has been emptied stays empty, whatever is still on its way.
       if (meta?.clearing) {
         for (const [key, last] of asked) {
-          if (last.rootType === rootType && last.trigger.meta?.name === meta.name) asked.delete(key);
+          if (last.rootType === rootType && last.trigger.meta?.name === name) asked.delete(key);
         }
       }
-      // Whatever else is put there is no answer to what was asked.
-      for (const value of sliceOf(meta?.name)?.valuesOf(type) ?? []) shown.delete(`${meta?.name}|${value}`);
-      return null;
+      for (const value of sliceOf(name)?.valuesOf(type) ?? []) {
+        const place = `${name}|${value}`;
+        for (const held of [...shown.keys()]) if (held === place || held.startsWith(`${place}|`)) shown.delete(held);
+      }
     },
 
-    /** Something sent may have changed what is shown: the records that take it away. It is due to be asked for again. */
-    takeBack(): ActionRecord[] {
-      const past = new Set([...shown.values(), ...running].filter(isOver));
-      // The last one may have failed, and has shown nothing.
-      for (const question of past) due.add(asked.get(question.key) ?? question);
-      return [...past].map(clearing);
-    },
+    /** Something sent may have changed what is shown: the records that take it away. */
+    takeBack: (): ActionRecord[] =>
+      [...new Set(shown.values())].filter((question) => !question.gathers && isOver(question)).map(clearing),
 
-    /** Asks again for what is due, unless somebody has done so. */
-    renewals(): ActionRecord[] {
-      const open = [...due].filter((question) => asked.get(question.key) === question);
-      due.clear();
-      return open.map(again);
+    /**
+     * What to ask again: what something sent may have changed, also while it is on its way, and what has been there for
+     * long.
+     */
+    renewals(underway: readonly Question[], sinceMs: number): ActionRecord[] {
+      const limit = Date.now() - sinceMs;
+      const due = [...shown.values(), ...underway].flatMap((question) => {
+        const last = asked.get(question.key);
+        if (!last || question.gathers) return [];
+        return isOver(last) || question.at < limit ? last : [];
+      });
+      return [...new Set(due)].map(({ trigger }) => ({ ...trigger, payload: withPage(trigger.payload, 1) }));
     },
 
     /** What has filled values of a slice, to be taken away and asked for as if for the first time. */
@@ -145,17 +169,8 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       const filled = new Set([...values].flatMap((value) => shown.get(`${name}|${value}`) ?? []));
       return [...filled].map((question) => ({
         gone: clearing(question),
-        trigger: { ...again(question), meta: question.given },
+        trigger: { ...question.trigger, payload: withPage(question.trigger.payload, 1) },
       }));
-    },
-
-    /** Asks again for what has been there for long. A list that somebody has followed further keeps its rows. */
-    refreshments(): ActionRecord[] {
-      const limit = Date.now() - keptMs;
-      const old = [...shown.values()].flatMap(({ at, key }) => (at < limit && asked.get(key)) || []);
-      return [...new Set(old)]
-        .filter((question) => !running.has(question) && pageOf(question.trigger.payload) === '1')
-        .map(again);
     },
   };
 }

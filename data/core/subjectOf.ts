@@ -1,6 +1,7 @@
 type Payload = Record<string, unknown>;
 
-const isPage = (name: string) => /^page(Number|Size)?$/i.test(name);
+const isPageNumber = (name: string) => /^page(Number)?$/i.test(name);
+const isPage = (name: string) => isPageNumber(name) || /^pageSize$/i.test(name);
 /** What changes only how much of the same is shown, and in which order. */
 const narrows = (name: string) => /^((search)?query|order(By|Type)?|expand)$/i.test(name);
 
@@ -16,14 +17,15 @@ export const subjectOf = (payload: unknown): string => textOf(payload, isPage);
 /** The same without search text, order and details: content that differs in these alone may stay until the answer. */
 export const topicOf = (payload: unknown): string => textOf(payload, (name) => isPage(name) || narrows(name));
 
-/** The number of the page that a payload asks for, as it is written there. */
-export function pageOf(payload: unknown): string {
-  const [, page] = Object.entries((payload ?? {}) as Payload).find(([name]) => /^page(Number)?$/i.test(name)) ?? [];
-  return String(page ?? 1);
+/** The number of the page that a payload asks for. */
+export function pageOf(payload: unknown): number {
+  const [, page] = Object.entries((payload ?? {}) as Payload).find(([name]) => isPageNumber(name)) ?? [];
+  return Number(page ?? 1);
 }
 
-export function withFirstPage(payload: unknown): unknown {
-  if (pageOf(payload) === '1') return payload;
-  const entries = Object.entries(payload as Payload);
-  return Object.fromEntries(entries.map(([name, value]) => [name, /^page(Number)?$/i.test(name) ? 1 : value]));
+/** The same request for another page. */
+export function withPage(payload: unknown, page: number): unknown {
+  if (pageOf(payload) === page) return payload;
+  const name = Object.keys((payload ?? {}) as Payload).find(isPageNumber) ?? 'PageNumber';
+  return { ...(payload as Payload), [name]: page };
 }

@@ -2,9 +2,9 @@ import { lastValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { refusalOf } from './admitted';
 import { post } from './calls';
-import { createScreenStore } from './createScreenStore';
+import { createScreenStore, sentInVain, type Step } from './createScreenStore';
 import { defineDomain } from './domain';
-import { onDone, onFailure, onRefused, onUnknown } from './pipelines';
+import { onDone, onFailure, onRefused, onUnknown, untold } from './pipelines';
 import { recordRequests } from './recordRequests';
 
 const send = post<null, unknown>('/api/Things');
@@ -38,6 +38,19 @@ it.each([
   await vi.waitFor(() => expect(store.getState().currentInfo.actionStatuses).toEqual({}));
 
   expect([without, ...ends]).toEqual([end, end].map((one) => (typeof one === 'string' ? one : expect.objectContaining(one))));
+});
+
+it('whoever hears no end of what they have sent from the page hears the usual words', async () => {
+  recordRequests(400, body);
+  const heard: unknown[] = [];
+  const stop = sentInVain.listen((refusal) => void heard.push(refusal));
+  const refused = onRefused(save, () => void heard.push('page'));
+  const send = (...steps: Step[]) => createScreenStore({ currentInfo: {} }, steps).ask(save, null);
+  for (const step of [onUnknown(save, () => null), refused, untold(save)]) await send(step);
+  recordRequests(500);
+  await send(refused);
+  stop();
+  expect(heard).toEqual([reason, 'page', null]);
 });
 
 it('no step takes what may have got through for a failure', () => {

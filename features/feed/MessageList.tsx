@@ -2,7 +2,6 @@ import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, PagedResult } from '#/data/records';
 import { List } from '#/ui-kit/base';
-import { type ILoaderProps, Loader } from '#/ui-kit/widgets/Loader';
 
 /** What every list of messages takes from the store and its page. */
 export interface MessageListProps {
@@ -10,12 +9,11 @@ export interface MessageListProps {
   /** The page that arrived last. */
   pageInfo?: PagedResult<Commessage> | null;
   isLoading?: boolean;
-  loader?: ILoaderProps;
   containerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
   /** Scrolls with the messages, above them. */
   header?: ReactElement;
-  onRefresh?: () => void;
+  onRefresh?: () => Promise<unknown>;
 }
 
 interface Drawing {
@@ -23,7 +21,6 @@ interface Drawing {
   /** Drawn in the place of a message that is still to come. */
   drawPlaceholder: (index: number) => ReactElement;
   empty: ReactElement;
-  onNextPage?: (pageNumber: number) => void;
   /** For a short list inside something that scrolls already. */
   scrollEnabled?: boolean;
 }
@@ -31,16 +28,14 @@ interface Drawing {
 const keyOf = ({ CommessageId }: Commessage) => CommessageId;
 const placeholders = [0, 1, 2, 3, 4, 5];
 
-/** Messages page by page: placeholders before the first ones, and later loads over those that are there. */
+/** Messages page by page, with placeholders before the first ones. */
 export function MessageList(props: MessageListProps & Drawing) {
-  const { messages, pageInfo, isLoading = false, drawPlaceholder, onNextPage } = props;
-  const loadNext = () => {
-    if (!isLoading && pageInfo?.HasNext) onNextPage?.(Number(pageInfo.PageNumber) + 1);
-  };
+  const { messages, pageInfo, isLoading = false, drawPlaceholder } = props;
   return (
     <View style={[props.scrollEnabled !== false && styles.fill, props.containerStyle]}>
       <List
         items={messages}
+        page={pageInfo}
         keyOf={keyOf}
         drawItem={props.drawMessage}
         isLoading={isLoading}
@@ -54,11 +49,9 @@ export function MessageList(props: MessageListProps & Drawing) {
         empty={props.empty}
         header={props.header}
         onRefresh={props.onRefresh}
-        onEndReached={onNextPage && loadNext}
         scrollEnabled={props.scrollEnabled}
         contentStyle={props.contentStyle}
       />
-      {!!pageInfo && <Loader {...props.loader} isLoading={isLoading} />}
     </View>
   );
 }

@@ -20,7 +20,7 @@ export function HomeNews({ header, style }: { header: ReactElement; style: Style
     store.dispatch(reload());
     void store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
     notificationsArrived.send();
-    void store.ask(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
+    return store.ask(myCommunicationAction.loadCurrentUserLastNewsFeeds, { owner: false });
   };
   return (
     <News

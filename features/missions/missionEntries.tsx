@@ -80,7 +80,6 @@ export const missionEntries: GalleryEntry[] = [
             activeMissionGroupId={1}
             activeStatuses={statuses}
             onChangeStatus={(_type, _group, chosen) => setStatuses(chosen)}
-            onNextPage={() => {}}
           />
         </View>
       );

@@ -99,7 +99,7 @@ const Selection = connectSlice(TeamSelection, ['teams', 'teamMembers'])<TeamStat
 
 /** Lets a manager choose whom pages show. */
 export function openSelection(onChosen?: (party: Party) => void): void {
-  teamStore.refresh();
+  teamStore.attend(true);
   loadMembers(managerChoice.get().team);
   const content = (
     <Provider store={teamStore}>

@@ -1,7 +1,9 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type Ref, use, useMemo, useRef } from 'react';
+import { Fragment, type ReactElement, type Ref, use, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { AnyPage } from '#/data/core';
 import { useFailedLoad } from '../failedLoad';
+import { t } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { RefreshControl } from './RefreshControl';
@@ -18,12 +20,17 @@ export interface ListProps<Item>
     'horizontal' | 'numColumns' | 'onScroll' | 'stickyHeaderIndices'
   > {
   items: readonly Item[] | null | undefined;
+  /** The last page that a store holds of them. The list asks for the next ones by itself. */
+  page?: AnyPage | null;
+  /** Goes on to the last page without anybody scrolling: what is looked for may stand there. */
+  goesOn?: boolean;
   /** Tells rows apart; a row whose key was there already is left out. */
   keyOf: (item: Item, index: number) => string | number;
   drawItem: (item: Item, index: number) => ReactElement | null;
-  /** Asks for the next page: once for each page, and again when that request has ended without new rows. */
+  /** For rows that are in no store. Once for each page, and again when that request has ended without new rows. */
   onEndReached?: () => void;
-  onRefresh?: () => void;
+  /** For whoever pulls the list down. They see that until the promise ends. */
+  onRefresh?: () => Promise<unknown>;
   /** A request for rows is running. */
   isLoading?: boolean;
   /** Drawn when there are no rows, while the first ones load, above and below the rows, and between them. */
@@ -42,6 +49,8 @@ export interface ListProps<Item>
 /** Rows of which only those in sight are drawn, however many there are. It needs a bounded height, like any scroller. */
 export function List<Item>({
   items,
+  page,
+  goesOn,
   keyOf,
   drawItem,
   onEndReached,
@@ -73,10 +82,16 @@ export function List<Item>({
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [items]);
 
-  const next = useNextPage({ rows, isLoading, horizontal: rest.horizontal, onEndReached });
+  const next = useNextPage({ rows, page, goesOn, isLoading, horizontal: rest.horizontal, onEndReached });
+  const [isPulled, setPulled] = useState(false);
   const retry = useFailedLoad();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
-  const placeholder = isLoading ? loading : (failure ?? empty);
+  const coming = (
+    <View role="progressbar" aria-label={t('loading')}>
+      {loading}
+    </View>
+  );
+  const placeholder = isLoading ? coming : (failure ?? (next.isSearching ? coming : empty));
 
   if (!scrollEnabled) {
     return (
@@ -99,7 +114,7 @@ export function List<Item>({
   const edges = { paddingHorizontal };
 
   return (
-    <View ref={frame} {...(onEndReached && next.attempts)} style={[styles.frame, style]}>
+    <View ref={frame} {...(next.goesOn && next.attempts)} style={[styles.frame, style]}>
       <FlashList
         {...rest}
         ref={ref}
@@ -111,10 +126,10 @@ export function List<Item>({
         renderItem={({ item, index, target }) =>
           target === 'StickyHeader' ? <View style={edges}>{drawItem(item, index)}</View> : drawItem(item, index)
         }
-        onEndReached={onEndReached && next.reachEnd}
+        onEndReached={next.goesOn ? next.reachEnd : undefined}
         onScroll={(event) => {
           onScroll?.(event);
-          if (onEndReached) next.followScroll(event);
+          next.followScroll(event);
         }}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
@@ -128,9 +143,11 @@ export function List<Item>({
           onRefresh && (
             <RefreshControl
               enabled={!host?.isLocked}
-              // A further page has its place at the other end.
-              refreshing={isLoading && rows.length > 0 && !next.isForNextPage()}
-              onRefresh={onRefresh}
+              refreshing={isPulled}
+              onRefresh={() => {
+                setPulled(true);
+                void onRefresh().finally(() => setPulled(false));
+              }}
               colors={[Colors.PrimaryColor]}
               tintColor={Colors.PrimaryColor}
             />

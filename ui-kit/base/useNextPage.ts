@@ -1,9 +1,15 @@
-import { useEffect, useRef } from 'react';
+import { use, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Platform } from 'react-native';
+import { ReactReduxContext } from 'react-redux';
+import { type AnyPage, keepPlace, type ScreenStore } from '#/data/core';
 
 interface NextPageOptions {
   /** Others after each answer, the same ones as long as nothing has come. */
   rows: readonly unknown[];
+  /** The page behind which the next one comes. */
+  page?: AnyPage | null;
+  /** What is looked for may stand on a page that nobody has scrolled to. */
+  goesOn?: boolean;
   isLoading: boolean;
   horizontal?: boolean | null;
   onEndReached?: () => void;
@@ -11,9 +17,11 @@ interface NextPageOptions {
 
 /**
  * When a list asks for its next page: once at the end of its rows, again when a request has ended there without new
- * ones, and for whoever scrolls on at the end after a page that has failed.
+ * ones, and for whoever scrolls on at the end after a page that has failed. Without rows it goes on by itself.
  */
-export function useNextPage({ rows, isLoading, horizontal, onEndReached }: NextPageOptions) {
+export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndReached }: NextPageOptions) {
+  const store = use(ReactReduxContext)?.store as unknown as ScreenStore | undefined;
+  const askForMore = page?.HasNext ? () => void store?.askNext(page) : onEndReached;
   // How many rows there were when the next page was asked for, and with which rows the end was reached too early.
   const askedAt = useRef(-1);
   const reachedWith = useRef<readonly unknown[] | null>(null);
@@ -23,7 +31,7 @@ export function useNextPage({ rows, isLoading, horizontal, onEndReached }: NextP
     if (isLoading) reachedWith.current = rows;
     else if (rows.length > 0 && askedAt.current !== rows.length) {
       askedAt.current = rows.length;
-      onEndReached?.();
+      askForMore?.();
     }
   };
 
@@ -38,6 +46,24 @@ export function useNextPage({ rows, isLoading, horizontal, onEndReached }: NextP
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isLoading]);
 
+  const isSearching = (goesOn || rows.length === 0) && !!page?.HasNext;
+  const searchedAfter = useRef<AnyPage | null>(null);
+  useEffect(() => {
+    // Once for each page: one that can't be had is asked for again by whoever wants it.
+    if (!isSearching || isLoading || searchedAfter.current === page) return;
+    searchedAfter.current = page;
+    askForMore?.();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the function is new at every drawing
+  }, [isSearching, isLoading, page]);
+
+  // Somebody further down keeps the rows around them, however long they stay away.
+  const isFurtherDown = useRef(false);
+  useEffect(() => {
+    if (!page) return;
+    keepPlace(page, isFurtherDown.current);
+    return () => keepPlace(page, false);
+  }, [page]);
+
   // The list tells of its end once. There, a finger or a wheel no longer moves anything, but means to.
   const isAtEnd = useRef(false);
   const retryAtEnd = () => {
@@ -48,15 +74,18 @@ export function useNextPage({ rows, isLoading, horizontal, onEndReached }: NextP
     const side = horizontal ? 'width' : 'height';
     const left = contentSize[side] - layoutMeasurement[side] - contentOffset[horizontal ? 'x' : 'y'];
     isAtEnd.current = left < 40;
+    isFurtherDown.current = contentOffset.y > 0;
+    if (page) keepPlace(page, isFurtherDown.current);
     retryAtEnd();
   };
 
   return {
+    /** Whether more may follow. */
+    goesOn: !!askForMore,
+    isSearching,
     reachEnd,
     followScroll,
     /** For the view around the list. */
     attempts: { onTouchEnd: retryAtEnd, ...(Platform.OS === 'web' && { onWheel: retryAtEnd }) },
-    /** Whether the request that runs is for a further page. */
-    isForNextPage: () => askedAt.current !== -1,
   };
 }

@@ -12,4 +12,4 @@ export { Dialog, setRef } from './dialogRef';
 export { closeDialog, isDialogOpen, show } from './show';
 export { showCard } from './showCard';
 export { showSheet } from './showSheet';
-export { ask, type Notice, type Question, tell, tellUnknown } from './tell';
+export { ask, type Notice, type Question, tell, tellRefusal, tellUnknown } from './tell';

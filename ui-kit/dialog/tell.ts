@@ -1,4 +1,5 @@
 import { happensBehind } from '#/data/core';
+import type { ApiError } from '#/data/records';
 import { t, type TextKey } from '../texts';
 import type { DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
@@ -35,6 +36,10 @@ export function tell({
   const say = () => show({ in: type, title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.notify(say, happensBehind());
 }
+
+/** Why the server has refused something, in its own words where it has any. */
+export const tellRefusal = ({ ErrorMessages }: ApiError, notice?: Partial<Notice>): void =>
+  tell({ text: ErrorMessages?.[0] ? { own: ErrorMessages[0] } : 'dialog_error_occurred', ...notice });
 
 /** Says that something may have been sent: who is asked to try again would send it twice. */
 export const tellUnknown = (notice?: Partial<Notice>): void =>

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { memo, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { drivesNatively } from '../base/drivesNatively';
-import { connectSlice } from '../connectSlice';
+import { type NamedRequest, serviceOf } from '#/data/core';
+import { connectSlice, type SliceOf } from '../connectSlice';
 import { t, useLanguage } from '../texts';
 import { useTheme, visibleOn } from '../theme';
 import { useIsInFront } from '../useIsInFront';
@@ -66,7 +67,12 @@ export const Loader = memo(function Loader({
   const backdrop = isLock ? backdropColor : 'transparent';
   const coversPage = fullSize && isLock;
   const dimmed = (
-    <Dimming style={!coversPage && StyleSheet.absoluteFill} color={backdrop} pointerEvents={isLock ? 'auto' : 'none'}>
+    <Dimming
+      covers={coversPage ? 'page' : 'area'}
+      style={!coversPage && StyleSheet.absoluteFill}
+      color={backdrop}
+      pointerEvents={isLock ? 'auto' : 'none'}
+    >
       <View style={[styles.indicator, activityIndicatorContainerStyle]} role="progressbar" aria-label={t('loading')}>
         {children ?? (
           <DotsIndicator
@@ -82,26 +88,34 @@ export const Loader = memo(function Loader({
   return isInFront && <PageCover>{dimmed}</PageCover>;
 });
 
-const quickAnswerMs = 150;
+/** So long an answer may take before anything grows dark: a whole page that did so for each would flicker. */
+const quickAnswerMs = { page: 700, area: 150 };
 
-/** Dims slowly, so that an answer that comes at once doesn't make the screen flicker. */
-function Dimming({ color, style, ...rest }: { color: string } & ViewProps) {
+function Dimming({ color, covers, style, ...rest }: { color: string; covers: keyof typeof quickAnswerMs } & ViewProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const fade = Animated.timing(opacity, {
       toValue: 1,
-      delay: quickAnswerMs,
+      delay: quickAnswerMs[covers],
       duration: 250,
       useNativeDriver: drivesNatively,
     });
     fade.start();
     return () => fade.stop();
-  }, [opacity]);
+  }, [opacity, covers]);
   return <Animated.View {...rest} style={[styles.area, style, { backgroundColor: color, opacity }]} />;
 }
 
-/** A full-screen loader that shows while one of the watched requests of a slice is running. */
-export const createLoader = connectSlice(Loader, () => ({ fullSize: true }));
+const createLock = connectSlice(Loader, () => ({ fullSize: true }));
+
+/**
+ * Locks the page while something that was sent from it is on its way. What is only read never does: where that is
+ * missing, its placeholder says so.
+ */
+export const createLoader = <State,>(
+  sliceName: SliceOf<State, object>,
+  requests: readonly Exclude<NamedRequest, string>[],
+) => createLock<State>(sliceName as never, requests.filter(({ rootType }) => !serviceOf(`${rootType}/TRIGGER`)?.reads));
 
 const styles = StyleSheet.create({
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 100 },

@@ -57,7 +57,6 @@ function News() {
         singleContainerStyle={styles.menu}
       />
       <NewsList
-        isOwner={isOwner}
         emptyStateProps={{
           svg: <EmptyPicture name="newsFeed" />,
           title: null,

@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
-import { myCommunicationAction } from '#/data/communication';
 import { isSameId } from '#/data/core';
 import type { Commessage, Id } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -15,7 +14,6 @@ import { ringingBell } from './ringingBell';
 export interface NotificationListProps extends MessageListProps {
   /** Those that wear the mark of new ones. */
   unreadNotificationList: readonly Id[];
-  onNextPage?: (pageNumber: number) => void;
   /** Draws a row in place of the card; null stands for one that is still to come. */
   renderNotification?: (notification: Commessage | null) => ReactElement;
   renderEmptyState?: () => ReactElement;
@@ -53,14 +51,11 @@ export function NotificationList(props: NotificationListProps) {
   );
 }
 
-export const createCurrentUserNotificationList = connectSlice(
-  NotificationList,
-  { messages: 'notifications', pageInfo: 'notificationsPageInfo', unreadNotificationList: 'newIds' },
-  ({ send }) => ({
-    onNextPage: (PageNumber: number) =>
-      send(myCommunicationAction.loadCurrentUserNofitications.trigger({ PageNumber })),
-  }),
-);
+export const createCurrentUserNotificationList = connectSlice(NotificationList, {
+  messages: 'notifications',
+  pageInfo: 'notificationsPageInfo',
+  unreadNotificationList: 'newIds',
+});
 
 const styles = StyleSheet.create({
   content: { paddingTop: 12 },

@@ -33,6 +33,9 @@ export class Notifications extends NativeLoader {
   override onOpen() {
     // New is new for one visit.
     this.store.set(markNew, []);
+  }
+
+  override onFocus() {
     void this.store.ask(loadCurrentUserNofitications);
   }
 

@@ -1,6 +1,5 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction } from '#/data/communication';
 import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
@@ -10,18 +9,12 @@ import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { MessageList, type MessageListProps } from '../MessageList';
 
 export interface TipListProps extends MessageListProps {
-  /** What is searched for; further pages are asked for with the same words. */
-  query?: string;
-  onNextPage?: (pageNumber: number, query: string | undefined) => void;
   emptyStateProps?: IEmptyStateProps;
 }
 
-/** Of every page, so that none leaves out or repeats a row of another. */
-export const tipsPerPage = 25;
-
 const placeholderLines = [1, 1, 3, 1, 2, 1];
 
-export function TipList({ query, onNextPage, emptyStateProps, ...list }: TipListProps) {
+export function TipList({ emptyStateProps, ...list }: TipListProps) {
   return (
     <MessageList
       {...list}
@@ -39,7 +32,6 @@ export function TipList({ query, onNextPage, emptyStateProps, ...list }: TipList
         </Panel>
       )}
       empty={<EmptyState svg={<EmptyPicture name="tips" />} {...emptyStateProps} />}
-      onNextPage={onNextPage && ((pageNumber) => onNextPage(pageNumber, query))}
     />
   );
 }
@@ -49,14 +41,7 @@ function Panel({ children }: { children: ReactNode }) {
   return <View style={[styles.panel, { backgroundColor: Colors.GrayBackground }]}>{children}</View>;
 }
 
-export const createCurrentUserTipList = connectSlice(
-  TipList,
-  { messages: 'tips', pageInfo: 'tipsPageInfo' },
-  ({ send }) => ({
-    onNextPage: (PageNumber: number, Query: string | undefined) =>
-      send(myCommunicationAction.loadCurrentUserTips.trigger({ PageNumber, PageSize: tipsPerPage, Query })),
-  }),
-);
+export const createCurrentUserTipList = connectSlice(TipList, { messages: 'tips', pageInfo: 'tipsPageInfo' });
 
 const styles = StyleSheet.create({
   panel: { gap: 6, marginHorizontal: 16, marginBottom: 12, padding: 12, borderRadius: 8 },

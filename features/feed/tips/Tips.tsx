@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
@@ -6,11 +5,11 @@ import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from 
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
-import { createCurrentUserTipList, tipsPerPage } from './TipList';
+import { createCurrentUserTipList } from './TipList';
 
 const { loadCurrentUserTips } = myCommunicationAction;
 
-const firstTips = (Query: string) => ({ PageNumber: 1, PageSize: tipsPerPage, Query });
+const tipsAbout = (Query: string) => ({ PageNumber: 1, PageSize: 25, Query });
 
 const slices = {
   currentInfo: { tips: myCommunicationReducer.tips, tipsPageInfo: myCommunicationReducer.tipPageInfo },
@@ -24,7 +23,7 @@ export class Tips extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadCurrentUserTips, firstTips(''));
+    void this.store.ask(loadCurrentUserTips, tipsAbout(''));
   }
 
   override renderContent() {
@@ -37,20 +36,11 @@ const OwnTips = createCurrentUserTipList<State>('currentInfo');
 function SearchedTips() {
   const { Colors } = useTheme();
   const { ask } = useStore() as ScreenStore;
-  const [query, setQuery] = useState('');
   useLanguage();
-  const search = (text: string) => {
-    setQuery(text);
-    void ask(loadCurrentUserTips, firstTips(text));
-  };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <SearchBar onSearchChange={search} containerStyle={styles.search} />
-      <OwnTips
-        query={query}
-        loader={{ fullSize: false }}
-        emptyStateProps={{ title: t('tip_empty_state'), description: null }}
-      />
+      <SearchBar onSearchChange={(text) => void ask(loadCurrentUserTips, tipsAbout(text))} containerStyle={styles.search} />
+      <OwnTips emptyStateProps={{ title: t('tip_empty_state'), description: null }} />
     </View>
   );
 }

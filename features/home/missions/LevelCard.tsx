@@ -1,9 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { plainNumber } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
-import type { Id, LeaderboardEntry, Mission, MissionNode } from '#/data/records';
+import type { Id, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
 import { useChosen } from '#/shell/manager/ofPersons';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
@@ -11,6 +10,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { dateText, t, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
+import { useLoaded } from '#/ui-kit/useLoaded';
 import { levelFigures, noRank, rankText } from './levelCards';
 import { LevelTrack } from './LevelTrack';
 
@@ -91,7 +91,6 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
 
 interface RankProps {
   missionId: Id;
-  /** A new record, as after a reload, has a new ranking. */
   level: MissionNode;
   partyUId?: string | null;
   color: string;
@@ -99,13 +98,9 @@ interface RankProps {
 
 function Rank({ missionId, level, partyUId, color }: RankProps) {
   const chosen = useChosen();
-  const [ranking, setRanking] = useState<LeaderboardEntry[] | null>();
-  useEffect(() => {
-    const asking = myMechanicApi
-      .getCurrentUserMissionNodeLeaderboard({ missionId, nodeId: level.MissionNodeId })
-      .subscribe({ next: setRanking, error: () => setRanking(null) });
-    return () => asking.unsubscribe();
-  }, [missionId, level]);
+  const nodeId = level.MissionNodeId;
+  const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
+  const { answer: ranking } = useLoaded(`${missionId} ${nodeId}`, load, { of: level });
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
   const rank = ranking && rankText(ranking, partyUId);
   // Where persons are ranked, a team has no place to wait for.

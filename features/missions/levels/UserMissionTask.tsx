@@ -1,6 +1,5 @@
-import { memo, type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { defer } from 'rxjs';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
 import { inkOf, ServerIcon, Text } from '#/ui-kit/base';
@@ -9,6 +8,7 @@ import { NeighbourCells } from '#/features/rankings/NeighbourCells';
 import { neighboursOf } from '#/features/rankings/neighboursOf';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { useLoaded } from '#/ui-kit/useLoaded';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
 import { barPercentage, rowValueText, showsNeighbours, taskPercentText, taskProgressText } from './taskValues';
@@ -100,22 +100,12 @@ function TaskProgress({ task }: { task: MissionTask }) {
   );
 }
 
-/** The ranking of one task; null until it is there. It is asked for once, when the task appears. */
-function useTaskRanking(props: UserMissionTaskProps, isWanted: boolean): LeaderboardEntry[] | null {
-  const [rows, setRows] = useState<LeaderboardEntry[] | null>(null);
-  const { missionId, missionNodeId: nodeId } = props;
-  const taskId = props.missionTask.MissionTaskId;
-  useEffect(() => {
-    if (!isWanted || !missionId) return;
-    const call = { missionId, nodeId, taskId };
-    const asking = defer(() => myMechanicApi.getCurrentUserMissionTaskLeaderboard(call)).subscribe({
-      next: setRows,
-      // The placeholder stays: what the task is about can be read without its ranking.
-      error: () => undefined,
-    });
-    return () => asking.unsubscribe();
-  }, [isWanted, missionId, nodeId, taskId]);
-  return rows;
+/** The ranking of one task. Where it can't be had, its placeholder stays: what the task is about can be read without. */
+function useTaskRanking({ missionTask, missionId, missionNodeId: nodeId }: UserMissionTaskProps, isWanted: boolean) {
+  const taskId = missionTask.MissionTaskId;
+  const load = () => myMechanicApi.getCurrentUserMissionTaskLeaderboard({ missionId: missionId ?? '', nodeId, taskId });
+  const key = isWanted && missionId ? `${missionId} ${nodeId} ${taskId}` : '';
+  return useLoaded(key, load, { of: missionTask }).answer ?? null;
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
+import { usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
 import type { ListRef } from '#/ui-kit/base/List';
@@ -37,13 +38,6 @@ export interface IUserMissionListProps extends Pick<IUserMissionInfoProps, 'rend
   emptyContainerStyle?: StyleProp<ViewStyle>;
   emptyStateProps?: IEmptyStateProps;
   onChangeStatus: (templateType: string | undefined, groupId: Id | null, statuses: string | null) => void;
-  onNextPage: (
-    templateType: string,
-    groupId: Id | null,
-    statuses: string | null,
-    pageNumber: number,
-    pageSize: number,
-  ) => void;
 }
 
 const keyOf = (row: MissionRow) => {
@@ -54,13 +48,9 @@ const keyOf = (row: MissionRow) => {
 export function UserMissionList(props: IUserMissionListProps) {
   const { isLoading = false, missions, pageInfo, activeMissionGroupId, activeStatuses, hideStatus = false } = props;
   const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
-  // No state: the store tells of the request at once, and the rows must not give way to placeholders even for a moment.
-  const isPaging = useRef(false);
-  useEffect(() => {
-    if (!isLoading) isPaging.current = false;
-  }, [isLoading]);
-  // Rows that are only asked for again stay where they are; new ones begin at the top.
-  const isWaiting = isLoading && !isPaging.current && !missions?.length;
+  const store = usePageStore();
+  // New rows begin at the top.
+  const isWaiting = isLoading && !missions?.length;
   const list = useRef<ListRef<MissionRow>>(null);
   useEffect(() => {
     if (isWaiting) list.current?.scrollToOffset({ offset: 0, animated: false });
@@ -82,11 +72,6 @@ export function UserMissionList(props: IUserMissionListProps) {
 
   const changeStatus = (statuses: string | null) =>
     props.onChangeStatus(templateType, activeMissionGroupId, statuses && withCommas(statuses));
-  const askForNextPage = () => {
-    if (isLoading || !pageInfo?.HasNext) return;
-    isPaging.current = true;
-    props.onNextPage('COM', activeMissionGroupId, activeStatuses, Number(pageInfo.PageNumber) + 1, 25);
-  };
 
   const drawRow = (row: MissionRow) =>
     'status' in row ? (
@@ -100,16 +85,20 @@ export function UserMissionList(props: IUserMissionListProps) {
     );
 
   return (
-    <View style={[styles.container, props.containerStyle]} pointerEvents={isWaiting ? 'none' : 'auto'}>
+    <View
+      {...(isWaiting && { role: 'progressbar', 'aria-label': t('loading') })}
+      style={[styles.container, props.containerStyle]}
+      pointerEvents={isWaiting ? 'none' : 'auto'}
+    >
       <List
         ref={list}
         items={rows}
+        page={pageInfo}
         keyOf={keyOf}
         drawItem={drawRow}
         stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
         isLoading={isLoading && !isWaiting}
-        onEndReached={askForNextPage}
-        onRefresh={props.enableRefresh ? () => activeStatuses && changeStatus(activeStatuses) : undefined}
+        onRefresh={props.enableRefresh && pageInfo ? () => store.askFirst(pageInfo) : undefined}
         empty={
           <View style={[styles.empty, props.emptyContainerStyle]}>
             <EmptyState svg={<EmptyPicture name="missions" />} {...props.emptyStateProps} />
@@ -172,8 +161,6 @@ export const createCurrentUserMissionList = connectSlice(
   ({ set }) => ({
     onChangeStatus: (_type: string | undefined, _groupId: Id | null, statuses: string | null) =>
       set(myMechanicAction.setActiveMissionStatuses, statuses),
-    onNextPage: (_type: string, _groupId: Id | null, _statuses: string | null, pageNumber: number) =>
-      set(myMechanicAction.setPageNumber, pageNumber),
   }),
 );
 

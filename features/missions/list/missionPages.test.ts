@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { setImmediate } from 'node:timers/promises';
+import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, PagedResult } from '#/data/records';
@@ -49,10 +50,22 @@ it('rows stay while the first page is loaded again, and go where that is the onl
   expect(ids()).toEqual([]);
 });
 
-it('nobody finds the missions of somebody else, also when their own cannot be loaded or come late', () => {
-  const { store, ids, answer } = openList();
-  const asked = store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
-  store.dispatch(loadUserMissions.failure('', asked.meta));
-  answer(page(1, 1, 2));
-  expect(ids()).toEqual([]);
+it('nobody finds the missions of somebody else, also when their own cannot be loaded or come late', async () => {
+  const answers: ((status: number, rows: object) => void)[] = [];
+  const fetch = () =>
+    new Promise((resolve) => answers.push((status, rows) => resolve(new Response(JSON.stringify(rows), { status }))));
+  vi.stubGlobal('fetch', fetch);
+  const store = createScreenStore({ currentInfo: { pages: missionPages } });
+  const hasRows = () => !!store.getState().currentInfo.pages?.length;
+  const askForMine = () => store.dispatch(loadCurrentUserViewMissions.trigger(undefined, meta('mine')));
+  askForMine();
+  answers[0]?.(200, page(1, 1, 2));
+  await vi.waitFor(() => expect(hasRows()).toBe(true));
+  askForMine();
+  store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
+  answers[2]?.(500, {});
+  answers[1]?.(200, page(1, 1, 2));
+  await setImmediate();
+  await setImmediate();
+  expect(hasRows()).toBe(false);
 });

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { turkishToLower } from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Activity, PagedResult } from '#/data/records';
+import { useLoaded } from '#/ui-kit/useLoaded';
 import { useTimer } from '#/ui-kit/useTimer';
-import { useLoaded } from '../useLoaded';
 
 const Expand = 'ParentActivity';
 const shortestQuery = 2;

@@ -35,15 +35,16 @@ export function ActivityCard(props: Props) {
   const { width } = useScreenSize();
   const { hasFlatFigures, activityColors } = useTenant();
   useLanguage();
-  const { answer: figures, retry } = useActivityFigures({
+  const question = {
     activityUId: activity.ActivityUId,
     periodCode: activePeriodCode,
     userUId: memberUId,
     managerUId: currentUserPartyUId,
     teammateUId: teammateUserPartyUId,
-  });
+  };
+  const { point, hasFailed, leaderboard, retry } = useActivityFigures(question, activity);
 
-  const own = figures?.leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
+  const own = leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
   const hasRank = (own?.Rank ?? 0) >= 1;
   const rankWords = wordsFor('mission_param_rank', !!(teammateUserPartyUId || memberUId));
   const open = () =>
@@ -57,24 +58,24 @@ export function ActivityCard(props: Props) {
       width={props.cardSize ?? width * 0.8}
       onPress={props.disabled ? undefined : open}
       footer={
-        figures === undefined ? (
+        point === undefined ? (
           <Shimmer width={150} height={14} />
         ) : (
           <Text size="SmallSize" color="#FFFFFF">
-            {figures?.point ? spanText(figures.point) : ' '}
+            {point ? spanText(point) : ' '}
           </Text>
         )
       }
     >
-      {figures === undefined ? (
+      {point === undefined ? (
         <Shimmer width={70} height={44} />
-      ) : figures === null ? (
+      ) : hasFailed ? (
         <Touchable onPress={retry}>
           <Text weight="700" color="#FFFFFF" text="dialog_try_again_button" />
         </Touchable>
-      ) : figures.point?.ValueInfos?.length ? (
+      ) : point?.ValueInfos?.length ? (
         <ValueInfos
-          valueInfos={figures.point.ValueInfos}
+          valueInfos={point.ValueInfos}
           showEarnedValue={false}
           fontSize={32}
           useSeparator={!hasFlatFigures}

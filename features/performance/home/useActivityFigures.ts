@@ -1,7 +1,7 @@
-import { catchError, EMPTY, map, merge, type Observable, of, switchMap } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { myMechanicApi as api } from '#/data/mechanic';
-import type { Id, LeaderboardEntry, TrendPoint } from '#/data/records';
-import { useLoaded } from '../useLoaded';
+import type { Activity, Id, LeaderboardEntry, TrendPoint } from '#/data/records';
+import { useLoaded } from '#/ui-kit/useLoaded';
 
 interface Question {
   activityUId: string;
@@ -11,12 +11,6 @@ interface Question {
   managerUId: string | undefined;
   /** A colleague, of whom everybody may see the trend. */
   teammateUId?: string;
-}
-
-export interface ActivityFigures {
-  /** The latest period; null where there is none. */
-  point: TrendPoint | null;
-  leaderboard: LeaderboardEntry[] | null;
 }
 
 function trendOf({ activityUId, userUId, teammateUId }: Question, periodCode: Id): Observable<TrendPoint[]> {
@@ -36,24 +30,15 @@ function leaderboardOf(question: Question, periodCode: Id): Observable<Leaderboa
     : api.getCurrentUserActivityTypeLeaderboard({ activityUId, periodCode });
 }
 
-function load(question: Question, periodCode: Id): Observable<ActivityFigures> {
-  return trendOf(question, periodCode).pipe(
-    switchMap((trend) => {
-      const point = trend?.at(-1) ?? null;
-      const value = point?.PeriodValue;
-      const ranked =
-        value == null
-          ? EMPTY
-          : leaderboardOf(question, value).pipe(
-              map((leaderboard) => ({ point, leaderboard })),
-              // Without a rank the card still has its value.
-              catchError(() => EMPTY),
-            );
-      return merge(of({ point, leaderboard: null }), ranked);
-    }),
-  );
+/** How somebody does in one activity: the latest period, or null where there is none, and then its ranking. */
+export function useActivityFigures(question: Question, activity: Activity) {
+  const about = JSON.stringify(question);
+  const reasons = { of: activity, fact: 'sales' } as const;
+  const { periodCode } = question;
+  const trend = useLoaded(periodCode ? about : '', () => trendOf(question, periodCode ?? ''), reasons);
+  const point = trend.answer && (trend.answer.at(-1) ?? null);
+  const ranked = point?.PeriodValue;
+  const ranking = useLoaded(ranked == null ? '' : `${ranked} ${about}`, () => leaderboardOf(question, ranked ?? ''), reasons);
+  // Without a rank there is still the value.
+  return { point, hasFailed: trend.answer === null, leaderboard: ranking.answer, retry: trend.retry };
 }
-
-/** How somebody does in one activity. */
-export const useActivityFigures = (question: Question) =>
-  useLoaded(question.periodCode ? JSON.stringify(question) : '', () => load(question, question.periodCode ?? ''), 'sales');

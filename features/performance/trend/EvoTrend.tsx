@@ -21,6 +21,7 @@ import {
   choiceRequests,
   figureIn,
   periodIn,
+  pinnedIn,
   setFigure,
   setPeriods,
   store,
@@ -109,7 +110,7 @@ function leaderboardIn(info: TrendState['currentInfo']): ActionRecord | null {
   const figure = figureIn(info);
   const kind = periodIn(info);
   if (!info.trends || !figure || kind == null) return null;
-  const value = info.trends[info.activeTrendIndex]?.PeriodValue;
+  const value = info.trends[pinnedIn(info)]?.PeriodValue;
   const isReversed = isReversedFigure(figure, info);
   return leaderboardRequest({ figure, periodCode: value ?? kind, isKind: value == null, isReversed }, viewedIn(info));
 }

@@ -22,7 +22,7 @@ import { AreaChart } from './AreaChart';
 import { ChoiceSheet } from './ChoiceSheet';
 import { nameOfFigure } from './figure';
 import { GrowthRow } from './GrowthRow';
-import { choiceRequests, figureIn, rankedIn, type TrendState } from './trendStore';
+import { choiceRequests, figureIn, pinnedIn, rankedIn, type TrendState } from './trendStore';
 
 interface Props {
   trends: readonly TrendPoint[] | null;
@@ -42,12 +42,13 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const store = usePageStore<TrendState>();
   const navigation = useNavigation();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
-  const { activeTrendIndex, leaderboard, app } = info;
+  const { leaderboard, app } = info;
+  const pinned = pinnedIn(info);
   const showEarnedValue = !info.includeDeclared;
 
   const isOwn = !useChosen();
   const figure = figureIn(info);
-  const point = trends?.[activeTrendIndex];
+  const point = trends?.[pinned];
   const series = (trends ?? []).flatMap(({ ValueInfos: values }) => {
     const first = values?.[0];
     return first ? [Number((showEarnedValue ? first.EarnedValue : first.Value) ?? 0)] : [];
@@ -91,7 +92,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
               <View style={styles.columns}>
                 {columns.map((column) => {
                   const of = trends?.[column];
-                  const isActive = column === activeTrendIndex;
+                  const isActive = column === pinned;
                   return (
                     <Touchable
                       key={column}

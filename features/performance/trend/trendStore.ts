@@ -1,12 +1,10 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
-  type ActionRecord,
   type AnySource,
   createScreenStore,
   createSimpleAction,
   happensBehind,
   hasRoleClaim,
-  on,
   onStage,
   onSuccess,
   type Run,
@@ -78,22 +76,22 @@ const slices = {
     leaderboard: slice<Ranking>(
       null,
       ...leaderboardRequests,
-      onStage('TriggerType', (ranking: Ranking, { meta }) => (meta?.renewing ? ranking : null), ...trendRequests),
+      onStage<Ranking>('TriggerType', () => null, ...trendRequests),
     ),
-    /** The point in view: the last one of another trend. */
-    activeTrendIndex: slice<number>(
-      0,
+    /** The chosen point. Null is the last one, also once there is a newer one. */
+    activeTrendIndex: slice<number | null>(
+      null,
       a.setActiveTrendIndex,
-      on(
-        (index, { payload, meta }: ActionRecord<Trend>) =>
-          (meta?.renewing && index) || Math.max(0, (payload?.length ?? 0) - 1),
-        ...trendRequests,
-      ),
+      onStage<number | null>('TriggerType', () => null, ...trendRequests),
     ),
   },
 };
 export type TrendState = StateOf<typeof slices>;
 type Info = TrendState['currentInfo'];
+
+/** The point in view, by its place in the trend. */
+export const pinnedIn = ({ trends, activeTrendIndex }: Info): number =>
+  activeTrendIndex ?? Math.max(0, (trends?.length ?? 0) - 1);
 
 export const viewedIn = (info: Info): Viewed => ({
   ...shownIn(info),
