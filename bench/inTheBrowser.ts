@@ -11,13 +11,13 @@ const shares = path.join(benchFolder, 'shares.json');
 /** Builds the application, and beside it pages of one file that hold only a part of it. */
 export async function buildPages(): Promise<void> {
   process.env.START_REPORT = shares;
-  await build('export', '--platform', 'web', '--output-dir', benchFolder);
+  await build(['export', '--platform', 'web', '--output-dir', benchFolder]);
   const page = readFileSync(path.join(benchFolder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
   for (const name of ['emptyApplication', 'plainForm', 'lists']) {
     const out = path.join(benchFolder, name);
     mkdirSync(out);
     const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
-    await build('export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...entry, '--assets-dest', out);
+    await build(['export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...entry, '--assets-dest', out]);
     writeFileSync(path.join(out, 'page.html'), page.replace('</body>', `<script src="/${name}/page.js"></script></body>`));
   }
 }

@@ -30,7 +30,7 @@ export async function buildBundles(): Promise<void> {
     mkdirSync(folder, { recursive: true });
     const file = path.join(folder, 'phone.js');
     const kind = ['--platform', 'android', '--dev', 'false', '--minify', 'false', '--bytecode', 'false'];
-    await build('export:embed', ...kind, '--entry-file', entry, '--bundle-output', file, '--assets-dest', folder);
+    await build(['export:embed', ...kind, '--entry-file', entry, '--bundle-output', file, '--assets-dest', folder]);
     writeFileSync(file, counter + readFileSync(file, 'utf8'));
   }
 }

@@ -1,27 +1,8 @@
 import { expect, it } from 'vitest';
-import { adminOrganizationAction } from './admin';
-import { myAuthAction } from './auth';
-import { myCalendarAction } from './calendar';
-import { myCommonAction } from './common';
-import { myCommunicationAction } from './communication';
-import type { ComplexAction } from './core/actions';
-import { serviceOf } from './core/pipelines';
-import { externalAction } from './external';
-import { myFormAction } from './form';
-import { myMechanicAction } from './mechanic';
-import { myOrganizationAction } from './organization';
+import { type ComplexAction, serviceOf } from './core';
+import * as data from './index';
 
-const domains = [
-  adminOrganizationAction,
-  externalAction,
-  myAuthAction,
-  myCalendarAction,
-  myCommonAction,
-  myCommunicationAction,
-  myFormAction,
-  myMechanicAction,
-  myOrganizationAction,
-];
+const domains = Object.entries(data).flatMap(([name, offered]) => (name.endsWith('Action') ? [offered as object] : []));
 
 // A refusal is the answer that was asked for, and goals come from the application itself.
 const others = ['loadVersionInfo', 'loadCurrentUserBusinessGoals'];

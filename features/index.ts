@@ -1,4 +1,5 @@
 import type { Feature } from '#/shell/Feature';
+import type { PageName } from '#/shell/routes/routes';
 import { contest } from './contest/feature';
 import { duels } from './duels/feature';
 import { feed } from './feed/feature';
@@ -19,8 +20,7 @@ import { signIn } from './sign-in/feature';
 import { surveys } from './surveys/feature';
 import { transactions } from './transactions/feature';
 
-/** Everything that people come for. */
-export const features: readonly Feature[] = [
+const all = [
   contest,
   duels,
   feed,
@@ -40,4 +40,11 @@ export const features: readonly Feature[] = [
   signIn,
   surveys,
   transactions,
-];
+] as const satisfies readonly Feature[];
+
+type NameIn<Pages> = Pages extends unknown ? keyof Pages : never;
+/** The compiler says which page of the routes is missing. */
+type Missing = `No feature has the page ${Exclude<PageName, NameIn<(typeof all)[number]['pages']>>}`;
+
+/** Everything that people come for. */
+export const features: [Missing] extends [never] ? readonly Feature[] : Missing = all;

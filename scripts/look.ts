@@ -87,7 +87,7 @@ async function pages(): Promise<{ metro: string } | { pages: string }> {
   }
   const folder = mkdtempSync(path.join(tmpdir(), 'brellium-look-'));
   process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
-  await build('export', '--platform', 'web', '--output-dir', folder);
+  await build(['export', '--platform', 'web', '--output-dir', folder], { EXPO_PUBLIC_GALLERY: '1' });
   return { pages: folder };
 }
 

@@ -32,8 +32,8 @@ export async function startBundler({ port = 0, onOutput }: Pick<ServerOptions, '
 }
 
 /** Runs the bundler once, for a finished build. */
-export async function build(...args: string[]): Promise<void> {
-  const { isGood, output } = await runTool(['node_modules/expo/bin/cli', ...args]);
+export async function build(args: string[], env?: Record<string, string>): Promise<void> {
+  const { isGood, output } = await runTool(['node_modules/expo/bin/cli', ...args], env);
   if (!isGood) {
     throw new Error(output);
   }

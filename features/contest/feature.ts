@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const contest: Feature = {
+export const contest = {
   pages: {
     CombinationDetail: page('CombinationDetail'),
     CombinationDetailList: page('CombinationDetailList'),
@@ -16,4 +16,4 @@ export const contest: Feature = {
     UserVote: page('UserVote'),
   },
   gallery: { Contest: async () => (await import('./contestEntries')).contestEntries },
-};
+} satisfies Feature;

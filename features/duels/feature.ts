@@ -4,7 +4,7 @@ import { DuelOverlay } from './banner/DuelOverlay';
 
 const page = lazyPages(() => import('./pages'));
 
-export const duels: Feature = {
+export const duels = {
   pages: {
     DuelArenaLeaderboard: page('DuelArenaLeaderboard'),
     DuelFriends: page('DuelFriends'),
@@ -16,4 +16,4 @@ export const duels: Feature = {
   },
   mainOverlay: DuelOverlay,
   gallery: { Duels: async () => (await import('./duelEntries')).duelEntries },
-};
+} satisfies Feature;

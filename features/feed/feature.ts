@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const feed: Feature = {
+export const feed = {
   pages: {
     CreateStory: page('CreateStory'),
     Feeds: page('Feeds'),
@@ -11,4 +11,4 @@ export const feed: Feature = {
     Tips: page('Tips'),
   },
   gallery: { Feed: async () => (await import('./feedEntries')).feedEntries },
-};
+} satisfies Feature;

@@ -3,10 +3,10 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const journeys: Feature = {
+export const journeys = {
   pages: {
     Journey: page('Journey'),
     Journies: page('Journies'),
     StartStory: page('StartStory'),
   },
-};
+} satisfies Feature;

@@ -3,11 +3,11 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const kudos: Feature = {
+export const kudos = {
   pages: {
     Kudos: page('Kudos'),
     KudosLeaderboard: page('KudosLeaderboard'),
     KudosResult: page('KudosResult'),
     SendKudos: page('SendKudos'),
   },
-};
+} satisfies Feature;

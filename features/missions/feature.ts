@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const missions: Feature = {
+export const missions = {
   pages: {
     LeaderboardMissionDetail: page('LeaderboardMissionDetail'),
     LeaderboardMissions: page('LeaderboardMissions'),
@@ -12,4 +12,4 @@ export const missions: Feature = {
     PrizeList: page('PrizeList'),
   },
   gallery: { Missions: async () => (await import('./missionEntries')).missionEntries },
-};
+} satisfies Feature;

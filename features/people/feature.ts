@@ -4,7 +4,7 @@ import { DrawerCard } from './DrawerCard';
 
 const page = lazyPages(() => import('./pages'));
 
-export const people: Feature = {
+export const people = {
   pages: {
     AccessUser: page('AccessUser'),
     Profile: page('Profile'),
@@ -14,4 +14,4 @@ export const people: Feature = {
   },
   drawerCard: DrawerCard,
   gallery: { People: async () => (await import('./peopleEntries')).peopleEntries },
-};
+} satisfies Feature;

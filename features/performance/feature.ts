@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const performance: Feature = {
+export const performance = {
   pages: {
     DataEntry: page('DataEntry'),
     EvaluationDetail: page('EvaluationDetail'),
@@ -13,4 +13,4 @@ export const performance: Feature = {
     MonthlyPerformance: page('MonthlyPerformance'),
   },
   gallery: { Performance: async () => (await import('./performanceEntries')).performanceEntries },
-};
+} satisfies Feature;

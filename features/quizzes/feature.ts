@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const quizzes: Feature = {
+export const quizzes = {
   pages: {
     Arenas: page('Arenas'),
     Forms: page('Forms'),
@@ -15,4 +15,4 @@ export const quizzes: Feature = {
     StartQuiz: page('StartQuiz'),
   },
   gallery: { Quizzes: async () => (await import('./play/questionEntries')).questionEntries },
-};
+} satisfies Feature;

@@ -4,7 +4,7 @@ import { BestOverlay } from './best/BestOverlay';
 
 const page = lazyPages(() => import('./pages'));
 
-export const rankings: Feature = {
+export const rankings = {
   pages: {
     AllLeaderboard: page('AllLeaderboard'),
     LeaderboardSearch: page('LeaderboardSearch'),
@@ -12,4 +12,4 @@ export const rankings: Feature = {
   },
   mainOverlay: BestOverlay,
   gallery: { Rankings: async () => (await import('./rankingEntries')).rankingEntries },
-};
+} satisfies Feature;

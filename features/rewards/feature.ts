@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const rewards: Feature = {
+export const rewards = {
   pages: {
     ChangeScore: page('ChangeScore'),
     ExternalGoods: page('ExternalGoods'),
@@ -15,4 +15,4 @@ export const rewards: Feature = {
     TenantBadges: page('TenantBadges'),
   },
   gallery: { Rewards: async () => (await import('./rewardEntries')).rewardEntries },
-};
+} satisfies Feature;

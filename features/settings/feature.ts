@@ -3,7 +3,7 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const settings: Feature = {
+export const settings = {
   pages: {
     Documents: page('Documents'),
     ElectronicsPolicies: page('ElectronicsPolicies'),
@@ -17,4 +17,4 @@ export const settings: Feature = {
     WebPage: page('WebPage'),
   },
   gallery: { Settings: async () => (await import('./settingsEntries')).settingsEntries },
-};
+} satisfies Feature;

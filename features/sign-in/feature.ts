@@ -5,7 +5,7 @@ import { Splash } from './Splash';
 
 const page = lazyPages(() => import('./pages'));
 
-export const signIn: Feature = {
+export const signIn = {
   pages: {
     // Every start opens this one.
     Splash: Splash as ComponentType,
@@ -24,4 +24,4 @@ export const signIn: Feature = {
     Walkthrough: page('Walkthrough'),
   },
   gallery: { 'Sign-in': async () => (await import('./signInEntries')).signInEntries },
-};
+} satisfies Feature;

@@ -4,11 +4,11 @@ import { CampaignOverlay } from './campaign/CampaignOverlay';
 
 const page = lazyPages(() => import('./pages'));
 
-export const surveys: Feature = {
+export const surveys = {
   pages: {
     NewSurvey: page('NewSurvey'),
     Survey: page('Survey'),
   },
   mainOverlay: CampaignOverlay,
   gallery: { Surveys: async () => (await import('./surveyEntries')).surveyEntries },
-};
+} satisfies Feature;

@@ -3,9 +3,9 @@ import { lazyPages } from '#/shell/routes/lazyPages';
 
 const page = lazyPages(() => import('./pages'));
 
-export const transactions: Feature = {
+export const transactions = {
   pages: {
     ScoreTransactions: page('ScoreTransactions'),
     TransactionDetail: page('TransactionDetail'),
   },
-};
+} satisfies Feature;

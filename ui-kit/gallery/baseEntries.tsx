@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Icon, Image, Input, List, ServerIcon, Shimmer, Text } from '../base';
+import { Button, Icon, Image, Input, List, ServerIcon, Shimmer, Text } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));

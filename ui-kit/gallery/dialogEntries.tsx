@@ -1,8 +1,6 @@
 import { View } from 'react-native';
-import { Button, Text } from '../base';
-import { Dialog, show } from '../dialog';
 import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
-import { t } from '../texts';
+import { Button, Dialog, show, t, Text } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 function raise(type: DialogType, buttonType: DialogButtonType, show: () => void) {

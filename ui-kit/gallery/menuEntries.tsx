@@ -1,11 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PrimaryMenu } from '../menus/PrimaryMenu';
-import { PrimaryMenuFn } from '../menus/PrimaryMenuFn';
-import { SecondaryMenu } from '../menus/SecondaryMenu';
-import { SecondaryTabMenu } from '../menus/SecondaryTabMenu';
-import { MainToolbar } from '../toolbar/MainToolbar';
-import { ProfileButton } from '../toolbar/ProfileButton';
+import { MainToolbar, PrimaryMenu, PrimaryMenuFn, ProfileButton, SecondaryMenu, SecondaryTabMenu } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 const titles = ['Eğitim', 'Saha', 'Satış', 'Müşteri memnuniyeti'];

@@ -1,11 +1,6 @@
 import { View } from 'react-native';
 import type { ScoreInfo, ValueInfo } from '#/data/records';
-import { Text } from '../base';
-import { useTheme } from '../theme';
-import { ScoreList } from '../values/ScoreList';
-import { ValueInfos } from '../values/ValueInfos';
-import { ProgressArc } from '../widgets/ProgressArc';
-import { ProgressBar } from '../widgets/ProgressBar';
+import { ProgressArc, ProgressBar, ScoreList, Text, useTheme, ValueInfos } from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 const values: ValueInfo[] = [

@@ -1,19 +1,26 @@
 import { useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
-import { Button, Icon, Text } from '../base';
-import { UserImage } from '../people/UserImage';
-import { useTheme } from '../theme';
-import { WebFrame } from '../web/WebFrame';
-import { AutocompleteInput } from '../widgets/AutocompleteInput';
-import { Carousel, type CarouselHandle, type PageOffset } from '../widgets/Carousel';
-import { EmptyState } from '../widgets/EmptyState';
-import { InfoTip } from '../widgets/InfoTip';
-import { Loader } from '../widgets/Loader';
-import { type OtpForm, OtpFormContent } from '../widgets/OtpFormContent';
-import { PageArea } from '../widgets/PageArea';
-import { SearchBar } from '../widgets/SearchBar';
-import { StoryTimer } from '../widgets/StoryTimer';
+import {
+  AutocompleteInput,
+  Button,
+  Carousel,
+  type CarouselHandle,
+  EmptyState,
+  Icon,
+  InfoTip,
+  Loader,
+  type OtpForm,
+  OtpFormContent,
+  PageArea,
+  type PageOffset,
+  SearchBar,
+  StoryTimer,
+  Text,
+  UserImage,
+  useTheme,
+  WebFrame,
+} from '..';
 import type { GalleryEntry } from './GalleryEntry';
 
 function Stories() {

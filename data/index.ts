@@ -1,0 +1,11 @@
+/** The whole data layer, for whoever goes through all of it. Pages name the domain that they use. */
+export * from './admin';
+export * from './auth';
+export * from './calendar';
+export * from './common';
+export * from './communication';
+export * from './core';
+export * from './external';
+export * from './form';
+export * from './mechanic';
+export * from './organization';
