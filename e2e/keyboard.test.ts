@@ -173,3 +173,20 @@ test('Whoever signs in without the consent is led to its box, and after the code
   await phone.page.keyboard.press('Enter');
   await phone.see('Vevu-d Uved');
 });
+
+test('A list is read in the order in which it is seen, also after somebody has scrolled', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.press('Soru Listesi');
+  await phone.see('Haftalık Test 2');
+  const rows = () =>
+    phone.page.getByRole('button', { name: /^Haftalık Test/ }).evaluateAll((cards) => cards.map((card) => card.getBoundingClientRect().top));
+  await phone.page.mouse.move(200, 600);
+  for (const way of [2500, -1500]) {
+    await phone.page.mouse.wheel(0, way);
+    await phone.settle();
+  }
+  const seen = await rows();
+  expect(seen.length).toBeGreaterThan(3);
+  expect(seen).toEqual(seen.toSorted((a, b) => a - b));
+});

@@ -3,6 +3,10 @@ import { whenIdle } from './whenIdle';
 // By then the first page stands, which all lines are needed for until then.
 const restMs = 4000;
 
+/** The file of this typeface lets its letters stand too high in their line. */
+const measuresOf = (family: string): FontFaceDescriptors =>
+  family.startsWith('LeagueSpartan') ? { ascentOverride: '100%', descentOverride: '30%', lineGapOverride: '0%' } : {};
+
 const known = new Set<string>();
 
 /**
@@ -12,7 +16,7 @@ const known = new Set<string>();
 export async function loadFamilies(files: Readonly<Record<string, number>>): Promise<void> {
   const faces = Object.entries(files)
     .filter(([family]) => !known.has(family))
-    .map(([family, address]) => new FontFace(family, `url(${JSON.stringify(address)})`, { display: 'swap' }));
+    .map(([family, address]) => new FontFace(family, `url(${JSON.stringify(address)})`, { display: 'swap', ...measuresOf(family) }));
   for (const face of faces) {
     known.add(face.family);
     document.fonts.add(face);

@@ -49,7 +49,12 @@ export function TitleCard({ reward }: Props) {
           {Name}
         </Text>
       </Touchable>
-      <InfoTip about={Name} tip={<About name={Name} text={plainTextOf(Description)} />} style={styles.info}>
+      <InfoTip
+        about={Name}
+        tip={<About name={Name} text={plainTextOf(Description)} />}
+        spoken={`${Name}. ${plainTextOf(Description)}`}
+        style={styles.info}
+      >
         <Icon outline="information-outline" size={20} color="PrimaryDarkColor" />
       </InfoTip>
     </View>

@@ -6,6 +6,7 @@ import { useFailedLoad } from '../failedLoad';
 import { t } from '../texts';
 import { useTheme } from '../theme';
 import { LoadFailure } from '../widgets/LoadFailure';
+import { Cell } from './Cell';
 import { RefreshControl } from './RefreshControl';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
@@ -136,6 +137,7 @@ export function List<Item>({
         ListFooterComponent={footer}
         ListEmptyComponent={placeholder}
         ItemSeparatorComponent={Separator}
+        CellRendererComponent={Cell}
         contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
         // A list whose rows are replaced starts at its top again instead of following an old row.
         maintainVisibleContentPosition={{ disabled: true }}

@@ -10,8 +10,10 @@ import {
 } from 'react-native';
 import { largestFontScale } from '#/platform/screen';
 import { Icon } from '../base/Icon';
+import { Shimmer } from '../base/Shimmer';
 import { inkOf, Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
+import { useLoad } from '../failedLoad';
 import { t, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
 import { useEndReached } from '../widgets/useEndReached';
@@ -61,6 +63,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   const own = useRef<View>(null);
   const box = props.field ?? own;
   const count = items?.length ?? 0;
+  const { isComing } = useLoad();
   const followScroll = useEndReached(count, props.onEndReach);
   const [isOpen, setOpen] = useState(false);
 
@@ -120,15 +123,21 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           style={boxStyle}
         >
           {props.children}
-          <Text
-            size="TextFieldSize"
-            weight="700"
-            color="PrimaryDarkColor"
-            numberOfLines={1}
-            style={[styles.caption, props.inputStyle]}
-          >
-            {caption}
-          </Text>
+          {!count && isComing ? (
+            <View style={styles.caption}>
+              <Shimmer width="50%" />
+            </View>
+          ) : (
+            <Text
+              size="TextFieldSize"
+              weight="700"
+              color="PrimaryDarkColor"
+              numberOfLines={1}
+              style={[styles.caption, props.inputStyle]}
+            >
+              {caption}
+            </Text>
+          )}
           {chevron}
         </Touchable>
       )}

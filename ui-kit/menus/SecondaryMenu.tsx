@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { getMemberValue } from '#/data/core';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
@@ -8,6 +8,7 @@ import { useLoad } from '../failedLoad';
 import { readableOn, useTheme } from '../theme';
 import { equalShares } from './equalShares';
 import { isSameValue, type SelectorProps, titleOf, valueOf } from './selectorItems';
+import { Strip } from './Strip';
 
 export interface ISecondaryMenuProps<Item extends object = object> extends SelectorProps<Item> {
   /** Name of the member with a count, shown in parentheses after the caption. */
@@ -67,19 +68,16 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
       ]}
     >
       {scrolls ? (
-        <ScrollView
+        <Strip
           ref={strip}
-          horizontal
-          nestedScrollEnabled
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={[
+          contentStyle={[
             styles.pills,
             { paddingHorizontal: Space.Small, backgroundColor: Colors.GrayBackground, borderRadius: Space.Large },
             props.containerStyle,
           ]}
         >
           {pills}
-        </ScrollView>
+        </Strip>
       ) : (
         pills
       )}

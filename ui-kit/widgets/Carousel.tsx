@@ -70,17 +70,19 @@ export function Carousel<Item>({
   const isMoving = useRef(false);
   const lastPage = Math.max(0, items.length - 1);
 
-  // Going round, a copy of the last page stands before the first one and a copy of the first behind the last. Having
-  // come to rest on a copy, the carousel changes over to the page itself, which nobody sees.
-  const copies = goesRound && items.length > 1 ? 1 : 0;
+  // Going round, copies of the last pages stand before the first one and copies of the first behind the last: one, or
+  // two where neighbours are in sight. Having come to rest on a copy, the carousel changes over to the page itself,
+  // which nobody sees.
+  const isNarrow = pageWidth < width;
+  const copies = goesRound && items.length > 1 ? (isNarrow ? 2 : 1) : 0;
   const first = items[0];
-  const last = items[lastPage];
-  const pages = copies && first && last ? [last, ...items, first] : items;
+  const pages = copies ? [...items.slice(-copies), ...items, ...items.slice(0, copies)] : items;
+  const indexAt = (place: number) => (place - copies + items.length) % items.length;
 
   const moveTo = (index: number, animated: boolean) =>
     scroller.current?.scrollTo({ x: (index + copies) * pageWidth, y: 0, animated });
-  const turn = (by: number) =>
-    moveTo(Math.min(lastPage + copies, Math.max(-copies, rest.current + by)), true);
+  const beyond = copies && 1;
+  const turn = (by: number) => moveTo(Math.min(lastPage + beyond, Math.max(-beyond, rest.current + by)), true);
 
   useImperativeHandle(ref, () => ({
     turn,
@@ -109,7 +111,7 @@ export function Carousel<Item>({
     // No platform reports the end of every movement, but all stop exactly on a page.
     isMoving.current = Math.abs(page - place) * pageWidth > 1;
     if (place >= pages.length || isMoving.current) return;
-    const index = copies ? (place - 1 + items.length) % items.length : place;
+    const index = indexAt(place);
     if (index !== place - copies) moveTo(index, false);
     if (index === rest.current) return;
     rest.current = index;
@@ -137,7 +139,6 @@ export function Carousel<Item>({
     }),
   );
 
-  const isNarrow = pageWidth < width;
   const inset = (width - pageWidth) / 2;
   return (
     <Animated.ScrollView
@@ -164,7 +165,7 @@ export function Carousel<Item>({
       style={[{ width }, isWeb && [inBrowser.pages, { scrollPaddingLeft: inset } as ViewStyle], style]}
     >
       {pages.map((item, place) => {
-        const index = copies ? (place - 1 + items.length) % items.length : place;
+        const index = indexAt(place);
         const isCopy = index !== place - copies;
         const offset = scrolled.interpolate({
           inputRange: [(place - 1) * pageWidth, (place + 1) * pageWidth],
@@ -172,7 +173,7 @@ export function Carousel<Item>({
         });
         return (
           <View
-            key={`${keyOf(item, index)}${isCopy ? ' copy' : ''}`}
+            key={isCopy ? `copy ${place}` : keyOf(item, index)}
             {...outOfReach(isCopy)}
             style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >

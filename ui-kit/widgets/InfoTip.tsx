@@ -11,6 +11,8 @@ export interface InfoTipProps {
   about?: string | null;
   /** What the tip says. */
   tip: ReactNode;
+  /** The same in words, where it is drawn. */
+  spoken?: string;
   /** How long it stays, in ms. */
   duration?: number;
   onOpen?: () => void;
@@ -20,7 +22,7 @@ export interface InfoTipProps {
 }
 
 /** A press shows a few words at the thing pressed, which go by themselves. */
-export function InfoTip({ label, about, tip, duration = 3000, onOpen, style, children }: InfoTipProps) {
+export function InfoTip({ label, about, tip, spoken, duration = 3000, onOpen, style, children }: InfoTipProps) {
   const trigger = useRef<View>(null);
   const timer = useTipTimer(duration);
   const press = () => {
@@ -41,7 +43,7 @@ export function InfoTip({ label, about, tip, duration = 3000, onOpen, style, chi
       >
         {children}
       </Touchable>
-      <Tip isOpen={timer.isOpen} onClose={timer.close} anchor={trigger}>
+      <Tip isOpen={timer.isOpen} onClose={timer.close} anchor={trigger} spoken={spoken}>
         {tip}
       </Tip>
     </>

@@ -12,6 +12,8 @@ export interface TipProps extends Omit<AnchoredLayerProps, 'draw' | 'title'> {
   width?: number;
   /** In place of the firm's dark colour. */
   isWhite?: boolean;
+  /** The same in words, for those who hear it. Plain words say themselves. */
+  spoken?: string;
   /** Plain words, or whatever is to be drawn. */
   children: ReactNode;
 }
@@ -20,7 +22,7 @@ const edge = 8;
 const arrow = 12;
 
 /** A few words in a bubble over the screen, under what they are about or, near the lower edge, above it. */
-export function Tip({ width, isWhite, children, ...layer }: TipProps) {
+export function Tip({ width, isWhite, spoken, children, ...layer }: TipProps) {
   const { Colors, Elevation } = useTheme();
   const color = isWhite ? '#FFFFFF' : Colors.PrimaryDarkColor;
   const screen = useScreenSize();
@@ -37,8 +39,6 @@ export function Tip({ width, isWhite, children, ...layer }: TipProps) {
     const fill = { backgroundColor: color };
     return (
       <View
-        // Plain words are the window's name, which is said.
-        role={isPlain ? undefined : 'alert'}
         pointerEvents="none"
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
         style={[
@@ -63,7 +63,7 @@ export function Tip({ width, isWhite, children, ...layer }: TipProps) {
       </View>
     );
   };
-  return <AnchoredLayer {...layer} title={isPlain ? children : t('dialog_info')} draw={drawBubble} />;
+  return <AnchoredLayer {...layer} title={isPlain ? children : (spoken ?? t('dialog_info'))} draw={drawBubble} />;
 }
 
 /** For a tip that goes by itself. Opened again, it stays for the full time once more. */

@@ -9,6 +9,8 @@ import { t } from '#/ui-kit/texts';
 import { Awaited } from '#/ui-kit/values/Awaited';
 import { Tip } from '#/ui-kit/widgets/Tip';
 
+const earnedWords = 'Bugüne kadar kazandığın toplam puan:';
+
 /** In the corner of a box of balances: what somebody has earned altogether, spent or not. */
 export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreInfo[] | null }) {
   const { width } = useScreenSize();
@@ -19,10 +21,17 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
       <Touchable aria-label={t('dialog_info')} ref={button} onPress={() => setOpen(true)} style={styles.button}>
         <Icon outline="information-outline" size={20} color="#9AA4B2" />
       </Touchable>
-      <Tip isOpen={isOpen} onClose={() => setOpen(false)} anchor={button} isWhite width={width * 0.8}>
+      <Tip
+        isOpen={isOpen}
+        onClose={() => setOpen(false)}
+        anchor={button}
+        spoken={[earnedWords, ...(earnedScores ?? []).map(({ Value, Name = '' }) => `${balanceText(Value)} ${Name}`)].join(' ')}
+        isWhite
+        width={width * 0.8}
+      >
         <View style={styles.content}>
           <Text size={12} color="#6C737F">
-            Bugüne kadar kazandığın toplam puan:
+            {earnedWords}
           </Text>
           <Awaited value={earnedScores}>
             {(scores) =>

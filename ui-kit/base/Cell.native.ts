@@ -1,0 +1,2 @@
+/** Phones go by where rows lie. */
+export const Cell = undefined;

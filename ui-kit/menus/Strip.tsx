@@ -1,0 +1,68 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon } from '../base/Icon';
+import { useTheme } from '../theme';
+
+interface Props {
+  children: ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<ScrollView>;
+}
+
+const fadeWidth = 36;
+
+/** Scrolls sideways, and fades out at each side where more lies. */
+export function Strip({ children, contentStyle, ref }: Props) {
+  const { Colors } = useTheme();
+  const sizes = useRef({ offset: 0, width: 0, content: 0 });
+  const [more, setMore] = useState({ before: false, behind: false });
+  const note = (change: Partial<typeof sizes.current>) => {
+    const { offset, width, content } = Object.assign(sizes.current, change);
+    const before = offset > 1;
+    const behind = width > 0 && content - width - offset > 1;
+    setMore((last) => (last.before === before && last.behind === behind ? last : { before, behind }));
+  };
+  const { backgroundColor } = StyleSheet.flatten(contentStyle) ?? {};
+  const isClear = typeof backgroundColor !== 'string' || backgroundColor === 'transparent';
+  const ground = isClear ? Colors.DefaultBackground : backgroundColor;
+  return (
+    <View style={styles.frame}>
+      <ScrollView
+        ref={ref}
+        horizontal
+        nestedScrollEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={50}
+        onScroll={({ nativeEvent }) => note({ offset: nativeEvent.contentOffset.x })}
+        onLayout={({ nativeEvent }) => note({ width: nativeEvent.layout.width })}
+        onContentSizeChange={(content) => note({ content })}
+        contentContainerStyle={contentStyle}
+      >
+        {children}
+      </ScrollView>
+      {more.before && <Fade ground={ground} style={styles.before} />}
+      {more.behind && <Fade ground={ground} style={styles.behind} />}
+    </View>
+  );
+}
+
+/** From clear to the colour below the strip. The arrow tells also where a gap lies at the edge. */
+const Fade = ({ ground, style }: { ground: string; style: ViewStyle }) => (
+  <LinearGradient
+    pointerEvents="none"
+    colors={[`${ground}00`, ground]}
+    start={{ x: 0, y: 0 }}
+    end={{ x: 0.6, y: 0 }}
+    style={[styles.fade, style]}
+  >
+    <Icon name="chevron-right" size={12} color="SecondaryTextColor" />
+  </LinearGradient>
+);
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  fade: { position: 'absolute', top: 0, bottom: 0, width: fadeWidth, paddingRight: 6, alignItems: 'flex-end', justifyContent: 'center' },
+  before: { left: 0, transform: [{ scaleX: -1 }] },
+  behind: { right: 0 },
+});
