@@ -1,10 +1,12 @@
 import { readFileSync } from 'node:fs';
 import type { ServerResponse } from 'node:http';
+import { drawMotto, drawPage, drawSquare, drawUpright, wideFrom } from './drawings/frames';
 import { drawOutfit, drawReward, drawWord } from './drawings/goods';
 import { drawChapter, drawStation } from './drawings/journey';
-import { drawCamp, drawGround, drawScene } from './drawings/landscapes';
-import { drawMotto, drawPage, drawSquare, drawUpright, drawWide } from './drawings/onGround';
+import { drawCamp, drawGround } from './drawings/landscapes';
 import { drawFace, drawTeam } from './drawings/people';
+import { quizSubjects, surveySubjects } from './drawings/subjects/forms';
+import { missionSubjects } from './drawings/subjects/missions';
 import { tenantById } from './tenants';
 import type { People } from './world/people';
 
@@ -15,9 +17,9 @@ export const uploads = new Map<string, { type: string; bytes: Uint8Array }>();
 const drawings: Record<string, (name: string, people: People) => string> = {
   people: drawFace,
   teams: drawTeam,
-  missions: drawScene,
-  quizzes: (name) => drawWide(['bulb', 'cards', 'books'], Number(name)),
-  surveys: (name) => drawWide(['survey', 'faces'], Number(name)),
+  missions: wideFrom(missionSubjects),
+  quizzes: wideFrom(quizSubjects),
+  surveys: wideFrom(surveySubjects),
   news: drawSquare,
   mottos: drawMotto,
   stories: drawUpright,

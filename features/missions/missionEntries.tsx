@@ -53,10 +53,11 @@ const leaderboard = ['Deniz Kaya', 'Ayşe Yılmaz', 'Emre Koç'].map(
   }),
 );
 
+const pictures = ['team', 'phone', 'shop', 'training', 'race', 'insurance'];
 const inList = (id: number, Status: string, more: Partial<Mission> = {}): Mission => ({
   ...aMission(id, `Görev ${id}`, id, []),
   Summary: 'Hedefini tamamla, ödülünü kazan.',
-  Media: [{ MediaUrl: `/pictures/missions/${id}.svg` }],
+  Media: [{ MediaUrl: `/pictures/missions/${pictures[id % pictures.length] ?? ''}.svg` }],
   Status,
   ...more,
 });

@@ -31,7 +31,7 @@ const aForm: Form = {
   FormUType: 'QUIZ',
   Name: 'Orion Ailesi',
   Summary: 'Bilgini sına, puan kazan.',
-  ImageUrl: '/pictures/quizzes/3001.svg',
+  ImageUrl: '/pictures/quizzes/phone.svg',
   BeginTime: '2026-03-02T09:00:00',
   FormPrizes: [
     { ...points, FormPrizeId: 1, MinLevel: 1, MaxLevel: 1, PrizeValue: 100 },

@@ -112,7 +112,7 @@ function pointsFrom(world: World, missions: MissionPlan[], uid: string): number 
 const isDone = (world: World, plan: MissionPlan, uid: string) =>
   plan.levels.every((level) => level.tasks.every((task) => missionsOf(world).figures.get(task.id)?.has(uid)));
 
-const welcome = ['compass', 'signpost', 'award'];
+const welcome = ['compass', 'signpost', 'cup'];
 
 export function stories(theme: string, base: string): Story[] {
   const pages =

@@ -1,3 +1,4 @@
+import type { MessagePicture } from '../../drawings/subjects/messages';
 import { day } from '../../world/clock';
 import { nameOf } from '../../world/people';
 import { both } from '../../world/texts';
@@ -6,7 +7,7 @@ import type { Message, MessageKind } from './messages';
 
 type Words = [turkish: string, english: string];
 
-const news = [
+const news: [subject: MessagePicture, name: string, text: string][] = [
   [
     'shop',
     both('Yeni mağazamız açıldı', 'Our new shop is open'),
@@ -24,7 +25,7 @@ const news = [
     ),
   ],
   [
-    'books',
+    'training',
     both('Eğitim haftası başlıyor', 'The training week begins'),
     both('Ürün eğitimlerine bu hafta kayıt olabilirsin.', 'You can sign up for product training courses this week.'),
   ],
@@ -34,7 +35,7 @@ const news = [
     both('Plastik poşetsiz mağazalarımız ödül aldı.', 'Our shops without plastic bags have won an award.'),
   ],
   [
-    'products',
+    'shelves',
     both('Yeni ürünler raflarda', 'New on our shelves'),
     both('Orion 12 bugün satışa çıktı.', 'The Orion 12 is on sale from today.'),
   ],
@@ -43,37 +44,37 @@ const news = [
     both('Gönüllü kan bağışı', 'Blood donation'),
     both('Cuma günü merkez ofiste buluşuyoruz.', 'We meet at the main office on Friday.'),
   ],
-] as const;
+];
 
 /** Smaller news, which are no announcements. */
-const smallNews: [subject: string, ...text: Words][] = [
+const smallNews: [subject: MessagePicture, ...text: Words][] = [
   [
     'survey',
     'Menüyü siz seçtiniz: <b>mantı</b> artık her çarşamba.',
     'You voted on the menu: <b>mantı</b> every Wednesday!',
   ],
   [
-    'books',
+    'training',
     'Dil kursu başlıyor. İlk ders: “Size nasıl yardımcı olabilirim?”',
     'The English course begins. Lesson one: “How can I help you?”',
   ],
   [
-    'faces',
+    'smiles',
     'Müşteriler en çok <i>güler yüzü</i> yazmış. Ellerinize sağlık!',
     'What customers mention most: <i>your smiles</i>. Thank you!',
   ],
   [
-    'summit',
+    'levels',
     'Dağ yürüyüşünde 14 kişi zirvedeydi. Börekler yolda bitti.',
     '14 of us reached the summit on Sunday. The sandwiches did not.',
   ],
   [
-    'bulb',
+    'idea',
     'Ayın fikri depodan: renkli raf etiketleri. Her mağazaya geliyor.',
     'Idea of the month, from the stockroom: coloured shelf labels. Coming to every shop.',
   ],
   [
-    'award',
+    'cup',
     'Bursa mağazamız müşteri memnuniyetinde birinci oldu.',
     'Our Bursa shop came first in customer satisfaction.',
   ],
@@ -93,7 +94,7 @@ const smallNews: [subject: string, ...text: Words][] = [
     'The 120 phones that you donated have reached village schools.',
   ],
   [
-    'cards',
+    'quiz',
     'Cuma yarışmasında rekor katılım: soruların yarısını yine depo bildi.',
     'A record turnout at the Friday quiz. Half the answers came from the stockroom. Again.',
   ],
@@ -132,13 +133,13 @@ const milestones: [Words, ...Words[]] = [
 ];
 
 /** What is drawn, and the two lines beside it. */
-const mottos = [
+const mottos: [subject: MessagePicture, ...text: Words][] = [
   ['team', 'Birlikte_daha güçlüyüz', 'Stronger_together'],
   ['shop', 'Önce dinle,_sonra öner', 'Listen first,_then suggest'],
-  ['books', 'Her gün_yeni bir bilgi', 'Something new_every day'],
-  ['summit', 'Küçük adımlar,_büyük hedefler', 'Small steps,_big goals'],
-  ['faces', 'Güler yüz_bulaşıcıdır', 'A smile_is catching'],
-] as const;
+  ['training', 'Her gün_yeni bir bilgi', 'Something new_every day'],
+  ['levels', 'Küçük adımlar,_büyük hedefler', 'Small steps,_big goals'],
+  ['smiles', 'Güler yüz_bulaşıcıdır', 'A smile_is catching'],
+];
 
 const personalNews = [
   both('<p>Ekibinle <b>üç hafta üst üste</b> hedefi tutturdun.</p>', '<p>Three weeks on target <b>in a row</b>.</p>'),

@@ -1,4 +1,5 @@
 import type { CalcInfo, MissionPrize } from '#/data/records';
+import type { MissionPicture } from '../../drawings/subjects/missions';
 import { Chance } from '../../world/chance';
 import { day, dayStart } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
@@ -93,7 +94,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
     name: string,
     groupId: number,
     days: [from: number, to: number],
-    more: Partial<MissionPlan> = {},
+    { picture = 'target', ...more }: Partial<MissionPlan> & { picture?: MissionPicture } = {},
   ): MissionPlan => {
     const id = nextId++;
     const kind = groupId === groups.goals || groupId === groups.habits ? 'IND' : 'COM';
@@ -115,7 +116,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       levels: [],
       children: [],
       players: inOwnOrder(id),
-      media: [{ MediaUrl: `/pictures/missions/${id}.svg`, MediaType: 'IMG', MediaAttribute: null }],
+      media: [{ MediaUrl: `/pictures/missions/${picture}.svg`, MediaType: 'IMG', MediaAttribute: null }],
       ...more,
     };
   };

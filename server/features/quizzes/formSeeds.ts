@@ -1,4 +1,5 @@
 import type { Form, FormGroup, FormLifeline, FormPrize } from '#/data/records';
+import type { QuizPicture, SurveyPicture } from '../../drawings/subjects/forms';
 import { day, dayStart, hour } from '../../world/clock';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
@@ -13,6 +14,7 @@ export interface FormPlan {
   groupId: number;
   name: string;
   summary: string;
+  picture?: QuizPicture | SurveyPicture;
   begin: number;
   end: number;
   duration: number;
@@ -59,6 +61,9 @@ const lifelines: FormLifeline[] = [
   { FormLifelineId: 3, LifelineType: 'SKQ', Name: both('Soru atla', 'Skip a question'), Score: 10, UseCount: 1 },
   { FormLifelineId: 4, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 2 },
 ];
+
+/** Shown by turns, so that neighbours differ. */
+const weekly: QuizPicture[] = ['tea', 'books', 'watch', 'idea', 'parcel'];
 
 const otherLifelines: FormLifeline[] = [
   { FormLifelineId: 5, LifelineType: 'CNQ', Name: both('Soru değiştir', 'Change the question'), Score: 5, UseCount: 1 },
@@ -114,8 +119,10 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
 
   const forRight = (value: number) => prize(value, null, null, 'MLQ');
   const inTurn = { mechanism: 'SQAO' };
+  const live = { ...inTurn, picture: 'live' } as const;
 
   add('QUIZ', 81, both('Orion Ailesi', 'The Orion Family'), ask(five(0), 30), {
+    picture: 'phone',
     ...inTurn,
     summary: both("Orion 12'yi ne kadar tanıyorsun?", 'How well do you know the Orion 12?'),
     duration: 600,
@@ -130,6 +137,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     playedBy: 'others',
   });
   add('QUIZ', 81, both('Aksesuar Ustası', 'Master of Accessories'), ask(five(3)), {
+    picture: 'sound',
     summary: both('Kılıf, kablo, kulaklık: usta kim?', "Cases, cables, headphones: who's the master?"),
     duration: 180,
     runs: 2,
@@ -140,6 +148,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
   });
   for (let i = 0; i < 28; i++)
     add('QUIZ', 81, both(`Haftalık Test ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
+      picture: weekly[i % weekly.length],
       // Whoever runs out of time at a station of a journey would never come past it.
       duration: i < 12 ? 3600 : 240,
       begin: now - (i + 4) * day,
@@ -148,6 +157,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       ...(i < 2 && { playedBy: 'others' }),
     });
   add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
+    picture: 'tour',
     ...inTurn,
     summary: both('Nehirler, göller ve biraz tarih.', 'Rivers, lakes and a bit of history.'),
     duration: 600,
@@ -157,22 +167,25 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     spare: ask(bank.slice(2, 3), 20),
   });
   add('SRVY', 83, both('Çalışan Memnuniyeti', 'Employee Satisfaction'), ask(survey), {
+    picture: 'work',
     summary: both('Görüşlerin bizim için önemli.', 'Your opinion matters to us.'),
     prizes: [],
   });
   const meals = { ...survey[2], text: both('Yemeklere kaç yıldız verirsin?', 'How many stars do you give the food?') };
   add('SRVY', 83, both('Yemekhane Anketi', 'Canteen Survey'), ask([meals, survey[5]] as Ask[]), {
+    picture: 'meal',
     summary: both('Menüyü birlikte seçelim.', "Let's choose the menu together."),
     prizes: [],
   });
   add('REAL', 84, both('Cuma Akşamı Yarışması', 'Friday Night Quiz'), ask(five(5), 15), {
-    ...inTurn,
+    ...live,
     begin: dayStart(now, (5 - new Date(now).getDay() + 7) % 7 || 7) + 20 * hour,
     minParty: 10,
     rule: { FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 3 },
   });
 
   add('QUIZ', 82, both('Satış Sertifikası', 'Sales Certificate'), ask(five(2)), {
+    picture: 'certificate',
     duration: 300,
     runs: 3,
     terms: both('Sertifika için en az 4 doğru gerekir.', 'You need at least 4 correct answers for the certificate.'),
@@ -181,25 +194,26 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     playedBy: 'everybody',
   });
   add('QUIZ', 81, both('Kış Kampanyası', 'Winter Campaign'), ask(five(1)), {
+    picture: 'winter',
     duration: 240,
     begin: now - 30 * day,
     end: now - 2 * day,
     playedBy: 'everybody',
   });
   add('REAL', 84, both('Öğle Arası Kapışması', 'Lunch Break Challenge'), ask(five(7), 15), {
-    ...inTurn,
+    ...live,
     begin: dayStart(now, 5) + 12.5 * hour,
     rule: { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 },
   });
   add('REAL', 84, both('Geçen Haftanın Yarışması', "Last Week's Quiz"), ask(five(4), 15), {
-    ...inTurn,
+    ...live,
     begin: now - 8 * day,
     end: now - 7 * day,
     minParty: 10,
     playedBy: 'everybody',
   });
   add('REAL', 85, both('Marmara Arenası', 'Marmara Arena'), ask(five(6), 15), {
-    ...inTurn,
+    ...live,
     begin: now + 3 * day,
     minParty: 20,
   });
@@ -211,8 +225,9 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
       prizes: [],
     });
   const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Eyes and Ears Open, Everything in Order');
-  add('QUIZ', 82, long, ask(senses), { duration: 300, runs: 5 });
+  add('QUIZ', 82, long, ask(senses), { picture: 'senses', duration: 300, runs: 5 });
   add('SRVY', 83, both('Taşınma Anketi', 'Office Move Survey'), ask(survey.slice(0, 3)), {
+    picture: 'move',
     summary: both('Yeni ofise nasıl gelirsin?', 'How will you get to the new office?'),
     begin: now - 40 * day,
     end: now - 10 * day,
@@ -220,6 +235,7 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     playedBy: 'everybody',
   });
   add('SRVY', 86, both('Yeni Uygulama Fikirleri', 'Ideas for the Application'), ask(survey.slice(1, 4)), {
+    picture: 'idea',
     summary: both('Bir sonraki sürümde ne görmek istersin?', 'What would you like to see in the next version?'),
     prizes: [],
   });

@@ -99,7 +99,7 @@ export function formRecord(world: World, form: FormPlan, uid: string): Form {
     ReferenceDefinitionId: form.definitionId,
     Name: form.name,
     Summary: form.summary,
-    ImageUrl: `/pictures/${form.kind === 'SRVY' ? 'surveys' : 'quizzes'}/${form.id}.svg`,
+    ImageUrl: `/pictures/${form.kind === 'SRVY' ? 'surveys' : 'quizzes'}/${form.picture ?? 'idea'}.svg`,
     BeginTime: timeText(form.begin),
     EndTime: timeText(form.end),
     Status: formStatus(form, world.clock.now()),

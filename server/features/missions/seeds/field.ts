@@ -6,16 +6,17 @@ import { groups, percent } from '../maker';
 import type { Seeder } from './Seeder';
 
 const ended = [
-  [both('Raf Düzeni', 'Tidy Shelves'), 'CAL'],
-  [both('Vitrin Yarışması', 'Window Contest'), 'ADM'],
-  [both('Stok Sayımı', 'Stocktaking'), 'APV'],
+  [both('Raf Düzeni', 'Tidy Shelves'), 'shelves', 'CAL'],
+  [both('Vitrin Yarışması', 'Window Contest'), 'shop', 'ADM'],
+  [both('Stok Sayımı', 'Stocktaking'), 'stock', 'APV'],
 ] as const;
 
 /** Missions that wait for approval, and a secret ratio. */
 export function seedField(world: World, { add, mission, level, task, score }: Seeder) {
-  for (const [name, endsAs] of ended) {
+  for (const [name, picture, endsAs] of ended) {
     add(
       mission(name, groups.field, [-40, -2], {
+        picture,
         endsAs,
         levels: [
           level(
@@ -31,6 +32,7 @@ export function seedField(world: World, { add, mission, level, task, score }: Se
   const satisfaction = both('Memnuniyet', 'Satisfaction');
   add(
     mission(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, [-30, 25], {
+      picture: 'satisfaction',
       mechanism: 'RAT',
       levels: [
         level(

@@ -34,6 +34,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
       { kind: 'LTS', priority: 2, prizes: [] },
     );
     return mission(name, groups.field, [-18, 12], {
+      picture: unit === lira ? 'turnover' : 'target',
       repeats: 'monthly',
       ordinal,
       // Where a mission names the cards of its levels, two levels would look like one card shown twice.
@@ -44,6 +45,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
   const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {
+      picture: 'levels',
       mechanism: 'SEQ',
       levels: levels.map(([badge, name], i) =>
         level(
@@ -61,6 +63,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
   const question = both('Günün sorusu', 'Question of the day');
   const daily = add(
     mission(both('Günlük Soru Serisi', 'Daily Questions'), groups.habits, [0, 0], {
+      picture: 'habit',
       begin: weekStart,
       end: dayStart(weekStart, 7),
       repeats: 'weekly',

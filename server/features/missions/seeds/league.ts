@@ -10,6 +10,7 @@ const groupId = 0;
 export function seedLeague({ add, mission, level, task, score, reward }: Seeder) {
   return add(
     mission(both('Düello Ligi', 'Duel League'), groupId, [-18, 12], {
+      picture: 'cup',
       repeats: 'monthly',
       mechanism: 'LTS',
       levels: [

@@ -43,6 +43,7 @@ export function seedMonths(world: World, { add, mission, level, task, reward }: 
     const target = both('Aylık hedef', 'Monthly target');
     return add(
       mission(both('Mağaza Performansı', 'Shop Performance'), groupId, [-1, 1], {
+        picture: 'shop',
         kind: 'IND',
         repeats: back === 0 ? 'monthly' : undefined,
         begin,

@@ -1,3 +1,4 @@
+import type { MissionPicture } from '../../../drawings/subjects/missions';
 import { both } from '../../../world/texts';
 import { rewardPicture } from '../../rewards/rewardSeeds';
 import { anything, soldForDays } from '../../transactions/sales';
@@ -21,8 +22,8 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
   const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, [-15, 9], {
     summary: both('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
     media: [
-      picture('/pictures/missions/phone-race.svg'),
-      picture('/pictures/missions/phone-stage.svg'),
+      picture('/pictures/missions/phone.svg'),
+      picture('/pictures/missions/podium.svg'),
       picture('/pictures/brands/orion.svg', 'BRAND'),
       picture(rewardPicture('phone'), 'REWARD'),
     ],
@@ -67,8 +68,9 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
   });
   add(race, { place: 7 });
 
-  const sub = (name: string, activityUId: string) =>
+  const sub = (name: string, activityUId: string, picture: MissionPicture) =>
     mission(name, groups.sales, [-10, 14], {
+      picture,
       summary: both(`${name} için ayrı hedefin var.`, `You have a separate target for ${name}.`),
       levels: [
         level(name, both(`${name} hedefi`, `${name} target`), [task(name, 40, { activityUId })], {
@@ -78,6 +80,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     });
   add(
     mission(both('Yıl Sonu Kampanyası', 'Year-End Campaign'), groups.sales, [-10, 14], {
+      picture: 'campaign',
       summary: both('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four product groups.'),
       levels: [
         level(
@@ -88,15 +91,16 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
         ),
       ],
       children: [
-        sub(both('Telefon', 'Phone'), 'a1'),
-        sub('Tablet', 'a2'),
-        sub(both('Aksesuar', 'Accessory'), 'a3'),
-        sub(both('Sigorta', 'Insurance'), 'a4'),
+        sub(both('Telefon', 'Phone'), 'a1', 'phone'),
+        sub('Tablet', 'a2', 'tablet'),
+        sub(both('Aksesuar', 'Accessory'), 'a3', 'accessories'),
+        sub(both('Sigorta', 'Insurance'), 'a4', 'insurance'),
       ],
     }),
   );
   add(
     mission(both('Tekrarlayan Satış', 'Again and Again'), groups.sales, [-20, 30], {
+      picture: 'series',
       mechanism: 'REC',
       summary: both('Her beş satışta yeniden kazan.', 'Win again with every five sales.'),
       levels: [
@@ -112,6 +116,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
   // One runner has not moved yet and stands in the list without a rank.
   add(
     mission(both('Haftanın Yıldızı', 'Star of the Week'), groups.sales, [-5, 2], {
+      picture: 'star',
       mechanism: 'LTS',
       levels: [
         level(
@@ -127,6 +132,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
   );
   const bigRace = add(
     mission(both('Büyük Yarış', 'The Big Race'), groups.sales, [-25, 60], {
+      picture: 'race',
       summary: both('Bütün mağazalar tek sıralamada.', 'All shops in a single ranking.'),
       levels: [
         level(
@@ -158,23 +164,24 @@ const months = [
   both('Aralık', 'December'),
 ];
 const products = [
-  [both('Telefon', 'Phone'), 'a1'],
-  ['Tablet', 'a2'],
-  [both('Aksesuar', 'Accessory'), 'a3'],
-  [both('Sigorta', 'Insurance'), 'a4'],
-  [both('Kulaklık', 'Headphones')],
-  [both('Saat', 'Watch')],
-  [both('Şarj Aleti', 'Charger')],
+  [both('Telefon', 'Phone'), 'phone', 'a1'],
+  ['Tablet', 'tablet', 'a2'],
+  [both('Aksesuar', 'Accessory'), 'accessories', 'a3'],
+  [both('Sigorta', 'Insurance'), 'insurance', 'a4'],
+  [both('Kulaklık', 'Headphones'), 'headphones'],
+  [both('Saat', 'Watch'), 'watch'],
+  [both('Şarj Aleti', 'Charger'), 'charger'],
 ] as const;
 
 /** A long past that people can scroll through, in mixed order of how things ended. */
 export function seedPast({ add, mission, level, task, score }: Seeder) {
   for (let i = 0; i < 80; i++) {
-    const [product, activityUId] = products[i % products.length] ?? [];
+    const [product, picture, activityUId] = products[i % products.length] ?? [];
     const about = `${months[(23 - Math.floor(i / 7)) % 12]} ${product}`;
     const begin = -20 - i * 5;
     add(
       mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, [begin, -5 - i * 4], {
+        picture,
         endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
         levels: [
           level(

@@ -14,10 +14,10 @@ const steps = [
 /** Targets that pay step by step, as a firm of insurers has them on its home page. */
 export function seedSalesTargets({ add, mission, level, task, score }: Seeder, missions: Missions): MissionPlan[] {
   const targets = [
-    { name: both('Aylık Prim Hedefi', 'Monthly Premium Target'), target: 2000, own: 88 },
-    { name: both('Yenileme Hedefi', 'Renewal Target'), target: 1200, own: 55 },
-  ];
-  return targets.map(({ name, target, own }, i) => {
+    { name: both('Aylık Prim Hedefi', 'Monthly Premium Target'), target: 2000, own: 88, picture: 'insurance' },
+    { name: both('Yenileme Hedefi', 'Renewal Target'), target: 1200, own: 55, picture: 'habit' },
+  ] as const;
+  return targets.map(({ name, target, own, picture }, i) => {
     const sales = task(name, target, { calcType: 'SUM', unit: lira });
     const partitions = steps.map(([share, prize], step) =>
       level(both(`%${share}`, `${share}%`), '', [task(name, share, { unit: percent })], {
@@ -26,6 +26,7 @@ export function seedSalesTargets({ add, mission, level, task, score }: Seeder, m
       }),
     );
     const plan = mission(name, groups.sales, [-18, 12], {
+      picture,
       repeats: 'monthly',
       ordinal: i + 1,
       levels: [level(name, '', [sales], { prizes: [], partitions })],

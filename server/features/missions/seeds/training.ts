@@ -8,6 +8,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
   const twoAndAHalf = 2 + 5 / 24 + 30.5 / 1440;
   add(
     mission(both('Takımlar Yarışıyor', 'Team Challenge'), groups.training, [-12, twoAndAHalf], {
+      picture: 'team',
       ranks: 'GRT',
       source: 'GRT',
       mechanism: 'LTS',
@@ -36,6 +37,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
   );
   add(
     mission(both('İlk Gün', 'First Day'), groups.training, [0, 20], {
+      picture: 'firstDay',
       summary: both('Herkes aynı çizgiden başlıyor.', 'Everybody starts from the same line.'),
       levels: [
         level(
@@ -51,6 +53,7 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
   );
   add(
     mission(both('Ürün Uzmanı', 'Product Expert'), groups.training, [-30, 45], {
+    picture: 'training',
     mechanism: 'SEQ',
     summary: both('Üç seviyede ürün uzmanı ol.', 'Three levels to become a product expert.'),
     description: both(

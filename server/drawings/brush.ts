@@ -1,0 +1,55 @@
+/** What all pictures are put together from. Light falls from the upper left; nothing has an outline. */
+
+export const ink = '#1F2937';
+export const slate = '#64748B';
+export const mist = '#CBD5E1';
+export const paper = '#FFFFFF';
+export const cream = '#FFF3DC';
+export const sun = '#FFC94D';
+export const coral = '#FF7657';
+export const leafGreen = '#2E9E6B';
+export const wood = '#B7794A';
+
+/** Further than any frame reaches. */
+export const far = 2400;
+
+export const disc = (x: number, y: number, radius: number, fill: string) =>
+  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`;
+
+export const box = (x: number, y: number, width: number, height: number, fill: string, radius = 0) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`;
+
+export const shape = (d: string, fill: string) => `<path d="${d}" fill="${fill}"/>`;
+
+export const line = (d: string, colour: string, width: number, more = '') =>
+  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${more}/>`;
+
+export const faint = (opacity: number, content: string) => `<g opacity="${opacity}">${content}</g>`;
+
+interface Turned {
+  turn?: number;
+  scale?: number;
+}
+
+export const at = (x: number, y: number, content: string, { turn, scale }: Turned = {}) =>
+  `<g transform="translate(${x} ${y})${turn ? ` rotate(${turn})` : ''}${scale ? ` scale(${scale})` : ''}">${content}</g>`;
+
+/** Where light falls, and where it doesn't. */
+export const lit = (content: (white: string) => string, strength = 0.28) => faint(strength, content('#fff'));
+export const shaded = (content: (black: string) => string, strength = 0.14) => faint(strength, content(ink));
+
+/** What a thing that stands at `x` throws on the ground, away from the light. */
+export const shadow = (x: number, halfWidth: number, y = 0) =>
+  faint(0.2, `<ellipse cx="${x + halfWidth * 0.14}" cy="${y + 2}" rx="${halfWidth * 1.12}" ry="${Math.min(12, 5 + halfWidth * 0.07)}" fill="${ink}"/>`);
+
+/** Repeats something: `count` times, told which one it is. */
+export const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('');
+
+export function star(x: number, y: number, radius: number, fill: string): string {
+  const points = Array.from({ length: 10 }, (_, i) => {
+    const reach = i % 2 ? radius * 0.48 : radius;
+    const angle = (i * Math.PI) / 5 - Math.PI / 2;
+    return `${(x + reach * Math.cos(angle)).toFixed(1)} ${(y + reach * Math.sin(angle)).toFixed(1)}`;
+  });
+  return `<path d="M${points.join('L')}z" fill="${fill}" stroke="${fill}" stroke-width="${radius * 0.16}" stroke-linejoin="round"/>`;
+}

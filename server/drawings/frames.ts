@@ -1,0 +1,53 @@
+import { at, box } from './brush';
+import { lettering } from './lettering';
+import { svg } from './paint';
+import { plain } from './places';
+import { messageSubjects } from './subjects/messages';
+import type { Subject } from './subjects/Subject';
+import { hues } from './tones';
+
+interface Frame {
+  width: number;
+  height: number;
+  /** Where the subject stands, and how large it is. */
+  x: number;
+  y: number;
+  scale: number;
+}
+
+function cut({ hue, place, draw }: Subject, { width, height, x, y, scale }: Frame, more = ''): string {
+  const tones = hues[hue];
+  return svg(width, height, at(x, y, place(tones) + draw(tones), { scale }) + more);
+}
+
+const find = (subjects: Record<string, Subject>, name: string): Subject =>
+  (Object.hasOwn(subjects, name) ? subjects[name] : undefined) ?? messageSubjects.target;
+
+/** For cards and the heads of pages, which show only the middle: three times as wide as high. */
+export const wideFrom = (subjects: Record<string, Subject>) => (name: string) =>
+  cut(find(subjects, name), { width: 800, height: 450, x: 400, y: 322, scale: 1 });
+
+export const drawPage = (name: string) =>
+  cut(find(messageSubjects, name), { width: 800, height: 480, x: 400, y: 392, scale: 1.4 });
+
+export const drawSquare = (name: string) =>
+  cut(find(messageSubjects, name), { width: 600, height: 600, x: 300, y: 450, scale: 1.65 });
+
+/** Fills a phone's screen; words may lie over its upper and lower ends. */
+export function drawUpright(name: string): string {
+  const subject = find(messageSubjects, name);
+  const { dark } = hues[subject.hue];
+  const shade =
+    `<linearGradient id="shade" x2="0" y2="1"><stop stop-color="${dark}" stop-opacity=".85"/><stop offset="1" stop-color="${dark}" stop-opacity="0"/></linearGradient>` +
+    box(0, 0, 720, 420, 'url(#shade)');
+  return cut(subject, { width: 720, height: 1560, x: 360, y: 1000, scale: 2 }, shade);
+}
+
+/** A banner with its words after the subject: "team_Stronger_together". Its upper and lower ends may be cut off. */
+export function drawMotto(motto: string): string {
+  const [name = '', ...words] = motto.split('_');
+  const { hue, draw } = find(messageSubjects, name);
+  const lines = words.map((line, i) => lettering(line, 400, 196 + i * 62, 50)).join('');
+  const more = `<g fill="${hues[hue].dark}">${lines}</g>`;
+  return cut({ hue, place: plain, draw }, { width: 900, height: 420, x: 196, y: 304, scale: 0.78 }, more);
+}

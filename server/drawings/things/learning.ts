@@ -1,0 +1,31 @@
+import { at, box, coral, cream, disc, ink, line, lit, mist, paper, shape, sun } from '../brush';
+import type { Tones } from '../tones';
+
+const book = (y: number, width: number, fill: string, shift = 0) =>
+  box(shift - width / 2, y, width, 36, fill, 8) +
+  box(shift - width / 2 + 16, y + 7, width - 16, 22, cream) +
+  line(`M${shift - width / 2 + 24} ${y + 18}h${width - 34}`, mist, 3) +
+  lit((white) => box(shift - width / 2, y + 3, width * 0.5, 5, white, 2));
+
+/** What is learnt, and a cap for whoever knows it. */
+export const booksAndCap = ({ mid, deep }: Tones) =>
+  book(-36, 230, deep) +
+  book(-72, 200, coral, 8) +
+  book(-108, 206, mid, -6) +
+  shape('M-48-146v34c22 18 74 18 96 0v-34z', ink) +
+  shape('M0-216L122-164 0-112-122-164z', '#1E293B') +
+  lit((white) => shape('M0-216L-122-164l20 8L16-210z', white), 0.16) +
+  line('M0-164l84 16v44', sun, 6) +
+  disc(84, -96, 10, sun);
+
+/** Hangs from the top of the picture. */
+export const nameBadge = ({ light, mid, deep }: Tones) =>
+  shape('M-40-900h24L10-192h-20zM40-900H16L-10-192h20z', coral) +
+  box(-16, -204, 32, 24, mist, 6) +
+  box(-76, -186, 152, 186, paper, 16) +
+  shape('M-76-146v-24a16 16 0 0116-16H60a16 16 0 0116 16v24z', deep) +
+  box(-20, -174, 40, 9, paper, 4.5) +
+  box(-36, -132, 72, 72, light, 14) +
+  at(0, -60, shape('M-28 0c0-18 12-26 28-26s28 8 28 26z', mid) + disc(0, -42, 16, '#F2C6A0') + shape('M-17-44c-2-16 6-22 17-22s19 6 17 22c-6-9-26-12-34 0z', '#4A2E1D')) +
+  line('M-40-40h80', deep, 10) +
+  line('M-26-19h52', mist, 8);
