@@ -19,7 +19,8 @@ const drawings: Record<string, (name: string, people: People) => string> = {
   teams: drawTeam,
   missions: wideFrom(missionSubjects),
   quizzes: wideFrom(quizSubjects),
-  surveys: wideFrom(surveySubjects),
+  // Their cards have a label at the upper left.
+  surveys: wideFrom(surveySubjects, 520),
   news: drawSquare,
   mottos: drawMotto,
   stories: drawUpright,

@@ -24,8 +24,10 @@ const find = (subjects: Record<string, Subject>, name: string): Subject =>
   (Object.hasOwn(subjects, name) ? subjects[name] : undefined) ?? messageSubjects.target;
 
 /** For cards and the heads of pages, which show only the middle: three times as wide as high. */
-export const wideFrom = (subjects: Record<string, Subject>) => (name: string) =>
-  cut(find(subjects, name), { width: 800, height: 450, x: 400, y: 322, scale: 1 });
+export const wideFrom =
+  (subjects: Record<string, Subject>, x = 400) =>
+  (name: string) =>
+    cut(find(subjects, name), { width: 800, height: 450, x, y: 314, scale: 1 });
 
 export const drawPage = (name: string) =>
   cut(find(messageSubjects, name), { width: 800, height: 480, x: 400, y: 392, scale: 1.4 });
@@ -49,5 +51,5 @@ export function drawMotto(motto: string): string {
   const { hue, draw } = find(messageSubjects, name);
   const lines = words.map((line, i) => lettering(line, 400, 196 + i * 62, 50)).join('');
   const more = `<g fill="${hues[hue].dark}">${lines}</g>`;
-  return cut({ hue, place: plain, draw }, { width: 900, height: 420, x: 196, y: 304, scale: 0.78 }, more);
+  return cut({ hue, place: plain, draw }, { width: 900, height: 420, x: 204, y: 304, scale: 0.78 }, more);
 }

@@ -1,5 +1,5 @@
 import { Chance } from '../world/chance';
-import { gradient, palettes, svg } from './paint';
+import { palettes, svg } from './paint';
 
 /** A tent to be laid over a landscape: lit for whoever is there, closed before, with a flag afterwards. */
 export function drawCamp(name: string): string {

@@ -49,12 +49,12 @@ const ticked =
 export const surveySubjects = {
   work: {
     hue: 'blue',
-    place: room(window(285), plant(-335)),
+    place: room(window(-300), plant(268)),
     draw: (tones) => shadow(0, 90) + clipboard(tones) + at(120, 0, pencil(), { turn: 12 }),
   },
-  meal: { hue: 'orange', place: room(lamp(285)), draw: ticked(bowl) },
-  move: { hue: 'green', place: room(window(290)), draw: ticked(() => at(0, -96, potted()) + carton(130, 100), 0.95) },
-  idea: { hue: 'violet', place: room(plant(-340)), draw: ticked(bulb, 0.8) },
+  meal: { hue: 'orange', place: room(lamp(-290)), draw: ticked(bowl) },
+  move: { hue: 'green', place: room(window(-300)), draw: ticked(() => at(0, -96, potted()) + carton(130, 100), 0.95) },
+  idea: { hue: 'violet', place: room(plant(-420)), draw: ticked(bulb, 0.8) },
 } satisfies Record<string, Subject>;
 
 export type QuizPicture = keyof typeof quizSubjects;
