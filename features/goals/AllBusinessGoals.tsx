@@ -8,9 +8,7 @@ import { BusinessGoals } from './BusinessGoalGrid';
 import type { GoalPopupType } from './openLevels';
 import { shownMissions } from '#/features/missions/list/missionList';
 import { LoadState, useRetry } from '#/ui-kit/failedLoad';
-import { Picture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
-import { useTheme } from '#/ui-kit/theme';
 import { roomForManagerButton } from '#/shell/manager/ManagerButton';
 import type { State } from './businessGoalsStore';
 import { type Goals, ownerOfGoals, readKeptGoals } from './keptGoals';
@@ -24,7 +22,6 @@ const requests = [
 
 /** The goals on the tab. One's own are there at once on the next visit, while the fresh ones load. */
 export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
-  const { Colors } = useTheme();
   const store = useStore() as ScreenStore;
   const currentInfo = useSelector((state: State) => state.currentInfo);
   const isLoading = hasActionStatuses(currentInfo.actionStatuses, requests);
@@ -46,15 +43,6 @@ export function AllBusinessGoals({ popupType }: { popupType?: GoalPopupType }) {
         onSnapToItem={logLevel}
         listStyle={currentInfo.shown.isManagerMode && roomForManagerButton}
         emptyStateProps={{
-          svg: (
-            <Picture
-              name="emptyGoals"
-              size={100}
-              fill={Colors.AccentColor}
-              fillStroke={Colors.PrimaryDarkColor}
-              opacity={0.7}
-            />
-          ),
           title: '',
           description: t('all_bussiness_goal_empty_state'),
           containerStyle: { marginTop: -24 },

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionNode, PagedResult } from '#/data/records';
 import { List } from '#/ui-kit/base';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import { type ILoaderProps, Loader } from '#/ui-kit/widgets/Loader';
@@ -82,6 +83,7 @@ export function BusinessGoals({
 
   const empty = renderEmptyState?.() ?? (
     <EmptyState
+      svg={<EmptyPicture name="cup" />}
       title={t('empty_state_business_goal_title')}
       description={t('empty_state_business_goal_description')}
       containerStyle={emptyStateStyle}

@@ -35,7 +35,7 @@ export function HomeNews({ header, style }: { header: ReactElement; style: Style
       emptyStateProps={{
         title: null,
         description: t('feed_special_for_me_empty_state'),
-        svg: <EmptyPicture name="newsFeed" size={140} />,
+        svg: <EmptyPicture name="newsFeed" />,
       }}
     />
   );

@@ -109,8 +109,8 @@ function MissionsContent() {
         emptyStateProps={{
           title: '',
           description: t('missions_empty_state_status'),
-          containerStyle: { flex: 0, width, height: 150, minHeight: 150 },
-          svg: <EmptyPicture name="missions" size={95} />,
+          containerStyle: { flex: 0, width, minHeight: 150 },
+          svg: <EmptyPicture name="missions" />,
         }}
         onMissionSelected={openMission}
       />

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, Party } from '#/data/records';
 import { List, type ListProps, Text, Touchable } from '#/ui-kit/base';
 import type { ListRef } from '#/ui-kit/base/List';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { readableOn, tenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -117,7 +118,7 @@ export function Leaderboard(props: ILeaderboardProps) {
         }
         header={showTopAboveList ? null : podium}
         isLoading={props.isLoading}
-        empty={<EmptyState description=" " />}
+        empty={<EmptyState svg={<EmptyPicture name="ranking" />} description=" " />}
         style={props.contentStyle}
         contentStyle={[styles.list, props.listStyle]}
         {...props.listProps}

@@ -6,7 +6,6 @@ import { useScreenSize } from '#/platform/screen';
 import { createCurrentUserForms } from '#/features/quizzes/catalogue/FormList';
 import { formSlices, formSteps, openForms } from '#/features/quizzes/catalogue/formSteps';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Drawing } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { createFormInfoCard } from './FormInfoCard';
 import { createFormStatusList } from './FormStatusList';
@@ -45,7 +44,6 @@ function Surveys() {
         emptyStateProps={{
           title: 'Henüz bir anket yok',
           description: 'Katılabileceğin bir anket olduğunda buradan görüntüleyebileceksin.',
-          svg: <Drawing name="survey" size={100} fillStroke={Colors.PrimaryDarkColor} fillSecondary={Colors.AccentColor} />,
           containerStyle: { flex: 0, minHeight: height / 2 },
         }}
       />

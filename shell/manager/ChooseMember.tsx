@@ -8,7 +8,7 @@ interface Props {
 }
 
 /** Asks a manager who has chosen a team for one of its members. */
-export function ChooseMember({ picture = 'achievements', text = 'choose_member' }: Props) {
+export function ChooseMember({ picture = 'member', text = 'choose_member' }: Props) {
   useLanguage();
   return <EmptyState svg={<EmptyPicture name={picture} />} title={t('choose_member_title')} description={t(text)} />;
 }

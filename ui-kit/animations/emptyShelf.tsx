@@ -1,20 +1,16 @@
 import { Animated } from 'react-native';
-import { Circle, Path, Rect, Svg } from '../base/svg';
+import { Circle, Svg } from '../base/svg';
+import { emptyScenes } from '../pictures/emptyScenes';
 import { tonesOf } from '../pictures/tonesOf';
 import { useTheme } from '../theme';
 import { along, type AnimationScene } from './AnimationScene';
 
 /** A coin jumps from board to board and finds nothing to buy. */
 function Draw({ frame }: { frame: Animated.Value }) {
-  const { main, accent, dark } = tonesOf(useTheme());
   return (
     <>
-      <Svg width={150} height={150} viewBox="0 0 150 150">
-        <Path d="M20 62L28 24h94l8 38z" fill={main} fillOpacity={0.85} />
-        <Path d="M47 62V24M75 62V24M103 62V24" stroke="#FFFFFF" strokeWidth={5} />
-        <Path d="M28 62v74M122 62v74" stroke={dark} strokeWidth={5} strokeLinecap="round" />
-        <Rect x={28} y={96} width={94} height={6} fill={accent} />
-        <Rect x={28} y={130} width={94} height={6} fill={accent} />
+      <Svg width={150} height={150} viewBox="5 -15 150 150" fill="none">
+        {emptyScenes.market.draw(tonesOf(useTheme()))}
       </Svg>
       <Animated.View
         style={{
@@ -22,8 +18,8 @@ function Draw({ frame }: { frame: Animated.Value }) {
           left: 0,
           top: 0,
           transform: [
-            { translateX: along(frame, [0, 38], [60, 94], [120, 38]) },
-            { translateY: along(frame, [0, 76], [15, 66], [30, 76], [45, 66], [60, 76], [75, 66], [90, 76], [105, 66], [120, 76]) },
+            { translateX: along(frame, [0, 42], [60, 88], [120, 42]) },
+            { translateY: along(frame, [0, 63], [15, 53], [30, 63], [45, 53], [60, 63], [75, 53], [90, 63], [105, 53], [120, 63]) },
           ],
         }}
       >

@@ -3,11 +3,13 @@ import { Lottie } from '../animations';
 import { bestOfMonth } from '../animations/bestOfMonth';
 import { Text } from '../base';
 import { Drawing, type DrawingName, EmptyPicture, Picture, PicturePage } from '../pictures';
+import { type EmptyName, emptyScenes } from '../pictures/emptyScenes';
 import { pictureNames } from '../pictures/Picture';
 import { shapes } from '../pictures/shapes';
 import { useTheme } from '../theme';
 import type { GalleryEntry } from './GalleryEntry';
 
+const emptyNames = Object.keys(emptyScenes) as EmptyName[];
 const drawingNames = Object.keys(shapes) as DrawingName[];
 
 export const pictureEntries: GalleryEntry[] = [
@@ -45,12 +47,12 @@ export const pictureEntries: GalleryEntry[] = [
     ),
   },
   {
-    title: 'EmptyPicture: with any drawing',
+    title: 'EmptyPicture',
     draw: () => (
       <View style={styles.grid}>
-        {(['market', 'medal', 'feeds', 'tips', 'duels', 'transactions'] as const).map((name) => (
-          <View key={name} style={styles.wide}>
-            <EmptyPicture name={name} size={110} />
+        {emptyNames.map((name) => (
+          <View key={name} style={styles.half}>
+            <EmptyPicture name={name} />
           </View>
         ))}
       </View>
@@ -74,6 +76,7 @@ export const pictureEntries: GalleryEntry[] = [
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   cell: { width: '33%', alignItems: 'center' },
+  half: { width: '50%', alignItems: 'center' },
   wide: { width: '33%', alignItems: 'center', justifyContent: 'flex-end' },
   page: { flex: 1, height: 190 },
   row: { flexDirection: 'row', gap: 4, alignItems: 'center' },

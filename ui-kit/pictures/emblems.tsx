@@ -67,18 +67,4 @@ const emptyList: Scene = {
   ),
 };
 
-const emptyGoals: Scene = {
-  width: 100,
-  height: 100,
-  draw: ({ main, dark }) => (
-    <G stroke={dark} strokeWidth={2.4} strokeLinecap="round" strokeLinejoin="round" fill="none">
-      <Path d="M28 22H14v7a16 16 0 0 0 16 16M72 22h14v7a16 16 0 0 1-16 16" />
-      <Path d="M28 14h44v26a22 22 0 0 1-44 0z" fill={main} fillOpacity={0.7} />
-      <Path d="M50 62v14M36 76h28l4 11H32z" fill={main} fillOpacity={0.35} />
-      <Path d={star(50, 35, 10)} fill="#FFFFFF" />
-      <Path d="M12 62v8M8 66h8M88 58v8M84 62h8" />
-    </G>
-  ),
-};
-
-export const emblems = { person, group, targetActive, emptyList, emptyGoals };
+export const emblems = { person, group, targetActive, emptyList };

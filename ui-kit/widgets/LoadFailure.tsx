@@ -18,7 +18,7 @@ export function LoadFailure({ onRetry, isSmall }: Props) {
     <View style={[styles.area, hasPicture && styles.tall]}>
       {!isSmall && (
         <>
-          {hasPicture && <EmptyPicture />}
+          {hasPicture && <EmptyPicture name="lost" />}
           <Text
             text="dialog_error_occurred"
             size="TextFieldSize"

@@ -9,6 +9,7 @@ import { systemAction } from '#/shell/systemActions';
 import { Icon, List, type ListRef, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
@@ -105,7 +106,7 @@ export function OutfitList(props: OutfitListProps) {
         )}
         isLoading={isLoading}
         loading={<Placeholder />}
-        empty={<EmptyState />}
+        empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
         onEndReached={posts?.HasNext ? () => props.onPageChanged(Number(posts.PageNumber) + 1) : undefined}
       />
       <AreaLoader isLoading={author.isLoading} />

@@ -8,7 +8,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button, Icon, Image, Input, Text, Touchable } from '#/ui-kit/base';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { navigateBack } from '#/ui-kit/navigation';
-import { EmptyPicture } from '#/ui-kit/pictures';
+import { EmptyPicture, Picture as Prizes } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -114,7 +114,7 @@ type Choose = (from: PhotoWish['from']) => Promise<void>;
 
 function FirstStep({ onChoose }: { onChoose: Choose }) {
   return (
-    <Centred title="Kombininizi Ekleyin" text="Kombin yapın ve paylaşın, en fazla oyu alın!">
+    <Centred picture={<EmptyPicture name="outfitContest" />} title="Kombininizi Ekleyin" text="Kombin yapın ve paylaşın, en fazla oyu alın!">
       <Button
         title="Kamera"
         icon={(color) => <Icon outline="camera-outline" size={20} color={color} />}
@@ -132,15 +132,22 @@ function FirstStep({ onChoose }: { onChoose: Choose }) {
 }
 
 const Thanks = () => (
-  <Centred title="Tebrikler" text="Fotoğrafınız başarı ile yüklendi.">
+  <Centred picture={<Prizes name="prizes" size={160} />} title="Tebrikler" text="Fotoğrafınız başarı ile yüklendi.">
     <MainButton title="Tamam" onPress={() => navigateBack(1)} />
   </Centred>
 );
 
-const Centred = ({ title, text, children }: { title: string; text: string; children: ReactNode }) => (
+interface CentredProps {
+  picture: ReactNode;
+  title: string;
+  text: string;
+  children: ReactNode;
+}
+
+const Centred = ({ picture, title, text, children }: CentredProps) => (
   <View style={styles.centred}>
     <View style={styles.words}>
-      <EmptyPicture name="outfitContest" size={260} />
+      {picture}
       <Text role="heading" size="HeaderBigSize" weight="700" align="center">
         {title}
       </Text>

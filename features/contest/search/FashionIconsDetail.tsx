@@ -7,6 +7,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { UserImage } from '#/ui-kit/people/UserImage';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -69,7 +70,7 @@ function Participants({ topicId, topicPosts, isLoading, onPageChanged }: Partici
         keyOf={({ PartyUId }) => PartyUId}
         drawItem={(party) => <Participant party={party} />}
         isLoading={isLoading}
-        empty={<EmptyState />}
+        empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
         onEndReached={nextPage ? () => onPageChanged(nextPage, topicId) : undefined}
         contentStyle={styles.rows}
       />

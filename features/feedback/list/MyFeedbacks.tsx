@@ -6,7 +6,7 @@ import { useScreenSize } from '#/platform/screen';
 import { unreadFeedback } from '#/shell/drawer/unreadFeedback';
 import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { Drawing } from '#/ui-kit/pictures';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useIsInFront } from '#/ui-kit/useIsInFront';
@@ -48,11 +48,7 @@ function MyFeedbacks({ topics, isLoading, opening, onTopicSelected }: MyFeedback
         separator={Line}
         empty={
           <EmptyState
-            svg={
-              <View style={styles.picture}>
-                <Drawing name="feedback" size={100} fill={Colors.AccentColor} fillStroke={Colors.PrimaryDarkColor} />
-              </View>
-            }
+            svg={<EmptyPicture name="feedback" />}
             title={t('feedback_message_empty')}
             description={t('feedback_message_empty_desc')}
             containerStyle={[styles.empty, { height: height / 2 }]}
@@ -150,6 +146,5 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   faint: { opacity: 0.4 },
-  picture: { opacity: 0.7 },
   empty: { flex: 0 },
 });

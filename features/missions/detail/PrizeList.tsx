@@ -6,7 +6,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Text } from '#/ui-kit/base';
 import { bandText, type PrizeBand, prizeBands } from '../prizes/prizeBands';
 import { ScoreTile, tellScore } from '../prizes/ScoreTile';
-import { Picture } from '#/ui-kit/pictures';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { Reward } from '#/features/rewards/Reward';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -42,15 +42,7 @@ function PrizeBands({ prizes }: { prizes: readonly MissionPrize[] }) {
           <EmptyState
             title=" "
             description={`${t('empty_state_prize_list')}\n`}
-            svg={
-              <Picture
-                name="emptyList"
-                size={100}
-                fill={Colors.TertiaryColor}
-                fillStroke={Colors.PrimaryDarkColor}
-                opacity={0.7}
-              />
-            }
+            svg={<EmptyPicture name="prizes" />}
           />
         </View>
       )}

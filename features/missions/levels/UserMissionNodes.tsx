@@ -4,6 +4,7 @@ import type { Id, MissionNode, Party } from '#/data/records';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { referencePartyOf } from '#/features/rankings/referenceParty';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -53,7 +54,7 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
           );
         }}
         isLoading={isLoading}
-        empty={<EmptyState description=" " />}
+        empty={<EmptyState svg={<EmptyPicture name="missions" />} description=" " />}
         contentStyle={[styles.list, listStyle]}
       />
       <AreaLoader {...loader} isLoading={isLoading && !!missionNodes?.length} />

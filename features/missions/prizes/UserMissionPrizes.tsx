@@ -5,6 +5,7 @@ import { List, Text } from '#/ui-kit/base';
 import { managerChoice } from '#/shell/manager/managerChoice';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Reward } from '#/features/rewards/Reward';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -60,7 +61,7 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
         }}
         header={header}
         isLoading={isLoading}
-        empty={<EmptyState title="" description={t('empty_state_prize_list')} />}
+        empty={<EmptyState svg={<EmptyPicture name="prizes" />} title="" description={t('empty_state_prize_list')} />}
         contentStyle={[styles.list, listStyle]}
       />
       <AreaLoader {...loader} isLoading={isLoading && bands.length > 0} />

@@ -74,7 +74,7 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
 export function NoRewards({ text, areGoods = false }: { text: string; areGoods?: boolean }) {
   return (
     <View style={styles.empty}>
-      <EmptyPicture name={areGoods ? 'market' : 'medal'} size={107} />
+      <EmptyPicture name={areGoods ? 'market' : 'medal'} />
       <Text color="SecondaryTextColor" align="center">
         {text}
       </Text>

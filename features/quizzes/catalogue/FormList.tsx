@@ -4,6 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { List, preloadImages, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
@@ -58,7 +59,14 @@ export function FormList(props: FormListProps) {
       header={header}
       isLoading={isLoading}
       loading={<Placeholders>{props.placeholder}</Placeholders>}
-      empty={<EmptyState {...emptyStateProps} title={emptyStateProps?.title || t(title)} description={emptyStateProps?.description || t(description)} />}
+      empty={
+        <EmptyState
+          svg={<EmptyPicture name={isSurvey ? 'survey' : 'quiz'} />}
+          {...emptyStateProps}
+          title={emptyStateProps?.title || t(title)}
+          description={emptyStateProps?.description || t(description)}
+        />
+      }
       onEndReached={() => forms?.HasNext && onNextPage(Number(forms.PageNumber) + 1)}
       contentStyle={listStyle}
     />

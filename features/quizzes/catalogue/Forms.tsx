@@ -5,7 +5,6 @@ import { createScreenStore, NativeLoader } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { EmptyPicture } from '#/ui-kit/pictures';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createCurrentUserDailyQuiz } from '../daily/DailyQuiz';
 import { dailySlices, dailySteps, loadDailySeries } from '../daily/dailySteps';
@@ -78,7 +77,6 @@ function Catalogue() {
         }
         drawForm={(form) => <FormCard form={form} />}
         emptyStateProps={{
-          svg: <EmptyPicture name="quiz" size={110} />,
           containerStyle: { flex: 0, minHeight: height * 0.2, marginTop: 30, marginBottom: 50 },
         }}
       />

@@ -5,6 +5,7 @@ import type { Form } from '#/data/records';
 import { Button, inkOf, List, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -30,7 +31,7 @@ export function LiveQuizList({ forms, category, isLoading, onNextPage }: LiveQui
       header={<Invitation />}
       isLoading={isLoading}
       loading={<Placeholders />}
-      empty={<EmptyState title=" " description="Şu an planlanmış bir canlı quiz bulunmuyor." />}
+      empty={<EmptyState svg={<EmptyPicture name="quiz" />} title=" " description="Şu an planlanmış bir canlı quiz bulunmuyor." />}
       onEndReached={() => forms?.HasNext && onNextPage(Number(forms.PageNumber) + 1)}
       contentStyle={styles.list}
     />

@@ -5,6 +5,7 @@ import type { Id } from '#/data/records';
 import { bandText } from '#/features/missions/prizes/prizeBands';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { List, Text } from '#/ui-kit/base';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
@@ -46,7 +47,7 @@ function PrizeLevels({ bands }: { bands: readonly FormPrizeBand[] }) {
           </FoldingCard>
         );
       }}
-      empty={<EmptyState title="" description={t('empty_state_prize_list')} />}
+      empty={<EmptyState svg={<EmptyPicture name="prizes" />} title="" description={t('empty_state_prize_list')} />}
       style={{ backgroundColor: Colors.DefaultPageBackground }}
       contentStyle={styles.list}
     />

@@ -189,7 +189,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         onNextPage={loadNext}
         columnCount={2}
         emptyStateProps={{
-          svg: <EmptyPicture name={type === voucherType ? 'storefront' : 'market'} />,
+          svg: <EmptyPicture name="market" />,
           title: t('goods_empty_here'),
           description: null,
         }}

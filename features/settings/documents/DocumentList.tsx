@@ -63,7 +63,7 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHasht
         isLoading={isLoading}
         loading={<Placeholders />}
         empty={
-          <EmptyState title={null} description={t('documents_empty_state')} svg={<EmptyPicture name="info" size={100} />} />
+          <EmptyState title={null} description={t('documents_empty_state')} svg={<EmptyPicture />} />
         }
         contentStyle={styles.list}
       />
