@@ -49,7 +49,7 @@ const ticked =
 export const surveySubjects = {
   work: {
     hue: 'blue',
-    place: room(window(-300), plant(268)),
+    place: room(window(-300), plant(304)),
     draw: (tones) => shadow(0, 90) + clipboard(tones) + at(120, 0, pencil(), { turn: 12 }),
   },
   meal: { hue: 'orange', place: room(lamp(-290)), draw: ticked(bowl) },

@@ -5,7 +5,7 @@ import { finish, peaks, summit } from '../things/outdoors';
 import { calendar, rubberStamp, stampCard } from '../things/papers';
 import { bubble, colleague, table } from '../things/people';
 import { cup, podium, starPrize } from '../things/prizes';
-import { charger, dots, headphones, heart, notes, pedestal, phone, phoneBack, phoneCase, rain, stripes, stylus, tablet, umbrella, watch } from '../things/products';
+import { charger, headphones, heart, notes, pedestal, phone, phoneBack, phoneCase, rain, stripes, stylus, tablet, umbrella, watch, waves } from '../things/products';
 import { bag, carton, coins, percentSign, potted, scanner, shelves, shop } from '../things/shop';
 import { snow, target } from '../things/signs';
 import { hues } from '../tones';
@@ -32,7 +32,7 @@ const products = {
     place: store,
     draw: (tones) =>
       line('M-160-200H160', tones.dark, 8) +
-      at(-100, -14, phoneCase(tones.deep, dots(sun))) +
+      at(-100, -14, phoneCase(tones.deep, waves(sun))) +
       at(0, -14, phoneCase(hues.teal.mid, heart(4, -56, 24, paper))) +
       at(100, -14, phoneCase(sun, stripes(coral))),
   },
@@ -139,7 +139,7 @@ const ways = {
   },
   training: {
     hue: 'green',
-    place: room(board(-285, line('M-60-70h60M-60-96h90M-60-122h40', paper, 6)), lamp(282)),
+    place: room(board(-292, line('M-60-70h60M-60-96h90M-60-122h40', paper, 6)), lamp(282)),
     draw: (tones) => shadow(0, 130) + booksAndCap(tones),
   },
   firstDay: {

@@ -41,15 +41,16 @@ export const donation = ({ deep }: Tones) =>
   box(-6, -112, 12, 40, deep, 5) +
   box(-20, -98, 40, 12, deep, 5);
 
-/** Whoever is first, presses it. */
-export const buzzer = ({ mid, dark, deep }: Tones) =>
-  shape('M-104-42h208l20 42h-248z', dark) +
-  `<ellipse cy="-44" rx="92" ry="20" fill="${deep}"/>` +
-  shape('M-72-50c0-60 32-78 72-78s72 18 72 78a72 15 0 01-144 0z', coral) +
-  shaded((black) => shape('M24-125c30 8 48 28 48 75a72 15 0 01-44 13c14-30 14-60-4-88z', black), 0.14) +
-  lit((white) => line('M-50-70c4-22 16-32 34-38', white, 10), 0.6) +
-  times(3, (i) => disc(-50 + i * 50, -16, 6, i === 1 ? sun : mid)) +
-  at(0, -178, questionMark(sun, 13));
+/** Whoever presses it first may answer. */
+export const buzzer = ({ pale, light, deep, dark }: Tones) =>
+  shape('M-58-116c0-50 22-66 58-66s58 16 58 66z', coral) +
+  shaded((black) => shape('M20-180c26 6 38 24 38 64H34c2-26-2-48-14-64z', black), 0.14) +
+  lit((white) => line('M-38-134c3-18 12-26 26-30', white, 9), 0.6) +
+  box(-70, -122, 140, 18, dark, 9) +
+  box(-96, -108, 192, 108, light, 18) +
+  shaded((black) => shape('M52-108h26a18 18 0 0118 18v72a18 18 0 01-18 18H52z', black), 0.12) +
+  disc(0, -54, 44, pale) +
+  at(0, -51, questionMark(deep, 15), { scale: 0.66 });
 
 export const magnifier = (inside: string, { pale, deep, dark }: Tones) =>
   line('M46-62L104-4', dark, 24) +
