@@ -16,6 +16,9 @@ export const far = 2400;
 export const disc = (x: number, y: number, radius: number, fill: string) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`;
 
+export const oval = (x: number, y: number, halfWidth: number, halfHeight: number, fill: string) =>
+  `<ellipse cx="${x}" cy="${y}" rx="${halfWidth}" ry="${halfHeight}" fill="${fill}"/>`;
+
 export const box = (x: number, y: number, width: number, height: number, fill: string, radius = 0) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`;
 
@@ -35,12 +38,12 @@ export const at = (x: number, y: number, content: string, { turn, scale }: Turne
   `<g transform="translate(${x} ${y})${turn ? ` rotate(${turn})` : ''}${scale ? ` scale(${scale})` : ''}">${content}</g>`;
 
 /** Where light falls, and where it doesn't. */
-export const lit = (content: (white: string) => string, strength = 0.28) => faint(strength, content('#fff'));
-export const shaded = (content: (black: string) => string, strength = 0.14) => faint(strength, content(ink));
+export const lit = (content: string, strength = 0.28) => faint(strength, content);
+export const shaded = (content: string, strength = 0.14) => faint(strength, content);
 
 /** What a thing that stands at `x` throws on the ground, away from the light. */
-export const shadow = (x: number, halfWidth: number, y = 0) =>
-  faint(0.2, `<ellipse cx="${x + halfWidth * 0.14}" cy="${y + 2}" rx="${halfWidth * 1.12}" ry="${Math.min(12, 5 + halfWidth * 0.07)}" fill="${ink}"/>`);
+export const shadow = (x: number, halfWidth: number) =>
+  faint(0.2, oval(x + halfWidth * 0.14, 2, halfWidth * 1.12, Math.min(12, 5 + halfWidth * 0.07), ink));
 
 /** Repeats something: `count` times, told which one it is. */
 export const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('');

@@ -38,9 +38,10 @@ export const drawSquare = (name: string) =>
 /** Fills a phone's screen; words may lie over its upper and lower ends. */
 export function drawUpright(name: string): string {
   const subject = find(messageSubjects, name);
-  const { dark } = hues[subject.hue];
+  const stop = (offset: number, opacity: number) =>
+    `<stop offset="${offset}" stop-color="${hues[subject.hue].dark}" stop-opacity="${opacity}"/>`;
   const shade =
-    `<linearGradient id="shade" x2="0" y2="1"><stop stop-color="${dark}" stop-opacity=".85"/><stop offset="1" stop-color="${dark}" stop-opacity="0"/></linearGradient>` +
+    `<linearGradient id="shade" x2="0" y2="1">${stop(0, 0.85)}${stop(1, 0)}</linearGradient>` +
     box(0, 0, 720, 420, 'url(#shade)');
   return cut(subject, { width: 720, height: 1560, x: 360, y: 1000, scale: 2 }, shade);
 }

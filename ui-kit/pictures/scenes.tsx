@@ -1,26 +1,9 @@
-import { Circle, Ellipse, G, Path, Rect } from '../base/svg';
+import { Circle, G, Path, Rect } from '../base/svg';
+import { Ground } from './Ground';
 import type { Scene, Tones } from './Scene';
 import { star } from './shapes';
 
 /** Wide pictures for empty pages, first steps and forms. They are drawn on 200 by 160. */
-
-/** The soft ground that all of them stand on, with a few sparks in the air. */
-function Ground({ main, accent, gold }: Tones) {
-  return (
-    <>
-      <Path
-        d="M22 92c-8-30 14-62 48-66 26-3 38 10 62 12 34 3 56 28 48 58-7 27-38 36-80 36s-70-10-78-40z"
-        fill={main}
-        fillOpacity={0.1}
-      />
-      <Ellipse cx={100} cy={143} rx={72} ry={7} fill={main} fillOpacity={0.16} />
-      <Path d={star(32, 38, 6)} fill={gold} />
-      <Path d={star(174, 58, 5)} fill={accent} />
-      <Circle cx={160} cy={24} r={3} fill={gold} />
-      <Circle cx={18} cy={72} r={2.5} fill={accent} />
-    </>
-  );
-}
 
 function Cup({ gold }: { gold: string }) {
   return (
@@ -254,7 +237,9 @@ function scene(draw: Scene['draw']): Scene {
     height: 160,
     draw: (tones) => (
       <>
-        {Ground(tones)}
+        <G transform="translate(0 12) scale(1.25)">
+          <Ground {...tones} />
+        </G>
         {draw(tones)}
       </>
     ),

@@ -91,7 +91,7 @@ function Rankings() {
   return (
     <View style={styles.cards}>
       <Card title={'Liderlik\nTablosu'} onPress={() => navigate('Leaderboard')}>
-        <Picture name="prizes" size={72} />
+        <Picture name="race" size={72} />
       </Card>
       {!!league && (
         <Card title={league} onPress={() => navigate('DuelArenaLeaderboard', {})}>

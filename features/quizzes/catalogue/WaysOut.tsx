@@ -4,27 +4,28 @@ import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
-import { Picture } from '#/ui-kit/pictures';
+import { Drawing, type DrawingName } from '#/ui-kit/pictures';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 
 /** Leads to duels and says how many somebody may still begin. */
 function DuelCard({ remainingDuelCount }: { remainingDuelCount: RemainingDuelInfo | null }) {
   const rights = remainingDuelCount && `${remainingDuelCount.RemainingDuelCount ?? ''} Hakkınız Kaldı`;
-  return <Card title="Düello" text={rights} onPress={() => navigate('StartDuel', {})} />;
+  return <Card title="Düello" picture="duels" text={rights} onPress={() => navigate('StartDuel', {})} />;
 }
 
-export const SurveyButton = () => <Card title="Anket" onPress={() => navigate('NewSurvey')} />;
+export const SurveyButton = () => <Card title="Anket" picture="survey" onPress={() => navigate('NewSurvey')} />;
 
 export const createDuelCard = connectSlice(DuelCard, ['remainingDuelCount']);
 
 interface CardProps {
   title: string;
+  picture: DrawingName;
   /** Null while it is on its way. */
   text?: string | null;
   onPress: () => void;
 }
 
-function Card({ title, text, onPress }: CardProps) {
+function Card({ title, picture, text, onPress }: CardProps) {
   const { Colors } = useTheme();
   const { hasPlainDuelCards } = useTenant();
   const { height } = useScreenSize();
@@ -40,7 +41,7 @@ function Card({ title, text, onPress }: CardProps) {
       {text !== undefined && <Text color={ink}>{text ?? '\u00A0'}</Text>}
       <View style={styles.foot}>
         <Icon outline="arrow-right-circle-outline" size={24} color={ink} />
-        {!hasPlainDuelCards && <Picture name="prizes" size={64} opacity={0.8} style={styles.picture} />}
+        {!hasPlainDuelCards && <Drawing name={picture} size={48} fill={ink} />}
       </View>
     </Touchable>
   );
@@ -49,6 +50,4 @@ function Card({ title, text, onPress }: CardProps) {
 const styles = StyleSheet.create({
   card: { width: '48%', padding: 12, borderRadius: 12, overflow: 'hidden' },
   foot: { flexGrow: 1, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
-  // Reaches into the edge of the card.
-  picture: { marginRight: -8, marginBottom: -8 },
 });

@@ -1,11 +1,12 @@
 import { at, shadow } from '../brush';
 import { clock, lamp, outdoors, plant, room, stage, window } from '../places';
-import { booksAndCap } from '../things/learning';
-import { balloons, chimneys } from '../things/outdoors';
+import { bowl, teaGlass } from '../things/food';
+import { buzzer } from '../things/games';
+import { booksAndCap, bulb, magnifier, questionMark } from '../things/learning';
+import { balloons, chimneys, snow, snowman } from '../things/outdoors';
 import { certificate, clipboard, pencil, questionCards } from '../things/papers';
 import { headphones, phone, watch } from '../things/products';
-import { carton, potted, teaGlass } from '../things/shop';
-import { bowl, bulb, buzzer, magnifier, questionMark, snow, snowman } from '../things/signs';
+import { carton, potted } from '../things/shop';
 import type { Tones } from '../tones';
 import type { Subject } from './Subject';
 

@@ -1,8 +1,9 @@
 import { shadow } from '../brush';
 import { outdoors, pennants, plant, room, stage, window } from '../places';
+import { cup, leafSign } from '../things/games';
+import { bulb } from '../things/learning';
 import { compass, signpost } from '../things/outdoors';
-import { cup, leafSign } from '../things/prizes';
-import { bulb, donation, smiles } from '../things/signs';
+import { donation, smiles } from '../things/people';
 import { quizSubjects, surveySubjects } from './forms';
 import { missionSubjects } from './missions';
 import type { Subject } from './Subject';

@@ -1,13 +1,27 @@
 import { at, coral, line, paper, shadow, star, sun, times } from '../brush';
 import { board, clock, lamp, outdoors, pennants, plant, room, stage, store, window } from '../places';
+import { cup, podium, starPrize, target } from '../things/games';
 import { booksAndCap, nameBadge } from '../things/learning';
-import { finish, peaks, summit } from '../things/outdoors';
+import { finish, peaks, rain, snow, summit } from '../things/outdoors';
 import { calendar, rubberStamp, stampCard } from '../things/papers';
 import { bubble, colleague, table } from '../things/people';
-import { cup, podium, starPrize } from '../things/prizes';
-import { charger, headphones, heart, notes, pedestal, phone, phoneBack, phoneCase, rain, stripes, stylus, tablet, umbrella, watch, waves } from '../things/products';
+import {
+  charger,
+  headphones,
+  heart,
+  notes,
+  pedestal,
+  phone,
+  phoneBack,
+  phoneCase,
+  stripes,
+  stylus,
+  tablet,
+  umbrella,
+  watch,
+  waves,
+} from '../things/products';
 import { bag, carton, coins, percentSign, potted, scanner, shelves, shop } from '../things/shop';
-import { snow, target } from '../things/signs';
 import { hues } from '../tones';
 import type { Subject } from './Subject';
 

@@ -1,4 +1,4 @@
-import { at, box, coral, disc, faint, ink, line, lit, mist, paper, shaded, shape, slate, sun, times } from '../brush';
+import { at, box, coral, disc, ink, line, lit, mist, paper, shaded, shape, slate, sun, times } from '../brush';
 import type { Tones } from '../tones';
 import { mood } from './people';
 
@@ -25,7 +25,7 @@ export const pencil = (fill = sun) =>
   box(-11, -160, 22, 16, '#F9A8D4', 5) +
   box(-11, -148, 22, 9, mist) +
   box(-11, -139, 22, 105, fill) +
-  lit((white) => box(-11, -139, 7, 105, white), 0.45) +
+  lit(box(-11, -139, 7, 105, paper), 0.45) +
   shape('M-11-34h22L0 0z', '#FDE6C8') +
   shape('M-4-13h8L0 0z', ink);
 
@@ -83,12 +83,12 @@ export const stampCard = ({ deep, mid, pale }: Tones) =>
     const x = -96 + i * 48;
     return disc(x, -60, 20, i < 3 ? mid : pale) + (i < 3 ? at(x, -60, tick(paper)) : '');
   }) +
-  faint(1, line('M-108-20h120', mist, 6));
+  line('M-108-20h120', mist, 6);
 
 export const rubberStamp = ({ dark }: Tones) =>
   disc(0, -100, 24, coral) +
   shape('M-11-88h22l6 44h-34z', coral) +
-  lit((white) => disc(-8, -108, 8, white), 0.4) +
+  lit(disc(-8, -108, 8, paper), 0.4) +
   box(-36, -46, 72, 24, dark, 8) +
   box(-32, -22, 64, 10, slate, 4) +
-  shaded((black) => box(12, -46, 24, 24, black, 8));
+  shaded(box(12, -46, 24, 24, ink, 8));

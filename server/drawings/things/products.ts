@@ -1,4 +1,4 @@
-import { at, box, coral, disc, ink, line, lit, mist, paper, shaded, shape, slate, sun, times } from '../brush';
+import { at, box, coral, disc, ink, line, lit, mist, oval, paper, shaded, shape, slate, sun, times } from '../brush';
 import type { Tones } from '../tones';
 
 /** What the shops sell. Each stands on its lower edge, in the middle. */
@@ -15,7 +15,7 @@ export function phone({ pale, light, mid, deep }: Tones): string {
     shape('M-46-48C-14-82 14-24 46-60v39a13 13 0 01-13 13h-66a13 13 0 01-13-13z', deep) +
     line('M-16-20h32', pale, 4) +
     box(-15, -196, 30, 9, ink, 4.5) +
-    lit((white) => shape('M-46-189a13 13 0 0113-13h30L-46-96z', white), 0.4)
+    lit(shape('M-46-189a13 13 0 0113-13h30L-46-96z', paper), 0.4)
   );
 }
 
@@ -23,8 +23,8 @@ export function phoneBack(fill: string): string {
   const lens = (x: number, y: number) => disc(x, y, 12, ink) + disc(x - 3, y - 3, 4, slate);
   return (
     box(-phoneWidth / 2, -phoneHeight, phoneWidth, phoneHeight, fill, 20) +
-    lit((white) => shape('M-54-190a20 20 0 0120-20h14V0h-14a20 20 0 01-20-20z', white), 0.22) +
-    shaded((black) => box(-44, -200, 62, 62, black, 18)) +
+    lit(shape('M-54-190a20 20 0 0120-20h14V0h-14a20 20 0 01-20-20z', paper), 0.22) +
+    shaded(box(-44, -200, 62, 62, ink, 18)) +
     lens(-27, -183) +
     lens(1, -183) +
     lens(-27, -155) +
@@ -41,7 +41,7 @@ export function tablet({ pale, light, mid, deep }: Tones): string {
     shape('M-128-66l70-64 62 56 40-34 84 74v14a8 8 0 01-8 8h-240a8 8 0 01-8-8z', mid) +
     shape('M-128-44C-60-84-10-20 128-56v36a8 8 0 01-8 8h-240a8 8 0 01-8-8z', deep) +
     times(4, (i) => box(-112 + i * 26, -160, 18, 18, i === 1 ? coral : pale, 5)) +
-    lit((white) => shape('M-128-166a8 8 0 018-8h94L-128-72z', white), 0.34)
+    lit(shape('M-128-166a8 8 0 018-8h94L-128-72z', paper), 0.34)
   );
 }
 
@@ -57,20 +57,26 @@ export function watch({ light, deep, dark }: Tones, strap = deep): string {
   };
   return (
     shape('M-36-218h72l8 60h-88zM-36 0h72l8-62h-88z', strap) +
-    lit((white) => shape('M-36-218h16l-4 60h-20zM-36 0h16l-4-62h-20z', white), 0.2) +
+    lit(shape('M-36-218h16l-4 60h-20zM-36 0h16l-4-62h-20z', paper), 0.2) +
     times(3, (i) => disc(0, -14 - i * 14, 3.5, dark)) +
     box(-64, -174, 128, 128, ink, 38) +
     box(62, -126, 9, 30, slate, 4) +
     ring(42, coral, 0.8) +
     ring(28, sun, 0.62) +
     ring(14, light, 0.4) +
-    lit((white) => shape('M-54-120v-18a26 26 0 0126-26h24z', white), 0.16)
+    lit(shape('M-54-120v-18a26 26 0 0126-26h24z', paper), 0.16)
   );
 }
 
 export function headphones({ light, mid, deep, dark }: Tones): string {
   const cup = (side: number) =>
-    at(side * 82, -72, box(-22, -46, 44, 92, deep, 20) + box(side > 0 ? -28 : 12, -38, 16, 76, dark, 8) + lit((white) => box(-16, -38, 8, 70, white, 4)));
+    at(
+      side * 82,
+      -72,
+      box(-22, -46, 44, 92, deep, 20) +
+        box(side > 0 ? -28 : 12, -38, 16, 76, dark, 8) +
+        lit(box(-16, -38, 8, 70, paper, 4)),
+    );
   return (
     line('M-84-84v-30a84 84 0 01168 0v30', dark, 20) +
     line('M-84-84v-30a84 84 0 01168 0v30', mid, 10) +
@@ -90,7 +96,7 @@ export function phoneCase(fill: string, pattern: string): string {
     box(-42, -160, 84, 160, fill, 18) +
     pattern +
     box(-34, -152, 38, 38, paper, 11) +
-    lit((white) => box(-36, -104, 8, 92, white, 4))
+    lit(box(-36, -104, 8, 92, paper, 4))
   );
 }
 
@@ -102,18 +108,17 @@ export const heart = (x: number, y: number, size: number, fill: string) =>
 
 export function umbrella(first: string, second: string): string {
   const cloth = 'M-150-92a150 128 0 01300 0q-25-22-50 0-25-22-50 0-25-22-50 0-25-22-50 0-25-22-50 0-25-22-50 0z';
+  const middle = 'M-50-92c0-60 20-110 50-128 30 18 50 68 50 128q-25-22-50 0-25-22-50 0z';
+  const left = 'M-150-92c6-66 66-122 150-128-60 18-98 68-100 128q-25-22-50 0z';
+  const right = 'M100-92c-2-60-40-110-100-128 90 0 150 60 150 128q-25-22-50 0z';
   return (
     line('M0-228v16L76 0', ink, 9) +
     shape(cloth, first) +
-    shape('M-50-92c0-60 20-110 50-128 30 18 50 68 50 128q-25-22-50 0-25-22-50 0z', second) +
-    shape('M-100-92c2-60 40-110 100-128-30 18-50 68-50 128q-25-22-50 0zM100-92c-2-60-40-110-100-128 30 18 50 68 50 128q25-22 50 0z', first) +
-    shaded((black) => shape('M100-92c-2-60-40-110-100-128 90 0 150 60 150 128q-25-22-50 0z', black), 0.12) +
-    lit((white) => shape('M-150-92c6-66 66-122 150-128-60 18-98 68-100 128q-25-22-50 0z', white), 0.2)
+    shape(middle, second) +
+    lit(shape(left, paper), 0.2) +
+    shaded(shape(right, ink), 0.12)
   );
 }
-
-export const rain = (colour: string) =>
-  times(9, (i) => line(`M${-300 + i * 75} ${-205 + ((i * 53) % 90)}l-9 26`, colour, 6));
 
 /** A plug for the wall, and the cable that leads from it to the right. */
 export function charger({ light, deep }: Tones): string {
@@ -124,7 +129,7 @@ export function charger({ light, deep }: Tones): string {
     box(-128, -128, 44, 14, slate, 4) +
     box(-128, -66, 44, 14, slate, 4) +
     box(-92, -166, 156, 150, paper, 32) +
-    shaded((black) => shape('M30-166a34 34 0 0134 34v82a34 34 0 01-34 34z', black), 0.08) +
+    shaded(shape('M30-166a34 34 0 0134 34v82a34 34 0 01-34 34z', ink), 0.08) +
     disc(-16, -92, 48, light) +
     shape('M-8-132l-34 46h22l-8 34 38-48H-12z', deep)
   );
@@ -132,8 +137,6 @@ export function charger({ light, deep }: Tones): string {
 
 /** A round block that shows something off. */
 export const pedestal = ({ pale, light }: Tones, halfWidth: number) =>
-  `<path d="M${-halfWidth}-24v24a${halfWidth} 16 0 00${2 * halfWidth} 0v-24z" fill="${light}"/>` +
-  shaded((black) => `<path d="M${halfWidth * 0.3}-10v25.5a${halfWidth} 16 0 00${halfWidth * 0.7}-15.5v-24z" fill="${black}"/>`, 0.1) +
-  `<ellipse cy="-24" rx="${halfWidth}" ry="16" fill="${pale}"/>`;
-
-export const bolt = (fill: string) => shape('M8-40l-34 46h22l-8 34 38-48H4z', fill);
+  shape(`M${-halfWidth}-24v24a${halfWidth} 16 0 00${2 * halfWidth} 0v-24z`, light) +
+  shaded(shape(`M${halfWidth * 0.3}-10v25.5a${halfWidth} 16 0 00${halfWidth * 0.7}-15.5v-24z`, ink), 0.1) +
+  oval(0, -24, halfWidth, 16, pale);

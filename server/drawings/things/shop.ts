@@ -1,10 +1,10 @@
-import { at, box, coral, cream, disc, ink, leafGreen, line, lit, mist, paper, shaded, shape, slate, sun, times, wood } from '../brush';
+import { at, box, coral, cream, disc, ink, leafGreen, line, lit, oval, paper, shaded, shape, sun, times, wood } from '../brush';
 import type { Tones } from '../tones';
 
 export const potted = (fill = coral) =>
   times(3, (i) => at(0, -40, shape('M0 4C-16-12-14-42 0-56 14-42 16-12 0 4z', leafGreen), { turn: [-38, 38, 0][i] })) +
   shape('M-24-40h48l-7 40h-34z', fill) +
-  shaded((black) => shape('M6-40h18l-7 40H4z', black));
+  shaded(shape('M6-40h18l-7 40H4z', ink));
 
 /** The front of a shop, with its window and its door. */
 export function shop({ pale, light, mid, deep, dark }: Tones): string {
@@ -14,11 +14,11 @@ export function shop({ pale, light, mid, deep, dark }: Tones): string {
   };
   return (
     box(-136, -150, 272, 150, cream) +
-    shaded((black) => box(-136, -120, 272, 22, black), 0.1) +
+    shaded(box(-136, -120, 272, 22, ink), 0.1) +
     box(-108, -210, 216, 44, deep, 12) +
     line('M-60-188H60', sun, 10) +
     box(-116, -104, 142, 84, light, 6) +
-    lit((white) => shape('M-110-20l62-84h34l-62 84z', white), 0.5) +
+    lit(shape('M-110-20l62-84h34l-62 84z', paper), 0.5) +
     at(-78, -20, box(-15, -48, 30, 48, ink, 6) + box(-11, -43, 22, 36, mid, 3)) +
     at(-28, -20, disc(0, -20, 20, coral) + disc(0, -20, 9, light)) +
     at(8, -20, box(-11, -32, 22, 32, sun, 4)) +
@@ -26,18 +26,18 @@ export function shop({ pale, light, mid, deep, dark }: Tones): string {
     box(52, -106, 62, 106, deep, 6) +
     box(60, -98, 46, 62, pale, 4) +
     disc(62, -26, 4.5, sun) +
-    shaded((black) => shape('M106-150h30V0h-30z', black), 0.07) +
+    shaded(shape('M106-150h30V0h-30z', ink), 0.07) +
     times(6, stripe) +
-    shaded((black) => box(-150, -158, 300, 8, black), 0.12) +
+    shaded(box(-150, -158, 300, 8, ink), 0.12) +
     line('M-150 0h300', dark, 6)
   );
 }
 
 /** Shelves on which everything stands in line. */
 export function shelves({ light, mid, deep, dark }: Tones): string {
-  const board = (y: number) => box(-150, y, 300, 10, wood, 3) + shaded((black) => box(-142, y + 10, 284, 7, black), 0.1);
+  const board = (y: number) => box(-150, y, 300, 10, wood, 3) + shaded(box(-142, y + 10, 284, 7, ink), 0.1);
   const row = (y: number, things: string[]) => things.map((thing, i) => at(-118 + i * 47, y, thing)).join('');
-  const boxOf = (fill: string) => box(-17, -44, 34, 44, fill, 4) + lit((white) => box(-11, -34, 22, 8, white, 4), 0.7);
+  const boxOf = (fill: string) => box(-17, -44, 34, 44, fill, 4) + lit(box(-11, -34, 22, 8, paper, 4), 0.7);
   const phone = box(-13, -48, 26, 48, ink, 6) + box(-10, -43, 20, 38, light, 3);
   const jar = box(-15, -36, 30, 36, coral, 8) + box(-12, -44, 24, 10, cream, 4);
   return (
@@ -55,7 +55,7 @@ export function shelves({ light, mid, deep, dark }: Tones): string {
 export function carton(width: number, height: number): string {
   return (
     box(-width / 2, -height, width, height, '#D9A066', 5) +
-    shaded((black) => box(width * 0.2, -height, width * 0.3, height, black, 5), 0.1) +
+    shaded(box(width * 0.2, -height, width * 0.3, height, ink, 5), 0.1) +
     box(-width * 0.09, -height, width * 0.18, height * 0.4, '#F3D3A0') +
     times(5, (i) => line(`M${-width * 0.36 + i * 7} -24v12`, ink, i % 2 ? 2 : 4))
   );
@@ -66,15 +66,15 @@ export const scanner = ({ dark, deep }: Tones) =>
   shape('M-8-26h26l10 76H2z', dark) +
   shape('M-46-64h74a18 18 0 0118 18v10a14 14 0 01-14 14h-78a10 10 0 01-10-10v-22a10 10 0 0110-10z', deep) +
   box(-62, -58, 12, 30, coral, 4) +
-  lit((white) => box(-40, -58, 60, 8, white, 4)) +
+  lit(box(-40, -58, 60, 8, paper, 4)) +
   box(-4, -18, 8, 14, sun, 3);
 
 export function bag(fill: string, sign = ''): string {
   return (
     line('M-24-120c0-44 48-44 48 0', ink, 7) +
     shape('M-58-124H58L68 0H-68z', fill) +
-    shaded((black) => shape('M24-124h34L68 0H32z', black), 0.12) +
-    lit((white) => shape('M-58-124h14L-50 0h-18z', white), 0.2) +
+    shaded(shape('M24-124h34L68 0H32z', ink), 0.12) +
+    lit(shape('M-58-124h14L-50 0h-18z', paper), 0.2) +
     disc(-24, -110, 5, ink) +
     disc(24, -110, 5, ink) +
     sign
@@ -90,15 +90,8 @@ export const coins = (count: number) =>
     const y = -i * 17;
     return (
       shape(`M-36 ${y - 12}v12a36 10 0 0072 0v-12z`, '#D9920F') +
-      `<ellipse cy="${y - 12}" rx="36" ry="10" fill="${sun}"/>` +
-      lit((white) => line(`M-24 ${y - 13}q8-5 20-5`, white, 3), 0.7)
+      oval(0, y - 12, 36, 10, sun) +
+      lit(line(`M-24 ${y - 13}q8-5 20-5`, paper, 3), 0.7)
     );
   });
 
-export const teaGlass = ({ deep }: Tones) =>
-  `<ellipse cy="-7" rx="66" ry="13" fill="${paper}"/><ellipse cy="-9" rx="44" ry="7" fill="${mist}"/>` +
-  shape('M-36-118h72c0 30-18 36-18 56 0 18 14 22 14 40a32 13 0 01-64 0c0-18 14-22 14-40 0-20-18-26-18-56z', paper) +
-  shape('M-32-100h64c-4 18-18 24-18 44 0 18 14 24 14 34a28 10 0 01-56 0c0-10 14-16 14-34 0-20-14-26-18-44z', '#C2410C') +
-  lit((white) => line('M-24-94c4 14 12 20 12 36', white, 6), 0.5) +
-  line('M-12-136c-8-14 10-20 0-36M14-136c-8-14 10-20 0-36', deep, 6) +
-  disc(48, -14, 0, slate);

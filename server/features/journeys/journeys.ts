@@ -1,4 +1,5 @@
 import type { Chapter, Mission, MissionMedia, Story } from '#/data/records';
+import type { MessagePicture } from '../../drawings/subjects/messages';
 import { scoreValues } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
@@ -112,7 +113,7 @@ function pointsFrom(world: World, missions: MissionPlan[], uid: string): number 
 const isDone = (world: World, plan: MissionPlan, uid: string) =>
   plan.levels.every((level) => level.tasks.every((task) => missionsOf(world).figures.get(task.id)?.has(uid)));
 
-const welcome = ['compass', 'signpost', 'cup'];
+const welcome: MessagePicture[] = ['compass', 'signpost', 'cup'];
 
 export function stories(theme: string, base: string): Story[] {
   const pages =

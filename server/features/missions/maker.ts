@@ -21,6 +21,8 @@ export const lira: CalcInfo = { CalcInfoType: 'UNT', Abbreviation: 'TL', Name: '
 
 export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 };
 
+export const missionPicture = (name: MissionPicture) => `/pictures/missions/${name}.svg`;
+
 /**
  * Makes missions for the people of a firm. Everything in them is numbered from `firstId` on, so whoever adds missions
  * takes numbers of their own.
@@ -116,7 +118,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
       levels: [],
       children: [],
       players: inOwnOrder(id),
-      media: [{ MediaUrl: `/pictures/missions/${picture}.svg`, MediaType: 'IMG', MediaAttribute: null }],
+      media: [{ MediaUrl: missionPicture(picture), MediaType: 'IMG', MediaAttribute: null }],
       ...more,
     };
   };

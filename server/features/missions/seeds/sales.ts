@@ -2,7 +2,7 @@ import type { MissionPicture } from '../../../drawings/subjects/missions';
 import { both } from '../../../world/texts';
 import { rewardPicture } from '../../rewards/rewardSeeds';
 import { anything, soldForDays } from '../../transactions/sales';
-import { groups, lira, points } from '../maker';
+import { groups, lira, missionPicture, points } from '../maker';
 import type { Seeder } from './Seeder';
 
 /** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
@@ -22,8 +22,8 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
   const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, [-15, 9], {
     summary: both('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
     media: [
-      picture('/pictures/missions/phone.svg'),
-      picture('/pictures/missions/podium.svg'),
+      picture(missionPicture('phone')),
+      picture(missionPicture('podium')),
       picture('/pictures/brands/orion.svg', 'BRAND'),
       picture(rewardPicture('phone'), 'REWARD'),
     ],
