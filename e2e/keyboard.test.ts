@@ -176,7 +176,7 @@ test('Whoever signs in without the consent is led to its box, and after the code
 
 test('A list is read in the order in which it is seen, also after somebody has scrolled', async () => {
   const phone = await openPhone();
-  await phone.startAs('ayse');
+  await phone.startAs('kemal');
   await phone.press('Soru Listesi');
   await phone.see('Haftalık Test 2');
   const rows = () =>
@@ -186,7 +186,7 @@ test('A list is read in the order in which it is seen, also after somebody has s
     await phone.page.mouse.wheel(0, way);
     await phone.settle();
   }
-  const seen = await rows();
-  expect(seen.length).toBeGreaterThan(3);
-  expect(seen).toEqual(seen.toSorted((a, b) => a - b));
+  expect((await rows()).length).toBeGreaterThan(3);
+  const isSorted = async () => (await rows()).every((top, place, all) => place === 0 || top > (all[place - 1] ?? 0));
+  await expect.poll(isSorted).toBe(true);
 });

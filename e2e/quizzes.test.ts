@@ -49,7 +49,8 @@ test('The catalogue shows one group and how far somebody has got, page by page',
 test('Whoever comes back to the catalogue finds it where they left it', async () => {
   const phone = await openPhone();
   await openCatalogue(phone);
-  const card = phone.page.locator('[data-testid^="missions_QUIZ_"]').nth(5);
+  const some = phone.page.locator('[data-testid^="missions_QUIZ_"]').nth(5);
+  const card = phone.page.getByTestId((await some.getAttribute('data-testid')) ?? '');
   await card.scrollIntoViewIfNeeded();
   const place = async () => Math.round((await card.boundingBox())?.y ?? 0);
   const before = await place();

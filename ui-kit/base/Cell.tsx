@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect } from 'react';
+import { type RefObject, useEffect } from 'react';
 import { View, type ViewProps } from 'react-native';
 
 interface CellProps extends ViewProps {
@@ -29,14 +29,28 @@ function sortCells(parent: Element): void {
   }
 }
 
+const restMs = 300;
+const waiting = new WeakSet<Element>();
+
+/** Once the list has come to rest: what moves under a finger would not hear that it was pressed. */
+function sortSoon(parent: Element): void {
+  if (waiting.has(parent)) return;
+  waiting.add(parent);
+  setTimeout(() => {
+    waiting.delete(parent);
+    if (parent.matches(':active')) sortSoon(parent);
+    else sortCells(parent);
+  }, restMs);
+}
+
 /**
  * A row of a list. It is drawn where it belongs, but stands in the page in the order in which rows were made, by which
  * keyboards and screen readers go.
  */
 export function Cell({ index, ref, ...props }: CellProps) {
-  useLayoutEffect(() => {
+  useEffect(() => {
     const { parentElement } = (ref.current ?? {}) as Partial<HTMLElement>;
-    if (parentElement) sortCells(parentElement);
+    if (parentElement) sortSoon(parentElement);
   }, [index, ref]);
   return <View ref={ref} {...props} {...({ dataSet: { row: index } } as object)} />;
 }
