@@ -109,6 +109,14 @@ test('What cannot be loaded says so where it belongs, and one press loads all of
   await phone.see('Bronz Rozet');
 });
 
+test('Whoever takes part in no mission yet is not told that it could not be loaded', async () => {
+  const phone = await openPhone('Solvar');
+  phone.expectComplaint(/status of 404/);
+  await phone.startAs('can');
+  await phone.see('Hazır Ol!', /^Henüz bir rozete/);
+  expect(await phone.find('TEKRAR DENE').count()).toBe(0);
+});
+
 test('A rank that could not be loaded is not told as none, and can be asked for again', async () => {
   const phone = await openPhone();
   phone.expectComplaint(/500/);

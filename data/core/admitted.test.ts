@@ -1,6 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { expect, it } from 'vitest';
-import { get, getList, getPage } from './calls';
+import { get, getIfAny, getList, getPage } from './calls';
 import { recordRequests } from './recordRequests';
 
 it.each([
@@ -28,7 +28,16 @@ it.each([
   await expect(lastValueFrom<unknown>(row('/api/Things')(null))).rejects.toThrow();
 });
 
-it('a page without rows is one', async () => {
-  recordRequests(200, '{"Data":null}');
-  expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ Data: null });
+it.each(['{"PageNumber":1,"Data":null}', '{"PageNumber":1}'])('%s is a page without rows', async (text) => {
+  recordRequests(200, text);
+  expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ PageNumber: 1, Data: [] });
+});
+
+it('servers have three ways of saying that somebody has none', async () => {
+  const ask = (status: number, text: string) => {
+    recordRequests(status, text);
+    return lastValueFrom(getIfAny('/api/Thing')(null));
+  };
+  expect([await ask(200, 'null'), await ask(204, ''), await ask(404, '{}')]).toEqual([null, null, null]);
+  await expect(ask(500, '{}')).rejects.toThrow();
 });

@@ -31,11 +31,11 @@ export function listed<Item>(answer: Item[]): Item[] {
   return answer;
 }
 
-/** The same for a page of a list. Without rows it says so: anything that doesn't speak of them is a failure. */
-export function paged<Page extends { Data: unknown }>(answer: Page): Page {
-  if (answer && !(isRecord(answer) && 'Data' in answer)) throw new Error('The answer is no page.');
-  listed(answer?.Data as unknown[]);
-  return answer;
+/** The same for a page of a list. It is known by its number: servers may leave the rows out where there are none. */
+export function paged<Page extends { Data: unknown[] }>(answer: Page): Page {
+  if (!answer) return answer;
+  if (!isRecord(answer) || !('PageNumber' in answer || 'Data' in answer)) throw new Error('The answer is no page.');
+  return { ...answer, Data: listed(answer.Data) ?? [] };
 }
 
 /**

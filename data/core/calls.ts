@@ -1,9 +1,9 @@
 import type { Observable } from 'rxjs';
-import { map } from 'rxjs';
+import { catchError, map, of } from 'rxjs';
 import type { PagedResult } from '../records';
 import { admitted, listed, paged } from './admitted';
 import type { Headers } from './ajax';
-import { ajax } from './ajax';
+import { ajax, RequestError } from './ajax';
 import type { Fact } from './facts';
 import type { RequestDeparture } from './pipelines';
 
@@ -100,6 +100,18 @@ const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
 export function get<P, A>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, A> {
   const call = getAsIs<P, A>(path, query, departure);
   return Object.assign((payload: P) => call(payload).pipe(map(admitted)), { reads: true } as const);
+}
+
+const saysNone = (failure: unknown) => failure instanceof RequestError && (failure.status === 204 || failure.status === 404);
+
+/** For a record that not everybody has: servers say so with null, or with a status that is otherwise a failure. */
+export function getIfAny<P, A>(path: string, query?: string): Call<P, A | null> {
+  const call = get<P, A | null>(path, query);
+  const readNone = (failure: unknown) => {
+    if (saysNone(failure)) return of(null);
+    throw failure;
+  };
+  return Object.assign((payload: P) => call(payload).pipe(catchError(readNone)), { reads: true } as const);
 }
 
 /** For answers that are lists. */

@@ -1,6 +1,6 @@
 import { of } from 'rxjs';
 import { settings } from '#/config/settings';
-import { departs, get, getList, getPage } from '../core/calls';
+import { departs, get, getIfAny, getList, getPage } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { onEach, slice } from '../core/slices';
 import { myOrganizationAction } from '../organization/actions';
@@ -85,9 +85,9 @@ export const api = {
     '/api/Teams/{teamUId}/Missions/MultipleParams/{referenceKey}',
     'expand',
   ),
-  getCurrentUserMissionParam: get<string, Mission | null>('/api/Missions/Param/{}', 'expand:Nodes'),
-  getCurrentUserMissionExpandParam: get<ParamQuery, Mission | null>('/api/Missions/Param/{referenceKey}', 'expand'),
-  getUserMissionParam: get<{ userUId: string; referenceKey: string }, Mission | null>(
+  getCurrentUserMissionParam: getIfAny<string, Mission>('/api/Missions/Param/{}', 'expand:Nodes'),
+  getCurrentUserMissionExpandParam: getIfAny<ParamQuery, Mission>('/api/Missions/Param/{referenceKey}', 'expand'),
+  getUserMissionParam: getIfAny<{ userUId: string; referenceKey: string }, Mission>(
     '/api/Users/{userUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
@@ -97,7 +97,7 @@ export const api = {
   >('/api/Missions/MultipleParams/{referenceKey}', 'expand=Expand topCount', {
     headers: { cache: 'true', 'Cache-Control': 'max-age=10' },
   }),
-  getTeamMissionParam: get<{ teamUId: string; referenceKey: string }, Mission | null>(
+  getTeamMissionParam: getIfAny<{ teamUId: string; referenceKey: string }, Mission>(
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
