@@ -12,7 +12,7 @@ import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import type { StartQuizParams } from '../routes';
 import { createCurrentUserStartQuiz } from './StartDetail';
-import { type StartState, startStore } from './startStore';
+import { formWanted, type StartState, startStore } from './startStore';
 
 const { joinUserForm, loadCurrentUserFormDetail, setFormDetail } = myMechanicAction;
 
@@ -57,7 +57,7 @@ export class StartQuiz extends NativeLoader<ScreenProps<'StartQuiz'>> {
     const FormId = this.formId;
     if (this.isPast) this.store.set(setFormDetail, null);
     this.isPast = false;
-    if (FormId) void this.store.ask(loadCurrentUserFormDetail, { FormId });
+    if (FormId) void this.store.ask(loadCurrentUserFormDetail, formWanted(FormId));
   }
 
   override renderContent() {

@@ -1,6 +1,7 @@
 import type { Run, StateOf } from '#/data/core';
 import { createScreenStore, onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { Id } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { tellJoinFailure, tellRefusal } from '../refusal';
@@ -11,9 +12,12 @@ const slices = { currentInfo: { formDetail: myMechanicReducer.formDetail } };
 export type StartState = StateOf<typeof slices>;
 type StartRun = Run<StartState>;
 
+/** Whoever starts goes on with the same record, so it brings what playing needs. */
+export const formWanted = (FormId: Id) => ({ FormId, Expand: 'FormLifelines' });
+
 const reload = ({ state }: StartRun) => {
   const id = state.currentInfo.formDetail?.FormId;
-  return id ? loadCurrentUserFormDetail.trigger({ FormId: id }) : null;
+  return id ? loadCurrentUserFormDetail.trigger(formWanted(id)) : null;
 };
 
 // Whoever has left the page meanwhile is not taken away from where they are.

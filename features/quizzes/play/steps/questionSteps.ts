@@ -10,10 +10,11 @@ import { afterPause, afterPress, complete, openResult } from './endSteps';
 import { leaveQuiz } from './leave';
 import { tellInSheet, tellSummary } from './tellEnd';
 
-/** Asks for a form as it stands for the person; a survey with the answers given so far. */
+/** Asks for a form as it stands for the person: a quiz with its lifelines, a survey with the answers given so far. */
 export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUType'>, meta: ActionMeta): ActionRecord {
   const isSurvey = FormUType === IFormUType.Survey;
-  return a.loadCurrentUserFormDetail.trigger({ FormId, ...(isSurvey && { Expand: 'QuestionPartyStat,OptionPartyStat' }) }, meta);
+  const Expand = isSurvey ? 'QuestionPartyStat,OptionPartyStat' : 'FormLifelines';
+  return a.loadCurrentUserFormDetail.trigger({ FormId, Expand }, meta);
 }
 
 /** A new list begins with the question to be answered now; what was marked in a former list is not about this one. */
