@@ -100,10 +100,6 @@ const categoryFilter =
 // Two keys begin with a capital here, and only here.
 const topicSearch = `${pages} query=Query topicUType=TopicUType CategoryId Statuses subStatuses expand=Expand`;
 
-/** Whether something that was sent shows the picture uploaded under that id. */
-export const showsPicture = (sent: { MediaUrl?: string | null; ShortId?: string } | undefined, shortId = ''): boolean =>
-  !!shortId && (sent?.ShortId === shortId || !!sent?.MediaUrl?.includes(shortId));
-
 const announcements = telling(
   getPage<AnnouncementQuery | void, Commessage>('/api/Users/Current/Announcements', `${search} owner~`),
   'stories',
@@ -164,11 +160,12 @@ export const myCommunicationApi = {
   saveUserAnnouncementRequest: changing(
     findable(
       post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', whole),
-      ({ CommessageId, Name, ShortId }) =>
+      ({ CommessageId, Name }, sentAt) =>
         CommessageId
           ? of(null)
-          : announcements().pipe(
-              map(({ Data }) => Data.find((one) => one.Name === Name && showsPicture(one, ShortId))),
+          : announcements({ owner: true }).pipe(
+              // The server names whole seconds.
+              map(({ Data }) => Data.find((one) => one.Name === Name && Date.parse(one.BeginTime ?? '') > sentAt - 2000)),
               map((found) => (found ? { Data: found } : null)),
             ),
     ),
