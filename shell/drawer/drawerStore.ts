@@ -66,7 +66,7 @@ const tickets = { Statuses: 'ANS,PUB,CMP,CNL', Expand: 'FirstPost', TopicUType: 
 /** They tell whether the person's feedback has been answered. */
 const loadTickets = () => myCommunicationAction.loadTopics.trigger(tickets, { name });
 
-const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP' }, { name }), loadTickets()];
+const loadMe = ({ name }: ActionMeta) => [loadCurrentUser.trigger({ Expand: 'GRP,TIT' }, { name }), loadTickets()];
 
 function backToMe(user: User | null, meta: ActionMeta) {
   shownUId = '';
@@ -89,7 +89,7 @@ const showChosen = onSet(setActiveUserUId, (uid, { meta, state }: DrawerRun) => 
     if (uid === currentUser?.PartyUId) return backToMe(currentUser, meta);
     shownUId = uid;
     return [
-      loadUser.trigger({ UserUId: uid, Expand: 'GRP' }, { ...meta, for: uid }),
+      loadUser.trigger({ UserUId: uid, Expand: 'GRP,TIT' }, { ...meta, for: uid }),
       loadRemainingUserBalanceInfos.trigger({ UserUId: uid }, balances),
     ];
   }

@@ -18,7 +18,7 @@ export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
     const { navigation, route } = this.props;
     const { ask, dispatch, set } = this.store;
     navigation.setOptions({ title: t('menu_compare') });
-    void ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
+    void ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP,TIT' });
     void ask(myMechanicAction.loadCurrentLastUserBadges, { PageSize: 6 });
     void ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
     const { PartyUId } = route.params ?? {};

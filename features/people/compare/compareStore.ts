@@ -34,7 +34,7 @@ export const loadTeammates = (Query = '', PageNumber = 1) =>
 const loadTeammate = onSet(setActiveUserUId, (UserUId) =>
   UserUId
     ? [
-        loadTeammateUser.trigger({ UserUId, Expand: 'GRP' }, meta),
+        loadTeammateUser.trigger({ UserUId, Expand: 'GRP,TIT' }, meta),
         loadTeammateRemainingUserBalanceInfos.trigger({ UserUId }, meta),
         loadTeammateLastUserBadges.trigger({ UserUId }, meta),
       ]

@@ -53,7 +53,7 @@ const { uploadImage } = myCommonAction;
 function memberLoads(UserUId: string) {
   const meta = { name: 'memberInfo' };
   return [
-    loadUser.trigger({ UserUId, Expand: 'GRP' }, meta),
+    loadUser.trigger({ UserUId, Expand: 'GRP,TIT' }, meta),
     loadLastUserBadges.trigger({ UserUId, PageSize: 6 }, meta),
     loadUserGoodsLast.trigger({ UserUId, PageSize: 6 }, meta),
     loadEarnedUserBalanceInfos.trigger({ UserUId }, meta),
@@ -62,7 +62,7 @@ function memberLoads(UserUId: string) {
 }
 
 const loadShown = onShown(({ userUId, teamUId }) => {
-  const me = loadCurrentUser.triggerWithName('currentInfo', { Expand: 'GRP' });
+  const me = loadCurrentUser.triggerWithName('currentInfo', { Expand: 'GRP,TIT' });
   return [me, ...(userUId ? memberLoads(userUId) : teamUId ? [] : ownLoads())];
 });
 
