@@ -46,6 +46,7 @@ it('details of the user stay when a later answer of the same user lacks them', (
     ImageUrl: 'b',
     FieldValues: [],
   });
+  expect(user(before, loadCurrentUser.success({ PartyUId: 'u', ImageUrl: 'a', Group: null }))).toEqual(known);
   expect(user(before, loadCurrentUser.success({ PartyUId: 'other' }))).toEqual({ PartyUId: 'other' });
   expect(user(before, loadCurrentUser.success(null))).toBeNull();
 });

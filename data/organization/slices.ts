@@ -4,14 +4,17 @@ import { handle_successPaged, on, onEach, slice } from '../core/slices';
 import { myOrganizationAction as a } from './actions';
 
 /**
- * The same person may be loaded with different details at once. What an answer was not asked for is kept, so
- * that group, title and fields don't vanish with whichever answer comes last.
+ * The same person may be loaded with different details at once. What an answer was not asked for is missing or null
+ * there and is kept, so that group, title and fields don't vanish with whichever answer comes last.
  */
 function keepDetails(state: User | null, { payload }: ActionRecord<User | null>): User | null {
   if (!payload || !state || payload.PartyUId !== state.PartyUId) return payload ?? null;
-  const { Group, Taxonomies, FieldValues } = state;
-  const known = Object.entries({ Group, Taxonomies, FieldValues }).filter(([, detail]) => detail !== undefined);
-  return { ...Object.fromEntries(known), ...payload };
+  return {
+    ...payload,
+    Group: payload.Group ?? state.Group,
+    Taxonomies: payload.Taxonomies ?? state.Taxonomies,
+    FieldValues: payload.FieldValues ?? state.FieldValues,
+  };
 }
 
 export const myOrganizationReducer = {
