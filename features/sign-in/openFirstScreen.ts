@@ -165,11 +165,12 @@ function showSignedIn(acrValues: string | null, params: Verdict) {
 function offerAnotherTry(start: Start, failure: unknown): void {
   hideLaunchImage();
   const leave = () => signOutAtStart({ title: 'dialog_error', button: 'dialog_close' });
-  if (isSessionOver(failure)) {
+  const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
+  // A switch is refused in the same words, and then the session of before goes on.
+  if (isSessionOver(failure) && !isSwitch) {
     tell({ text: 'dialog_error_occurred_session', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leave });
     return;
   }
-  const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
   ask({
     title: 'dialog_error',
     text: 'dialog_error_occurred',

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import type { Configuration, InteractionResults, KoaContextWithOIDC, Provider } from 'oidc-provider';
-import { both, inLanguage, languageOf } from '../world/texts';
+import { inLanguage, languageOf } from '../world/texts';
 import type { World } from '../world/World';
 import { claimsFor, switched } from './claims';
 import { clientsAt } from './clients';
@@ -98,10 +98,8 @@ async function createServer(open: Open, base: string): Promise<Serve> {
     },
     findAccount(ctx, id) {
       const account = switched(open(), accountOf(id), wishIn(ctx));
-      if (account === 'refused') {
-        const reason = both('Bu kullanıcı adına işlem yapamazsın.', 'You may not act as this user.');
-        throw new errors.CustomOIDCProviderError('access_denied', inItsLanguage(open(), reason));
-      }
+      // The standard has this word for whatever is wrong about a renewal.
+      if (account === 'refused') throw new errors.InvalidGrant();
       return account && { accountId: accountId(account), claims: () => ({ sub: accountId(account) }) };
     },
     formats: {
