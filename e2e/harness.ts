@@ -37,9 +37,9 @@ export function usePhones(): (theme?: string, size?: { width?: number; height?: 
     // The second attempt finds the firms as the first one did.
     if (isFailed) await Promise.all(used.map((phone) => phone.control('reset')));
     await Promise.all(used.map((phone) => phone.close()));
-    if (complaints.length || screens.length) {
-      throw new Error([...complaints.map((complaint) => `The page complained: ${complaint}`), ...screens].join('\n'));
-    }
+    const unknown = (await Promise.all(used.map((phone) => phone.control('unknown')))).flat();
+    const problems = [...complaints.map((complaint) => `The page complained: ${complaint}`), ...unknown, ...screens];
+    if (problems.length) throw new Error(problems.join('\n'));
   });
 
   afterAll(async () => {

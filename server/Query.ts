@@ -2,16 +2,17 @@ import { misfit } from './answers';
 
 /** Query values by name in any letter case: callers write both "pageNumber" and "PageNumber". Reading one checks it. */
 export class Query {
-  private readonly values = new Map<string, string>();
+  private readonly values = new Map<string, [name: string, value: string]>();
 
   constructor(search: Iterable<[string, string]>) {
     for (const [name, value] of search) {
-      this.values.set(name.toLowerCase(), value);
+      this.values.set(name.toLowerCase(), [name, value]);
     }
   }
 
+  /** The names as they were sent. */
   [Symbol.iterator](): Iterator<[string, string]> {
-    return this.values.entries();
+    return this.values.values();
   }
 
   has(name: string): boolean {
@@ -19,7 +20,7 @@ export class Query {
   }
 
   text(name: string): string {
-    return this.values.get(name.toLowerCase()) ?? '';
+    return this.values.get(name.toLowerCase())?.[1] ?? '';
   }
 
   list(name: string): string[] {

@@ -26,7 +26,7 @@ test.each([
 test("the codes of somebody's vouchers are told to nobody else", async () => {
   const codesFor = async (userName: string) => {
     const { Data } = await get<PagedResult<UserReward>>('/api/Users/u1/Goods/Last', await signIn(userName));
-    return Data.flatMap((reward) => reward.PurchaseSummaries);
+    return Data.flatMap((reward) => reward.PurchaseSummaries ?? []);
   };
   expect(await codesFor('ayse')).not.toEqual([]);
   expect(await codesFor('can')).toEqual([]);

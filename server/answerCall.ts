@@ -11,7 +11,7 @@ const signedIn = new Router(allFeatures.map(({ routes = {} }) => routes));
 export function answerCall(method: string, path: string, call: Omit<OpenCall, 'params'>): unknown {
   const { world, claims } = call;
   const openRoute = open.find(method, path);
-  if (openRoute) return openRoute.handler({ ...call, params: openRoute.params });
+  if (openRoute) return openRoute.value({ ...call, params: openRoute.params });
 
   const found = signedIn.find(method, path);
   if (!found) {
@@ -21,6 +21,6 @@ export function answerCall(method: string, path: string, call: Omit<OpenCall, 'p
   const me = claims && world.people.byUId.get(claims.sub);
   if (!me) throw new Refusal(401, '401', sessionOver);
   for (const feature of allFeatures) feature.catchUp?.(world);
-  const { handler, params } = found;
-  return handler({ ...call, params, me, person: personIn(world, me, params) });
+  const { value: answer, params } = found;
+  return answer({ ...call, params, me, person: personIn(world, me, params) });
 }

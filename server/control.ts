@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
 import { misfit } from './answers';
+import { takeNotes } from './contract/answerBarely';
 import type { Switch, Switches } from './Feature';
 import { allFeatures } from './features';
 import { Query } from './Query';
@@ -23,6 +24,8 @@ const switches: Switches = {
   'lose?path=&method=&times=1': ({ key }, query) => arm(key, query, { isLost: true }),
   /** Forgets all of the above. */
   clear: ({ key }) => traps.delete(key),
+  /** What was sent since this was last asked and stands in no table of server/contract. */
+  unknown: ({ key }) => takeNotes(key),
   /** Moves the firm's time; without a value, back to now. */
   'clock?minutes=0&hours=0&days=0'({ clock }, query) {
     const minutes = query.number('minutes') + query.number('hours') * 60 + query.number('days') * 24 * 60;

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { answerCall } from './answerCall';
 import { Refusal, Reply } from './answers';
+import { answerBarely } from './contract/answerBarely';
 import { answerControl, interfere, isFromHere, isLost, isOwnCall } from './control';
 import { upgradeHub } from './hubSockets';
 import { claimsIn } from './identity/claimsIn';
@@ -94,7 +94,7 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
     const sent = await readBody(request);
     if (await interfere(key, method, path + url.search, response)) return;
     const query = new Query(url.searchParams);
-    const result = await answerCall(method, path, { world, claims, query, sent, headers: request.headers, base });
+    const result = await answerBarely(method, path, { world, claims, query, sent, headers: request.headers, base });
     if (isLost(key, method, path + url.search)) {
       // Browsers send once more by themselves what ends before its headers.
       response.writeHead(200, forEveryPage).flushHeaders();

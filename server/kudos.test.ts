@@ -21,10 +21,11 @@ test('the best of a title are those of the last weeks, named by a moment in them
 });
 
 test('colleagues post and thank each other, and whoever is meant hears of it', async () => {
-  const news = () => get<PagedResult<Commessage>>('/api/Users/Current/NewsFeeds?owner=false', token);
-  const before = (await news()).TotalRecordCount ?? 0;
+  const path = '/api/Users/Current/NewsFeeds?owner=false&pageSize=1000';
+  const news = async () => (await get<PagedResult<Commessage>>(path, token)).Data.length;
+  const before = await news();
   await control('everyday?times=60');
-  expect((await news()).TotalRecordCount).toBe(before + 20);
+  expect(await news()).toBe(before + 20);
   const fresh = await get<Commessage[]>('/api/Users/Current/NewNotifications', token);
   expect(fresh.map(({ ReferenceKey }) => ReferenceKey)).toContain('kudos');
 });

@@ -2,7 +2,7 @@ import type { PagedResult } from '#/data/records';
 import type { Query } from './Query';
 import { inLanguage } from './world/texts';
 
-const usualSize = 25;
+const usualSize = 10;
 const largestSize = 1000;
 
 /** The page that the query asks for. */

@@ -26,16 +26,13 @@ const raceOf = async () => {
   return Data.find((mission) => mission.Name === 'Telefon Yarışı') as Mission;
 };
 
-test('lists page by 25 and keep to group and status', async () => {
+test('lists page by ten and keep to group and status', async () => {
   const list = (query: string) => get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
-  const pages = await Promise.all([1, 2, 3, 4].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
+  const pages = await Promise.all([1, 2, 3, 4, 5, 6, 7, 8].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
   const ids = pages.flatMap((page) => page.Data.map((mission) => mission.MissionId));
-  expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual([
-    [1, 25, true],
-    [2, 25, true],
-    [3, 25, true],
-    [4, 5, false],
-  ]);
+  expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual(
+    pages.map((_, i) => [i + 1, 10, i < 7]),
+  );
   expect(new Set(ids).size).toBe(80);
   expect(new Set(pages.flatMap((page) => page.Data.map((mission) => mission.Status)))).toEqual(
     new Set(['END', 'CNL', 'FIN']),

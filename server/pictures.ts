@@ -11,7 +11,10 @@ import { tenantById } from './tenants';
 import type { People } from './world/people';
 
 /** Pictures that people sent in, by short id. */
-export const uploads = new Map<string, { type: string; bytes: Uint8Array }>();
+export const uploads = new Map<string, { file: string; type: string; bytes: Uint8Array }>();
+
+/** Its address doesn't tell the short id, so nobody can find a picture by that. */
+export const uploadPath = (shortId: string): string => `/uploads/${encodeURIComponent(uploads.get(shortId)?.file ?? shortId)}`;
 
 /** Draws what the firm's records point at. The same name always gives the same picture. */
 const drawings: Record<string, (name: string, people: People) => string> = {
@@ -49,7 +52,7 @@ export function sendPicture(path: string, response: ServerResponse, people: Peop
     'X-Content-Type-Options': 'nosniff',
     'Access-Control-Allow-Origin': '*',
   };
-  const upload = kind === 'uploads' ? uploads.get(folder) : undefined;
+  const upload = kind === 'uploads' ? [...uploads.values()].find((one) => one.file === folder) : undefined;
   if (upload) {
     response.writeHead(200, { ...cached, 'Content-Type': upload.type }).end(upload.bytes);
     return;

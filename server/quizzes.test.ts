@@ -90,7 +90,9 @@ test('lifelines cost points, and a second answer takes the place of a wrong one'
   expect(half.Data?.Options).not.toContain(options[1]);
 
   // The right option stays hidden as long as there is a second answer.
-  expect((await answer(quiz, id, [options[0] ?? 0])).Data).toMatchObject({ IsCorrect: false, CorrectOptions: [] });
+  const first = (await answer(quiz, id, [options[0] ?? 0])).Data;
+  expect(first?.IsCorrect).toBe(false);
+  expect(first?.CorrectOptions).toBeUndefined();
   expect((await spend(2, id, [options[1] ?? 0])).Data).toMatchObject({ IsCorrect: true, CorrectOptions: [options[1]] });
   expect(await spend(2, id, [options[1] ?? 0])).toMatchObject({ IsError: true });
   expect(await points()).toBe(before - 10);

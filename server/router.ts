@@ -29,21 +29,22 @@ export type Handler<C extends OpenCall = Call> = (call: C) => unknown;
 /** "GET /api/Missions/{id}" to what answers it. "{a,b/{id}}" stands for one row per alternative. */
 export type Routes<C extends OpenCall = Call> = Record<string, Handler<C>>;
 
-interface Row<C extends OpenCall> {
+interface Row<T> {
   segments: string[];
-  handler: Handler<C>;
+  value: T;
 }
 
-export class Router<C extends OpenCall> {
-  private readonly rows = new Map<string, Row<C>[]>();
+/** Finds what a table holds for an address: a handler, or what is known of the request. */
+export class Router<T> {
+  private readonly rows = new Map<string, Row<T>[]>();
 
-  constructor(tables: Routes<C>[]) {
-    for (const [pattern, handler] of tables.flatMap((table) => Object.entries(table))) {
+  constructor(tables: Record<string, T>[]) {
+    for (const [pattern, value] of tables.flatMap((table) => Object.entries(table))) {
       const [method = '', path = ''] = pattern.split(' ');
       for (const alternative of expand(path)) {
         const segments = alternative.split('/').slice(1);
         const key = `${method} ${segments.length}`;
-        this.rows.set(key, [...(this.rows.get(key) ?? []), { segments, handler }]);
+        this.rows.set(key, [...(this.rows.get(key) ?? []), { segments, value }]);
       }
     }
     // Written-out names win over parameters, wherever they stand in a table.
@@ -52,17 +53,17 @@ export class Router<C extends OpenCall> {
     }
   }
 
-  find(method: string, path: string): { handler: Handler<C>; params: Record<string, string> } | null {
+  find(method: string, path: string): { value: T; params: Record<string, string> } | null {
     const segments = path.split('/').slice(1).map(decode);
     for (const row of this.rows.get(`${method} ${segments.length}`) ?? []) {
       const params = match(row.segments, segments);
-      if (params) return { handler: row.handler, params };
+      if (params) return { value: row.value, params };
     }
     return null;
   }
 }
 
-function sortKey(row: Row<never>): string {
+function sortKey(row: Row<unknown>): string {
   return row.segments.map((segment) => (segment.startsWith('{') ? '1' : '0')).join('');
 }
 

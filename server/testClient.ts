@@ -41,7 +41,7 @@ export function runBackEnd(theme = 'Demo') {
     return {
       status: answer.status,
       headers: answer.headers,
-      body: (isJson ? JSON.parse(text) : text) as never,
+      body: (isJson && text ? JSON.parse(text) : text) as never,
     };
   };
   const grant = (fields: Record<string, string>) =>

@@ -1,5 +1,6 @@
 import type { Commessage } from '#/data/records';
 import { newestFirst } from '../../lists';
+import { uploadPath } from '../../pictures';
 import { timeText } from '../../world/clock';
 import { personParty, type People, type Person } from '../../world/people';
 import type { World } from '../../world/World';
@@ -56,7 +57,7 @@ export function messageRecord(people: People, message: Message, base: string): C
 export function address(media: string | undefined, base: string): string | null {
   if (!media) return null;
   if (media.endsWith('.pdf')) return `${base}/api/Download/${media}`;
-  return media.startsWith('/') ? `${base}/mx${media}` : `${base}/mx/uploads/${encodeURIComponent(media)}`;
+  return `${base}/mx${media.startsWith('/') ? media : uploadPath(media)}`;
 }
 
 /** What somebody may read, newest first. */

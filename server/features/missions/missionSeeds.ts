@@ -43,7 +43,7 @@ export const missionsOf = part((world): Missions => {
   };
   const seeder = { ...missionMaker(world, 100), add };
   seedTraining(seeder);
-  const { race, bigRace } = seedSales(seeder);
+  seedSales(seeder);
   seedField(world, seeder);
   seedPast(seeder);
   const { everyDay } = seedGoals(seeder);
@@ -59,7 +59,7 @@ export const missionsOf = part((world): Missions => {
     if (isPast && weekday % 2 === 0) addFigure(missions, tasks[0]?.id ?? 0, 'u1', { earned: 1 });
   }
   const params = {
-    HomeMission: world.tenant.id === insurer ? seedSalesTargets(seeder, missions) : [units, turnover],
+    HomeMission: world.tenant.id === insurer ? seedSalesTargets(seeder, missions) : [units],
     HomeMissions: [turnover, everyDay],
     SegmentMission: [segment],
     GradingPerformance: months,
@@ -67,7 +67,6 @@ export const missionsOf = part((world): Missions => {
     GradingPerformanceReward: months,
     GradingPerformanceLeaderboard: months,
     PerformanceMissions: months,
-    LeaderboardMissions: [race, bigRace, turnover],
     DuelMission: [league],
     DailyQuiz: [daily],
   };

@@ -13,8 +13,18 @@ import { missionGroups, missionRecord } from './records';
 /** Whom a mission is asked about: somebody by id, a team, or the signed-in person. */
 const subject = ({ params, person }: Call): string => (params.user === undefined && params.team) || person.uid;
 
+/** Each of these keys has months of its own, which look alike and are known by other ids. */
+const monthKeys = [
+  'GradingPerformance',
+  'GradingPerformanceMission',
+  'GradingPerformanceReward',
+  'GradingPerformanceLeaderboard',
+  'PerformanceMissions',
+];
+const idsPerKey = 10_000_000;
+
 function mission({ world, params }: Call): MissionPlan {
-  return missionsOf(world).byId.get(Number(params.id)) ?? notFound(both('Görev', 'The mission'));
+  return missionsOf(world).byId.get(Number(params.id) % idsPerKey) ?? notFound(both('Görev', 'The mission'));
 }
 
 function missionPage(call: Call, isWanted: (plan: MissionPlan) => boolean) {
@@ -47,19 +57,23 @@ function ownMissions(call: Call) {
 }
 
 function detail(call: Call): Mission {
-  return missionRecord(call.world, mission(call), subject(call), call.query.list('expand'));
+  const record = missionRecord(call.world, mission(call), subject(call), call.query.list('expand'));
+  return { ...record, MissionId: Number(call.params.id) };
 }
 
 function byParam(call: Call): Mission[] {
   const { world, params, query } = call;
   const party = subject(call);
+  const { key = '' } = params;
   const { byId, byParam } = missionsOf(world);
-  const own = (byParam.get(params.key ?? '') ?? [])
+  const firstId = Math.max(0, monthKeys.indexOf(key)) * idsPerKey;
+  const own = (byParam.get(key) ?? [])
     .flatMap((id) => byId.get(id) ?? [])
     .filter((plan) => takesPart(world, plan, party));
   return own
     .slice(0, query.count('topCount', own.length || 1))
-    .map((plan) => missionRecord(world, plan, party, query.list('expand')));
+    .map((plan) => missionRecord(world, plan, party, query.list('expand')))
+    .map((record) => ({ ...record, MissionId: Number(record.MissionId) + firstId }));
 }
 
 function nodeLeaderboard(call: Call): LeaderboardEntry[] {

@@ -2,7 +2,7 @@ import type { User } from '#/data/records';
 import { mayAskAbout, onlyAdministrators } from '../../access';
 import { notFound } from '../../answers';
 import { holds, page } from '../../lists';
-import { uploads } from '../../pictures';
+import { uploadPath, uploads } from '../../pictures';
 import type { Call, Routes } from '../../router';
 import {
   membersOf,
@@ -77,7 +77,7 @@ export const routes: Routes = {
   'PATCH /api/Users/Current/Image/{id}'({ me, params }) {
     const { id = '' } = params;
     if (id === 'null') me.image = null;
-    else if (uploads.has(id)) me.image = `/uploads/${id}`;
+    else if (uploads.has(id)) me.image = uploadPath(id);
     else
       me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));
     return {};

@@ -39,6 +39,7 @@ export const routes: Routes = {
       Ordinal: at + 1,
       MediaType,
       MediaUrl: ShortId ?? MediaUrl,
+      ShortId,
     }));
     const known = topicsOf(world).posts.find((one) => `post${one.id}` === PostUId && one.uid === me.uid);
     if (known) {

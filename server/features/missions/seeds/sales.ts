@@ -130,7 +130,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     }),
     { without: 'u11' },
   );
-  const bigRace = add(
+  add(
     mission(both('Büyük Yarış', 'The Big Race'), groups.sales, [-25, 60], {
       picture: 'race',
       summary: both('Bütün mağazalar tek sıralamada.', 'All shops in a single ranking.'),
@@ -146,7 +146,6 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     }),
     { place: 1500, own: 7400 },
   );
-  return { race, bigRace };
 }
 
 const months = [

@@ -1,0 +1,52 @@
+import { answerCall } from '../answerCall';
+import { notFound, Reply } from '../answers';
+import { Query } from '../Query';
+import type { OpenCall } from '../router';
+import { both } from '../world/texts';
+import { bare } from './bare';
+import { requests } from './tables';
+import { unknownIn } from './unknownIn';
+
+/** The other firms say null in place of an empty list, and 404 where there is no mission. */
+const leavesOut = (key: string) => /^(Demo|Velmora|TuvWendax|Hollisbrand)/.test(key);
+
+/** What was sent by firm that the tables don't know. Nothing is refused for it. */
+const noted = new Map<string, string[]>();
+
+function note(key: string, address: string, strangers: string[]): void {
+  if (!strangers.length) return;
+  const line = `${address}: server/contract/ doesn't know ${strangers.join(', ')}`;
+  console.log(`${key}: ${line}`);
+  noted.set(key, [...(noted.get(key) ?? []), line]);
+}
+
+/** What has been noted since this was last asked. */
+export function takeNotes(key: string): string[] {
+  const lines = noted.get(key) ?? [];
+  noted.delete(key);
+  return lines;
+}
+
+/**
+ * Answers as barely as a firm's own server may, so that whatever the application only finds here shows in its tests.
+ * What stands in no table yet is answered as it is.
+ */
+export async function answerBarely(method: string, path: string, call: Omit<OpenCall, 'params'>): Promise<unknown> {
+  const { world, query, sent } = call;
+  const request = requests.find(method, path)?.value;
+  note(world.key, `${method} ${path}`, request ? unknownIn(request, query, sent) : ['this address']);
+  if (!request) return answerCall(method, path, call);
+
+  // Whoever can't ask for the next page gets all there is.
+  const isPaged = request.query.some(({ name }) => /^page/i.test(name));
+  const asked = isPaged ? query : new Query([['pageSize', '1000'], ...query]);
+  const answer = await answerCall(method, path, { ...call, query: asked });
+  if (answer instanceof Reply) return answer;
+
+  const isBare = leavesOut(world.key);
+  const [type = '', canBeNone] = request.answer.split(' or none');
+  if (canBeNone !== undefined && answer === null) {
+    return isBare ? new Reply(204, '') : notFound(both('Görev', 'The mission'));
+  }
+  return bare(answer, type, { words: query.list('expand'), nothing: isBare ? undefined : null });
+}

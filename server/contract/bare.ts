@@ -1,0 +1,43 @@
+import type { PagedResult, Result } from '#/data/records';
+import { fieldsOf, rowType, unreadable } from './tables';
+
+export interface Manner {
+  /** What the request names in "expand". */
+  words: string[];
+  /** What a firm's server has where there is nothing, or nobody has asked; undefined leaves it out. */
+  nothing: null | undefined;
+}
+
+/** An answer with no more in it than the tables promise: a live server may leave out everything else. */
+export function bare(answer: unknown, type: string, manner: Manner): unknown {
+  if (answer === null || typeof answer !== 'object') return answer;
+  const [, isCounted, ofPage] = /^(counted )?page of (.*)$/.exec(type) ?? [];
+  if (ofPage) {
+    const { Data, PageNumber, HasNext, TotalPageCount, TotalRecordCount } = answer as PagedResult<unknown>;
+    const counts = isCounted && { TotalPageCount, TotalRecordCount };
+    return { Data: listOf(Data, ofPage, manner), PageNumber, HasNext, ...counts };
+  }
+  const [, ofResult] = /^result with (.*)$/.exec(type) ?? [];
+  if (ofResult) {
+    const Data = bare((answer as Result).Data, ofResult, manner);
+    return { ...(bare(answer, 'ServiceResult', manner) as Result), Data };
+  }
+  const ofRow = rowType(type);
+  if (ofRow && Array.isArray(answer)) return answer.map((row) => bare(row, ofRow, manner));
+  return recordOf(answer as Record<string, unknown>, type, manner);
+}
+
+const listOf = (rows: unknown[], type: string, manner: Manner) =>
+  rows.length ? rows.map((row) => bare(row, type, manner)) : manner.nothing;
+
+function recordOf(record: Record<string, unknown>, type: string, manner: Manner): unknown {
+  const fields = fieldsOf(type);
+  if (!fields) return type === 'any' ? record : unreadable(type);
+  const kept = fields.map(({ name, type, isOptional, words }) => {
+    const value = record[name];
+    const isAsked = !words.length || words.some((word) => manner.words.includes(word));
+    const isEmpty = isOptional && (value === null || (Array.isArray(value) && !value.length));
+    return [name, isAsked && !isEmpty ? bare(value, type, manner) : manner.nothing];
+  });
+  return Object.fromEntries(kept) as unknown;
+}

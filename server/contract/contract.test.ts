@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import type { Mission, PagedResult } from '#/data/records';
+import { runBackEnd } from '../testClient';
+
+const demo = runBackEnd();
+const solvar = runBackEnd('Solvar');
+
+test('An answer holds what its row promises, and details only for those who ask', async () => {
+  const token = await demo.signIn();
+  const missions = async (expand = '') =>
+    (await demo.get<PagedResult<Mission>>(`/api/Users/Current/Missions?groupId=7${expand}`, token)).Data;
+  expect((await missions())[0]).not.toHaveProperty('Nodes');
+  expect((await missions('&expand=Nodes'))[0]?.Nodes).not.toHaveLength(0);
+});
+
+test.each([
+  [demo, { PageNumber: 1, HasNext: false }, 204],
+  [solvar, { PageNumber: 1, HasNext: false, Data: null }, 404],
+])('Firms have their own ways of saying that there is nothing', async ({ send, signIn }, page, status) => {
+  const token = await signIn('can');
+  expect((await send('GET', '/api/Users/Current/Goods/Last', { token })).body).toEqual(page);
+  expect((await send('GET', '/api/Missions/Param/HomeMission', { token })).status).toBe(status);
+});
+
+test('What the tables do not know is answered, and noted for the test that has sent it', async () => {
+  const { send, signIn, control } = demo;
+  const token = await signIn();
+  await control('unknown');
+  const note = { Tag: 'MOBILE', ReferenceKey: 7, ReferenceType: 'ScreenView', Page: 'Home' };
+  const answers = [
+    await send('GET', '/api/Users/Current/Missions?PageNumber=1&groupId=7&status=CON,NEW', { token }),
+    await send('POST', '/api/Users/Current/Logger/Log', { token, body: note }),
+  ];
+  expect(answers.map(({ status }) => status)).toEqual([200, 200]);
+  expect(await control('unknown')).toEqual([
+    expect.stringMatching(/^GET \/api\/Users\/Current\/Missions: .* PageNumber, status = "NEW"/),
+    expect.stringMatching(/Log: .* body\.ReferenceKey = 7, not text, body\.Page$/),
+  ]);
+  expect(await control('unknown')).toEqual([]);
+});

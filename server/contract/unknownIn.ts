@@ -1,0 +1,51 @@
+import { codesOf, fieldsOf, type Request, rowType } from './tables';
+
+type Field = Request['query'][number];
+
+const kinds: Record<string, (value: unknown) => boolean> = {
+  any: () => true,
+  text: (value) => typeof value === 'string',
+  id: (value) => typeof value === 'number' || (typeof value === 'string' && value !== ''),
+  number: Number.isFinite,
+  integer: Number.isInteger,
+  boolean: (value) => typeof value === 'boolean',
+  time: (value) => typeof value === 'string' && !Number.isNaN(Date.parse(value)),
+};
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+/** What the tables don't know in a value that was sent, by its place there. */
+function misfits(value: unknown, type: string, place: string): string[] {
+  const ofRow = rowType(type);
+  if (ofRow && Array.isArray(value)) return value.flatMap((row) => misfits(row, ofRow, place));
+  const fields = fieldsOf(type);
+  if (fields && isRecord(value)) return strangers(Object.entries(value), fields, `${place}.`);
+  const isKnown = !ofRow && !fields && (kinds[type]?.(value) ?? codesOf(type).includes(String(value)));
+  return isKnown ? [] : [`${place} = ${JSON.stringify(value)}, not ${type}`];
+}
+
+function strangers(values: [string, unknown][], fields: Field[], place = ''): string[] {
+  return values.flatMap(([name, value]) => {
+    const field = fields.find((one) => one.name === name);
+    if (!field) return [`${place}${name}`];
+    return value === null && field.isOptional ? [] : misfits(value, field.type, place + name);
+  });
+}
+
+/** In an address everything is text. */
+function valueIn(text: string, type: string): unknown {
+  if (rowType(type)) return text.split(',');
+  if (type === 'integer' || type === 'number') return text.trim() ? Number(text) : text;
+  return type === 'boolean' ? ({ true: true, false: false }[text] ?? text) : text;
+}
+
+/** What of a request stands in no table: names to the letter, and values of another type. */
+export function unknownIn({ query, body }: Request, asked: Iterable<[string, string]>, sent: unknown): string[] {
+  const values = [...asked].map(([name, text]): [string, unknown] => {
+    const type = query.find((field) => field.name === name)?.type ?? '';
+    return [name, valueIn(text, type)];
+  });
+  const parts = sent instanceof FormData ? Object.fromEntries(sent) : sent;
+  const inBody = typeof body === 'string' ? misfits(parts, body, 'body') : strangers(Object.entries(parts ?? {}), body, 'body.');
+  return [...strangers(values, query), ...inBody];
+}
