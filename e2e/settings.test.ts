@@ -28,7 +28,8 @@ test('A switch that the server does not take over goes back, and another one sta
   await phone.control('reset');
   await phone.startAs('ayse');
   phone.expectComplaint(/500/);
-  // The home page may still be asking for the same.
+  // The home page asks for the same, and for a moment its answer is everybody's.
+  await phone.settle();
   await phone.control('fail', { path: 'expand=FieldValues', times: 9 });
   await phone.open('NotificationSettings');
   await phone.see('TEKRAR DENE');
