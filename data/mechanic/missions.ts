@@ -271,7 +271,7 @@ type Leaderboard = LeaderboardEntry[] | null;
 
 export const slices = {
   missionGroups: slice<MissionGroup[] | null>(null, a.loadMissionGroups),
-  userMissionGroups: slice<MissionGroup[] | null>([], a.loadUserMissionGroups),
+  userMissionGroups: slice<MissionGroup[] | null>(null, a.loadUserMissionGroups),
   activeMissionGroupId: slice<Id | null>(0, a.setActiveMissionGroupId),
   activeHomeMissionId: slice<Id | null>('', a.setActiveHomeMissionId),
   activePerformanceMissionId: slice<Id | null>('', a.setActivePerformanceMissionId),

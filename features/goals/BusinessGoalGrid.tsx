@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Id, Mission, MissionNode, PagedResult } from '#/data/records';
+import type { Mission, MissionNode, PagedResult } from '#/data/records';
 import { List } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -14,15 +14,6 @@ export interface IBusinessGoalsProps {
   /** The last page that has been loaded. */
   pageInfo?: PagedResult<Mission> | null;
   isLoading?: boolean;
-  activeMissionGroupId?: Id | null;
-  activeStatuses?: string | null;
-  onNextPage?: (
-    templateType: string,
-    groupId: Id | null | undefined,
-    statuses: string | null | undefined,
-    pageNumber: number,
-    pageSize: number,
-  ) => void;
   popupType?: GoalPopupType;
   hidePopup?: boolean;
   /** Told which level the slider shows. */
@@ -39,7 +30,6 @@ export interface IBusinessGoalsProps {
   listStyle?: StyleProp<ViewStyle>;
 }
 
-const pageSize = 25;
 const placeholders = [0, 1, 2, 3, 4, 5, 6, 7];
 
 /** Somebody's goals as cards in two columns. A press opens the levels of a goal. */
@@ -47,9 +37,6 @@ export function BusinessGoals({
   missions = [],
   pageInfo,
   isLoading = false,
-  activeMissionGroupId,
-  activeStatuses,
-  onNextPage,
   popupType = 'Default',
   hidePopup = false,
   onSnapToItem,
@@ -95,6 +82,7 @@ export function BusinessGoals({
     <View style={[styles.container, containerStyle]}>
       <List
         items={cells}
+        page={pageInfo}
         numColumns={2}
         keyOf={(cell) => (cell === 'first' ? cell : cell.MissionId)}
         drawItem={(cell) =>
@@ -105,10 +93,6 @@ export function BusinessGoals({
           )
         }
         isLoading={isLoading}
-        onEndReached={() => {
-          if (!pageInfo?.HasNext) return;
-          onNextPage?.('IND', activeMissionGroupId, activeStatuses, Number(pageInfo.PageNumber) + 1, pageSize);
-        }}
         empty={empty}
         footer={
           isLoading && !hideLoader ? (

@@ -18,8 +18,6 @@ export class BusinessGoals extends ManagerScreen<Props> {
 
   onOpen(): void {
     const { ask, set } = this.store;
-    // Until it is known again who is signed in, nothing kept for them is shown.
-    this.cleanData(this.store, [myCommonAction.loadAuthInfo, myMechanicAction.loadUserMissionGroups], 'currentInfo');
     void ask(myMechanicAction.loadUserMissionGroups, { templateType: 'IND', expand: 'StatusCount' });
     set(myMechanicAction.setActiveMissionStatuses, 'CON,CAL,APV,ADM');
     void ask(myCommonAction.loadAuthInfo);

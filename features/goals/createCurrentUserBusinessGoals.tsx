@@ -1,30 +1,25 @@
 import { useMemo } from 'react';
-import { myMechanicAction } from '#/data/mechanic';
-import type { Id } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { type MissionListSlice, shownMissions } from '#/features/missions/list/missionList';
 import { BusinessGoals, type IBusinessGoalsProps } from './BusinessGoalGrid';
+import type { Goals } from './keptGoals';
 
-type GoalsSlice = Omit<MissionListSlice, 'missionGroups'>;
-type GroupProps = Omit<IBusinessGoalsProps, 'missions' | 'pageInfo' | 'activeMissionGroupId'> & GoalsSlice;
+type GoalsSlice = Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>;
 
-function GroupGoals({ userMissions, activeMissionStatuses, ...grid }: GroupProps) {
-  const { activeMissionGroupId } = grid;
-  const goals = useMemo(
-    () => shownMissions({ userMissions, activeMissionGroupId, activeMissionStatuses }),
-    [userMissions, activeMissionGroupId, activeMissionStatuses],
-  );
-  return <BusinessGoals {...grid} {...goals} />;
+interface GroupProps extends Omit<IBusinessGoalsProps, keyof Goals>, GoalsSlice {
+  /** What is shown until the goals are there. */
+  kept?: Goals;
 }
 
-/** The goals of a slice's active group. Further pages are loaded into the same slice. */
-export const createCurrentUserBusinessGoals = connectSlice(
-  GroupGoals,
-  ['activeMissionGroupId', 'activeMissionStatuses', 'userMissions'],
-  ({ send }) => ({
-    onNextPage(_templateType: string, groupId: Id | null | undefined, statuses: string | null | undefined, PageNumber: number) {
-      const query = { groupId, statuses, PageNumber, expand: 'Nodes' };
-      send(myMechanicAction.loadCurrentUserMissions.trigger(query));
-    },
-  }),
-);
+function GroupGoals({ userMissions, activeMissionStatuses, kept, ...grid }: GroupProps) {
+  const goals = useMemo(
+    () => shownMissions({ userMissions, activeMissionStatuses }),
+    [userMissions, activeMissionStatuses],
+  );
+  const { isComing, retry } = useLoad();
+  return <BusinessGoals {...grid} {...(!userMissions && (isComing || retry) ? kept : goals)} />;
+}
+
+/** The goals of a slice's active group. */
+export const createCurrentUserBusinessGoals = connectSlice(GroupGoals, ['activeMissionStatuses', 'userMissions']);

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createScreenStore, slice, type StateOf } from '#/data/core';
-import type { GroupedPageEntry, Id, Mission } from '#/data/records';
+import type { Mission, PagedResult } from '#/data/records';
 import { aLevel } from '#/features/missions/missionEntries';
 import { Button } from '#/ui-kit/base';
 import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
@@ -17,9 +17,8 @@ const badges = ['gold', 'silver', 'cup'].map((picture, index) => {
 });
 const slices = {
   currentInfo: {
-    activeMissionGroupId: slice<Id | null>(1),
     activeMissionStatuses: slice<string | null>('CON'),
-    userMissions: slice<GroupedPageEntry<Mission>[] | null>([{ Key: '1_CON', Value: { PageNumber: 1, Data: badges } }]),
+    userMissions: slice<PagedResult<Mission> | null>({ PageNumber: 1, Data: badges }),
   },
 };
 const store = createScreenStore(slices);

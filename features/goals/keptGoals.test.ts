@@ -13,7 +13,7 @@ function goalsOf(ids: number[], more: Partial<State['currentInfo']> = {}) {
     shown: oneself,
     activeMissionGroupId: 21,
     activeMissionStatuses: 'CON,CAL,APV,ADM',
-    userMissions: Data.length ? [{ Key: '21_CON', Value: { Data, PageNumber: 1, HasNext: true } }] : [],
+    userMissions: { Data, PageNumber: 1, HasNext: true },
     ...more,
   } as State['currentInfo'];
 }

@@ -23,7 +23,7 @@ export function ownerOfGoals({ userInfo, ...info }: State['currentInfo']): strin
 /** Leaves the goals on the device, for the next visit to start with. */
 export function keepGoals(currentInfo: State['currentInfo']): void {
   const owner = ownerOfGoals(currentInfo);
-  if (!owner) return;
+  if (!owner || !currentInfo.userMissions) return;
   const { missions, pageInfo } = shownMissions(currentInfo);
   syncStore.set(systemConst.businessgoalsowner, owner);
   syncStore.set(systemConst.businessgoals, JSON.stringify(pageInfo));
@@ -34,8 +34,8 @@ export function readKeptGoals(owner: string): Goals {
   if (syncStore.getString(systemConst.businessgoalsowner) !== owner) return {};
   const read = <T>(key: string) => JSON.parse(syncStore.getString(key) ?? 'null') as T | null;
   try {
-    const pageInfo = read<PagedResult<Mission>>(systemConst.businessgoals);
-    return pageInfo ? { pageInfo, missions: read<Mission[]>(systemConst.businessgoalsmission) ?? [] } : {};
+    const missions = read<Mission[]>(systemConst.businessgoalsmission);
+    return missions?.length ? { missions, pageInfo: read<PagedResult<Mission>>(systemConst.businessgoals) } : {};
   } catch {
     // An unreadable text is as good as none.
     return {};

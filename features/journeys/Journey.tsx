@@ -38,7 +38,6 @@ export class Journey extends NativeLoader<ScreenProps<'Journey'>> {
     const chapter = this.props.route.params?.storyInfo;
     const info = this.store.getState().currentInfo;
     const played = info.isSheetOpen ? formAgain(info, meta) : null;
-    if (info.activeMissionId) set(showSheet, true);
     if (!chapter) return;
     if (!played) return void ask(myMechanicAction.loadChapterDetail, chapterQuery(chapter));
     set(expectChapter, chapter);

@@ -6,14 +6,13 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Story } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { Button, Image, Text } from '#/ui-kit/base';
+import { Button, Image, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate, navigateBack } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Carousel, type CarouselHandle } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { PageDots } from '#/ui-kit/widgets/PageDots';
 
 const slices = { currentInfo: { userStories: myMechanicReducer.stories } };
@@ -32,20 +31,16 @@ export class StartStory extends NativeLoader<ScreenProps<'StartStory'>> {
   }
 
   override renderContent() {
-    return (
-      <>
-        <Stories />
-        <StoriesLoader />
-      </>
-    );
+    return <Stories />;
   }
 }
 
 interface StoryListProps {
   userStories: readonly Story[] | null;
+  isLoading?: boolean;
 }
 
-function StoryList({ userStories }: StoryListProps) {
+function StoryList({ userStories, isLoading }: StoryListProps) {
   const stories = userStories ?? none;
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
@@ -55,15 +50,24 @@ function StoryList({ userStories }: StoryListProps) {
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       {loadAgain && !stories.length && <LoadFailure onRetry={loadAgain} />}
-      <Carousel
-        ref={pages}
-        items={stories}
-        keyOf={({ StoryId }) => `sli_${StoryId}`}
-        drawItem={(story, index) => <StoryDetail item={story} isLastItem={index === stories.length - 1} />}
-        pageWidth={width}
-        onSnap={setShown}
-        style={styles.pages}
-      />
+      {isLoading && !userStories ? (
+        <View style={[styles.pages, styles.story]}>
+          <Shimmer width="50%" height={28} />
+          <Shimmer width="70%" />
+          <Shimmer height={width * 0.6} radius={0} />
+          <View style={styles.foot} />
+        </View>
+      ) : (
+        <Carousel
+          ref={pages}
+          items={stories}
+          keyOf={({ StoryId }) => `sli_${StoryId}`}
+          drawItem={(story, index) => <StoryDetail item={story} isLastItem={index === stories.length - 1} />}
+          pageWidth={width}
+          onSnap={setShown}
+          style={styles.pages}
+        />
+      )}
       <PageDots
         count={stories.length}
         activeIndex={shown}
@@ -106,7 +110,6 @@ function StartButton() {
 const none: readonly Story[] = [];
 
 const Stories = connectSlice(StoryList, ['userStories'])<State>('currentInfo');
-const StoriesLoader = createLoader<State>('currentInfo', [myMechanicAction.loadStories]);
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 48 },

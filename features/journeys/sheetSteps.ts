@@ -19,13 +19,17 @@ export function formAgain(info: JourneyInfo, { name }: ActionMeta): ActionRecord
   return form && a.loadCurrentUserFormDetail.trigger({ FormId: form.FormId }, { name, for: info.activeMissionTaskId });
 }
 
-const openMission = onSet(a.setActiveMissionId, (id, { meta }) => (id ? missionRequest(id, meta) : null));
+/** Whoever chooses a mission begins at the task in hand. */
+const openMission = onSet(a.setActiveMissionId, (id, { meta }) =>
+  id ? [a.setActiveMissionTaskId.trigger(null), missionRequest(id, meta)] : null,
+);
 
 const showMission = onSuccess(a.loadCurrentUserMissionDetail, (mission, { state, meta: { name } }: JourneyRun) => {
   const [first] = mission?.Nodes ?? [];
   if (!mission || !first) return null;
-  const chosen = findLevel(mission.Nodes, state.currentInfo.activeMissionNodeId);
-  const task = currentTask(mission);
+  const { activeMissionNodeId, activeMissionTaskId } = state.currentInfo;
+  const chosen = findLevel(mission.Nodes, activeMissionNodeId);
+  const task = findTask(mission, activeMissionTaskId) ?? currentTask(mission);
   return [
     !chosen && a.setActiveMissionNodeId.trigger(first.MissionNodeId),
     !!chosen && levelRanking(mission, chosen.MissionNodeId, { name }),

@@ -18,7 +18,6 @@ export class LeaderboardMissions extends ManagerScreen<ScreenProps<'LeaderboardM
 
   override onOpen() {
     const { loadUserMissionGroups, setActiveMissionStatuses } = myMechanicAction;
-    this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
     void this.store.ask(loadUserMissionGroups, { templateType: 'COM', expand: 'StatusCount' });
     this.store.set(setActiveMissionStatuses, 'CON');
   }

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import type { ActionRecord, StateOf } from '#/data/core';
+import type { ActionRecord } from '#/data/core';
 import { createScreenStore, on, slice } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
@@ -13,7 +12,6 @@ import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { managerChoice } from '#/shell/manager/managerChoice';
@@ -23,14 +21,14 @@ import { missionSlices, missionSteps } from './missionSteps';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
 
-const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setCurrentUserMissions } = myMechanicAction;
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses } = myMechanicAction;
 
 const slices = {
   currentInfo: {
     ...missionSlices,
     // Sorted where they are kept, so that the menu and the group that opens first agree.
     missionGroups: slice<MissionGroup[] | null>(
-      [],
+      null,
       on(
         (_groups, { payload }: ActionRecord<MissionGroup[]>) => (payload ? byOrdinal(payload) : null),
         loadUserMissionGroups,
@@ -39,8 +37,6 @@ const slices = {
     userInfo: myCommonReducer.userInfo,
   },
 };
-type State = StateOf<typeof slices>;
-
 const store = createScreenStore(slices, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
 
 /** The tab with the missions of one group and one status, for oneself or for whom a manager has chosen. */
@@ -48,15 +44,10 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   override readonly store = store;
   private hasOpened = false;
 
-  override onOpen() {
-    this.cleanData(this.store, [loadUserMissionGroups], 'currentInfo');
-  }
-
   /** Whoever comes back from a mission goes on where they were; only the way to the tab begins anew. */
   override onEnter() {
     const { set } = this.store;
     const [first] = this.store.getState().currentInfo.missionGroups ?? [];
-    set(setCurrentUserMissions, []);
     set(setActiveMissionGroupId, first?.MissionGroupId ?? null);
     set(setActiveMissionStatuses, this.firstStatus());
   }
@@ -85,20 +76,10 @@ export class Missions extends ManagerScreen<ScreenProps<'Missions'>> {
   }
 }
 
-const MissionsLoader = createLoader<State>('currentInfo', [
-  loadUserMissionGroups,
-  myMechanicAction.loadCurrentUserMissions,
-  myMechanicAction.loadCurrentUserViewMissions,
-  myMechanicAction.loadCurrentManagerUserMissions,
-  myMechanicAction.loadUserMissions,
-]);
-
 function MissionsContent() {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   useLanguage();
-  // Who scrolls through missions must not be stopped at each further page.
-  const isEmpty = useSelector(({ currentInfo }: State) => !currentInfo.userMissions?.length);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
       <TenantMissionMenus />
@@ -114,7 +95,6 @@ function MissionsContent() {
         }}
         onMissionSelected={openMission}
       />
-      {isEmpty && <MissionsLoader backdropColor="transparent" />}
     </View>
   );
 }

@@ -1,8 +1,9 @@
 import { setImmediate } from 'node:timers/promises';
 import { afterEach, expect, it, vi } from 'vitest';
-import { clearingRecords, createScreenStore } from '#/data/core';
+import { clearingRecords, createScreenStore, slice } from '#/data/core';
 import { recordRequests } from '#/data/core/recordRequests';
 import { myMechanicAction } from '#/data/mechanic';
+import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { reload, setShown } from '#/shell/manager/shown';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { missionSlices, missionSteps } from './missionSteps';
@@ -12,12 +13,14 @@ vi.mock('#/data/core/tokenClaims', async (original) => ({
   hasRoleClaim: (role: string) => role === 'MNG',
 }));
 
-const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber } = myMechanicAction;
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, loadUserMissions, loadCurrentUserViewMissions } =
+  myMechanicAction;
 
 function open(theme = 'Demo') {
   const sent = recordRequests(200, '{"Data":[],"PageNumber":1}');
   themeConst.AppTheme = theme;
-  const store = createScreenStore({ currentInfo: missionSlices }, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
+  const missionGroups = slice<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
+  const store = createScreenStore({ currentInfo: { ...missionSlices, missionGroups } }, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
   const name = 'currentInfo';
   return {
     choose: {
@@ -31,7 +34,6 @@ function open(theme = 'Demo') {
         store.set(setShown, { isManagerMode: true, team: partyOf(team), member: partyOf(member) });
       },
       nobodyElse: () => store.dispatch(reload()),
-      page: (number: number) => store.dispatch(setPageNumber.triggerWithName(name, number)),
     },
     activeGroup: () => store.getState().currentInfo.activeMissionGroupId,
     status: () => store.getState().currentInfo.activeMissionStatuses,
@@ -57,8 +59,6 @@ it('missions load once a group is active, and choices made in one go lead to one
   choose.status('END,CNL,FIN');
   const completed = '/Users/Current/Missions/View?groupId=7&status=END,CNL,FIN';
   expect(await asked()).toEqual([`${completed}&expand=Party`]);
-  choose.page(2);
-  expect(await asked()).toEqual([`${completed}&pageNumber=2&expand=Party`]);
   choose.status('END,CNL,FIN');
   expect(await asked()).toEqual([`${completed}&expand=Party`]);
 });
@@ -81,15 +81,13 @@ it('the first group opens, and whoever has chosen another one keeps it when the 
   expect(activeGroup()).toBe(7);
 });
 
-it('a manager sees the missions of whom they have chosen, page after page, and then their own again', async () => {
+it('a manager sees the missions of whom they have chosen, and then their own again', async () => {
   const { choose, asked } = open();
   choose.group(7);
   choose.party('t1');
   expect(await asked()).toEqual(['/Teams/t1/Missions?groupId=7&type=COM&status=CON&expand=Party']);
   choose.party('t1', 'u9');
-  choose.page(2);
-  const hers = '/Users/u9/Missions?groupId=7&status=CON';
-  expect((await asked()).sort()).toEqual([`${hers}&expand=Party`, `${hers}&pageNumber=2&expand=Party`]);
+  expect(await asked()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   choose.party(null);
   expect(await asked()).toEqual(['/Users/Current/Missions/View?groupId=7&status=CON&expand=Party']);
 });
@@ -109,4 +107,26 @@ it('those who follow missions keep them apart from their own and from those of a
   choose.status('VIEW');
   choose.nobodyElse();
   expect(status()).toBe('VIEW');
+});
+
+it('nobody finds the missions of somebody else, also when their own cannot be loaded or come late', async () => {
+  const answers: ((status: number, rows: object) => void)[] = [];
+  const fetch = () =>
+    new Promise((resolve) => answers.push((status, rows) => resolve(new Response(JSON.stringify(rows), { status }))));
+  vi.stubGlobal('fetch', fetch);
+  const store = createScreenStore({ currentInfo: missionSlices });
+  const meta = (whose: string) => ({ name: 'currentInfo', topic: 'missions', for: whose });
+  const page: PagedResult<Mission> = { PageNumber: 1, Data: [{ MissionId: 1 }, { MissionId: 2 }] };
+  const hasRows = () => !!store.getState().currentInfo.userMissions?.Data.length;
+  const askForMine = () => store.dispatch(loadCurrentUserViewMissions.trigger(undefined, meta('mine')));
+  askForMine();
+  answers[0]?.(200, page);
+  await vi.waitFor(() => expect(hasRows()).toBe(true));
+  askForMine();
+  store.dispatch(loadUserMissions.trigger({ userUId: 'u9' }, meta('u9')));
+  answers[2]?.(500, {});
+  answers[1]?.(200, page);
+  await setImmediate();
+  await setImmediate();
+  expect(hasRows()).toBe(false);
 });

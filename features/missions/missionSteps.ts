@@ -1,11 +1,12 @@
 import type { ActionMeta, ActionRecord, Epic, Run, StateOf } from '#/data/core';
-import { hasActionStatuses, isSameId, onSet, onSuccess } from '#/data/core';
+import { handle_successPaged, isSameId, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import type { MissionGroup } from '#/data/records';
+import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { statusCodes } from './list/missionList';
-import { missionPages } from './list/missionPages';
 import { followsMissions } from './followsMissions';
-import { managerSlices, onShown, setShown, type Shown, shownIn } from '#/shell/manager/shown';
+import { managerSlices, onShown, setShown, type Shown } from '#/shell/manager/shown';
+
+const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, ...a } = myMechanicAction;
 
 /** What a screen with a list of missions, its two menus and the manager's button holds in "currentInfo". */
 export const missionSlices = {
@@ -13,7 +14,16 @@ export const missionSlices = {
   missionGroups: myMechanicReducer.userMissionGroups,
   activeMissionGroupId: myMechanicReducer.activeMissionGroupId,
   activeMissionStatuses: myMechanicReducer.activeMissionStatuses,
-  userMissions: missionPages,
+  userMissions: slice<PagedResult<Mission> | null>(
+    null,
+    on(
+      handle_successPaged<PagedResult<Mission>>,
+      a.loadCurrentUserMissions,
+      a.loadCurrentUserViewMissions,
+      a.loadUserMissions,
+      a.loadCurrentManagerUserMissions,
+    ),
+  ),
 };
 
 export type MissionListState = StateOf<{ currentInfo: typeof missionSlices }>;
@@ -29,19 +39,15 @@ interface Rules {
   staysInGroup?: boolean;
 }
 
-const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, setPageNumber, ...a } =
-  myMechanicAction;
-
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
 function missionsRequest(
   { userUId, teamUId }: Shown,
   { activeMissionGroupId: groupId, activeMissionStatuses: status }: Choice,
   { kind = 'COM', expand, separatesOwn }: Rules,
-  meta: ActionMeta = {},
-  PageNumber?: number,
+  meta: ActionMeta,
 ): ActionRecord | null {
   if (!groupId || !status) return null;
-  const query = { templateType: kind, groupId, statuses: statusCodes(status), expand, PageNumber };
+  const query = { templateType: kind, groupId, statuses: statusCodes(status), expand };
   const about = (whose: string) => ({ ...meta, topic: 'missions', for: `${whose} ${groupId} ${status}` });
 
   // What somebody follows is theirs, whomever they are looking at.
@@ -53,16 +59,6 @@ function missionsRequest(
     }
   }
   return a.loadCurrentUserViewMissions.trigger(query, about('view'));
-}
-
-/** Where the groups could not be loaded, whoever chooses something tries again. */
-function groupsRequest(
-  { missionGroups, actionStatuses }: MissionListState['currentInfo'],
-  { kind = 'COM' }: Rules,
-  meta?: ActionMeta,
-): ActionRecord | null {
-  if (missionGroups || hasActionStatuses(actionStatuses, [loadUserMissionGroups])) return null;
-  return loadUserMissionGroups.trigger({ templateType: kind, expand: 'StatusCount' }, meta);
 }
 
 /** The requests of such a screen, and what follows from each choice. */
@@ -77,13 +73,12 @@ export function missionSteps(rules: Rules): Epic[] {
 
   const loadMissions = onShown(
     (who, { state: { currentInfo }, meta }: Run<MissionListState>) =>
-      groupsRequest(currentInfo, rules, meta) ?? missionsRequest(who, currentInfo, rules, meta),
+      currentInfo.missionGroups?.length
+        ? missionsRequest(who, currentInfo, rules, meta)
+        : // Where the groups could not be loaded, whoever chooses something tries again.
+          loadUserMissionGroups.trigger({ templateType: rules.kind ?? 'COM', expand: 'StatusCount' }, meta),
     setActiveMissionGroupId,
     setActiveMissionStatuses,
-  );
-
-  const loadFurtherPage = onSet(setPageNumber, (page, { state: { currentInfo }, meta }: Run<MissionListState>) =>
-    page ? missionsRequest(shownIn(currentInfo), currentInfo, rules, meta, page) : null,
   );
 
   /** A manager who turns to somebody else leaves the missions that they follow themselves. */
@@ -91,5 +86,5 @@ export function missionSteps(rules: Rules): Epic[] {
     team && state.currentInfo.activeMissionStatuses === 'VIEW' ? setActiveMissionStatuses.trigger('CON', meta) : null,
   );
 
-  return [showFirstGroup, loadMissions, loadFurtherPage, leaveFollowed];
+  return [showFirstGroup, loadMissions, leaveFollowed];
 }

@@ -1,10 +1,10 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Chapter } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Button, Text, Touchable } from '#/ui-kit/base';
+import { Button, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
@@ -35,7 +35,7 @@ const pressMs = 300;
 const openChapter = (chapter: Chapter | undefined) => chapter && navigate('Journey', { storyInfo: chapter });
 
 /** The chapters of a journey side by side, the one in the middle with its name and a button that opens it. */
-export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, children }: IJourneyListProps) {
+export function JourneyList({ chapters, activeChapter, isLoading, hasNotch, onSnapToItem, children }: IJourneyListProps) {
   const { Colors, Text: Sizes } = useTheme();
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
@@ -75,49 +75,57 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
   const press = useTimer();
   const now = useLatest((index: number) => (firstWaiting >= index ? openChapter(items[index]) : showPrizes()));
 
-  const stripHeight = children ? 100 : 120;
+  const isComing = isLoading && !chapters;
+  const strip = [styles.strip, { minHeight: children ? 100 : 120 }];
+  const cardHeight = height * (children ? 0.6 : 0.65);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) }]}>
       {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
-      <Carousel
-        ref={names}
-        items={items}
-        keyOf={({ ChapterId }) => ChapterId}
-        drawItem={({ Name, Description }) => (
-          <View style={styles.name}>
-            <Text size={Sizes.HeaderSize + 8} weight="700" align="center" numberOfLines={1}>
-              {Name}
-            </Text>
-            <Text align="center" numberOfLines={2}>
-              {Description}
-            </Text>
-          </View>
-        )}
-        pageWidth={width}
-        scrollEnabled={false}
-        style={[styles.strip, { minHeight: stripHeight }]}
-      />
-      <View style={[styles.cards, { height: height * (children ? 0.6 : 0.65) }]}>
-        <Carousel
-          ref={cards}
-          items={items}
-          keyOf={({ ChapterId }) => ChapterId}
-          drawItem={(item, index, offset) => (
-            <ChapterCard
-              chapter={item}
-              offset={offset}
-              isFirst={index === 0}
-              isLocked={index > firstWaiting}
-              onPress={() => press.start(() => now.current(index), pressMs)}
-              onPressLock={showPrizes}
+      {isComing ? (
+        <ComingChapter strip={strip} height={cardHeight} />
+      ) : (
+        <>
+          <Carousel
+            ref={names}
+            items={items}
+            keyOf={({ ChapterId }) => ChapterId}
+            drawItem={({ Name, Description }) => (
+              <View style={styles.name}>
+                <Text size={Sizes.HeaderSize + 8} weight="700" align="center" numberOfLines={1}>
+                  {Name}
+                </Text>
+                <Text align="center" numberOfLines={2}>
+                  {Description}
+                </Text>
+              </View>
+            )}
+            pageWidth={width}
+            scrollEnabled={false}
+            style={strip}
+          />
+          <View style={[styles.cards, { height: cardHeight }]}>
+            <Carousel
+              ref={cards}
+              items={items}
+              keyOf={({ ChapterId }) => ChapterId}
+              drawItem={(item, index, offset) => (
+                <ChapterCard
+                  chapter={item}
+                  offset={offset}
+                  isFirst={index === 0}
+                  isLocked={index > firstWaiting}
+                  onPress={() => press.start(() => now.current(index), pressMs)}
+                  onPressLock={showPrizes}
+                />
+              )}
+              pageWidth={width * 0.65}
+              width={width}
+              onSnap={snap}
+              style={styles.cardStrip}
             />
-          )}
-          pageWidth={width * 0.65}
-          width={width}
-          onSnap={snap}
-          style={styles.cardStrip}
-        />
-      </View>
+          </View>
+        </>
+      )}
       <Button
         text={journeyStart ? undefined : 'quiz_journey_start_button'}
         title={journeyStart ?? undefined}
@@ -135,6 +143,20 @@ export function JourneyList({ chapters, activeChapter, hasNotch, onSnapToItem, c
         </>
       )}
     </View>
+  );
+}
+
+function ComingChapter({ strip, height }: { strip: StyleProp<ViewStyle>; height: number }) {
+  return (
+    <>
+      <View style={[strip, styles.name, styles.coming]}>
+        <Shimmer width="60%" height={28} />
+        <Shimmer width="80%" />
+      </View>
+      <View style={[styles.cards, { height }]}>
+        <Shimmer width="65%" radius={12} style={styles.comingCard} />
+      </View>
+    </>
   );
 }
 
@@ -199,6 +221,8 @@ const styles = StyleSheet.create({
   // On a low screen the cards give way to the buttons.
   cards: { flexShrink: 1, minHeight: 0 },
   cardStrip: { flex: 1 },
+  coming: { alignItems: 'center', paddingTop: 6 },
+  comingCard: { flex: 1, height: 'auto', alignSelf: 'center', marginTop: 12, marginBottom: 24 },
   start: { width: '90%', alignSelf: 'center' },
   counter: { flexDirection: 'row', alignItems: 'baseline', gap: 2, marginRight: 16 },
   arrow: { position: 'absolute', top: '30%', height: 189 },

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
@@ -8,7 +7,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Button } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCurrentUserJournies } from './JourneyList';
 
 const slices = {
@@ -51,30 +49,23 @@ export class Journies extends NativeLoader<ScreenProps<'Journies'>> {
 }
 
 // A journey comes before its chapters.
-const requests = [a.loadStories];
-const ChapterList = createCurrentUserJournies<State>('currentInfo', requests);
-const ChaptersLoader = createLoader<State>('currentInfo', [...requests, a.loadChapters]);
+const ChapterList = createCurrentUserJournies<State>('currentInfo', [a.loadStories]);
 
 function Chapters() {
   const { Colors } = useTheme();
   const { top } = useSafeAreaInsets();
-  // Whoever comes back from a chapter goes on at once.
-  const isEmpty = useSelector(({ currentInfo }: State) => !currentInfo.chapters?.length);
   return (
-    <>
-      <ChapterList
-        hasNotch={top > 20}
-        onSnapToItem={({ ChapterId }) => analytics.event('viewJourney', { chapterId: ChapterId })}
-      >
-        <Button
-          title="LİDERLİK TABLOSU"
-          tone={Colors.MainToolbarStart || Colors.PrimaryColor}
-          onPress={() => navigate('AllLeaderboard')}
-          style={styles.button}
-        />
-      </ChapterList>
-      {isEmpty && <ChaptersLoader />}
-    </>
+    <ChapterList
+      hasNotch={top > 20}
+      onSnapToItem={({ ChapterId }) => analytics.event('viewJourney', { chapterId: ChapterId })}
+    >
+      <Button
+        title="LİDERLİK TABLOSU"
+        tone={Colors.MainToolbarStart || Colors.PrimaryColor}
+        onPress={() => navigate('AllLeaderboard')}
+        style={styles.button}
+      />
+    </ChapterList>
   );
 }
 

@@ -21,7 +21,6 @@ import { goOn, showSheet } from '../journeyActions';
 import { showsLevels } from '../journeyRules';
 import {
   isFilling,
-  type JourneyInfo,
   type JourneyState,
   sheetRequests,
   shownForm,
@@ -53,7 +52,7 @@ export function JourneySheet() {
   const isOpen = useSelector(({ currentInfo }: JourneyState) => currentInfo.isSheetOpen);
   const isOfLevels = useSelector(({ currentInfo }: JourneyState) => showsLevels(shownMission(currentInfo)));
   const hasMission = useSelector(({ currentInfo }: JourneyState) => !!shownMission(currentInfo));
-  const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo) && !isFilled(currentInfo));
+  const isLoading = useSelector(({ currentInfo }: JourneyState) => isFilling(currentInfo));
   const loadAgain = useRetry<JourneyState>(slice, sheetRequests);
 
   const drawContent = () => {
@@ -83,9 +82,6 @@ export function JourneySheet() {
   );
 }
 
-const isFilled = (info: JourneyInfo) =>
-  showsLevels(shownMission(info)) || (!!shownForm(info) && !!shownRanking(info));
-
 function Handle() {
   const { Colors } = useTheme();
   return <View style={[styles.handle, { backgroundColor: Colors.PrimaryColor }]} />;
@@ -99,7 +95,7 @@ function StationForm() {
       formDetail={shownForm(info)}
       leaderboard={shownRanking(info)}
       user={info.user}
-      isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining) || (isFilling(info) && !isFilled(info))}
+      isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining) || isFilling(info)}
       isInSight={info.isSheetOpen}
       onJoinForm={({ FormId }) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] })}
       onContinue={() => set(goOn, true)}

@@ -6,10 +6,8 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { referencePartyOf } from '#/features/rankings/referenceParty';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
-import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
-import type { ILoaderProps } from '#/ui-kit/widgets/Loader';
 import { ProgressArc } from '#/ui-kit/widgets/ProgressArc';
 import { DoneMark, doneGreen } from '../DoneMark';
 import { currentLevel, type MissionSlice } from './missionLevels';
@@ -23,17 +21,14 @@ export interface IUserMissionNodesProps {
   referencePartyUId?: string | null;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
-  loader?: ILoaderProps;
 }
 
 /** The levels of a mission, of which one at a time shows what it asks for. */
 export function UserMissionNodes(props: IUserMissionNodesProps) {
-  const { missionNodes, missionMechanism, isLoading, listStyle, loader, ...ofTasks } = props;
-  const [opened, setOpened] = useState<{ levels: typeof missionNodes; id: Id | null | undefined }>();
-  // Other levels have come: the one to work on opens.
-  if (missionNodes?.length && opened?.levels !== missionNodes) {
-    setOpened({ levels: missionNodes, id: currentLevel(missionNodes)?.MissionNodeId });
-  }
+  const { missionNodes, missionMechanism, isLoading, listStyle, ...ofTasks } = props;
+  // Until somebody chooses, the level to work on is open. An id belongs to one mission only.
+  const [chosen, setChosen] = useState<{ in: Id | undefined; id: Id | null }>();
+  const openId = chosen && chosen.in === props.missionId ? chosen.id : currentLevel(missionNodes)?.MissionNodeId;
   const hasHeaders = missionMechanism === 'REC' || (missionNodes?.length ?? 0) > 1;
 
   return (
@@ -42,13 +37,13 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
         items={missionNodes}
         keyOf={(level) => level.MissionNodeId}
         drawItem={(level) => {
-          const isOpen = opened?.id === level.MissionNodeId;
+          const isOpen = openId === level.MissionNodeId;
           return (
             <LevelCard
               level={level}
               mechanism={missionMechanism}
               isOpen={isOpen}
-              onToggle={hasHeaders ? () => setOpened({ levels: missionNodes, id: isOpen ? null : level.MissionNodeId }) : undefined}
+              onToggle={hasHeaders ? () => setChosen({ in: props.missionId, id: isOpen ? null : level.MissionNodeId }) : undefined}
               {...ofTasks}
             />
           );
@@ -57,7 +52,6 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
         empty={<EmptyState svg={<EmptyPicture name="missions" />} description=" " />}
         contentStyle={[styles.list, listStyle]}
       />
-      <AreaLoader {...loader} isLoading={isLoading && !!missionNodes?.length} />
     </View>
   );
 }

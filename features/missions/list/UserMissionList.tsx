@@ -97,7 +97,7 @@ export function UserMissionList(props: IUserMissionListProps) {
         keyOf={keyOf}
         drawItem={drawRow}
         stickyHeaderIndices={hideStatus ? undefined : rows.flatMap((row, index) => ('status' in row ? index : []))}
-        isLoading={isLoading && !isWaiting}
+        isLoading={isLoading}
         onRefresh={props.enableRefresh && pageInfo ? () => store.askFirst(pageInfo) : undefined}
         empty={
           <View style={[styles.empty, props.emptyContainerStyle]}>
@@ -146,10 +146,9 @@ function Header({ header: { name, count, status }, isOpen, onChange }: HeaderPro
 type Connected = Omit<IUserMissionListProps, 'missions' | 'pageInfo' | 'activeStatuses'> & MissionListSlice;
 
 function CurrentUserMissions({ userMissions, activeMissionStatuses, ...rest }: Connected) {
-  const { activeMissionGroupId } = rest;
   const shown = useMemo(
-    () => shownMissions({ userMissions, activeMissionStatuses, activeMissionGroupId }),
-    [userMissions, activeMissionStatuses, activeMissionGroupId],
+    () => shownMissions({ userMissions, activeMissionStatuses }),
+    [userMissions, activeMissionStatuses],
   );
   return <UserMissionList {...rest} {...shown} activeStatuses={activeMissionStatuses} />;
 }

@@ -6,35 +6,13 @@ const missions = (...codes: string[]): Mission[] => codes.map((Status, i) => ({ 
 const page = (PageNumber: number, ...codes: string[]): PagedResult<Mission> => ({ PageNumber, Data: missions(...codes) });
 const ids = (rows: readonly Mission[]) => rows.map(({ MissionId }) => MissionId);
 
-describe('the missions of the active group and status', () => {
-  const userMissions = [
-    { Key: '7_CAL', Value: page(1, 'CAL', 'APV') },
-    { Key: '8_CAL', Value: page(3, 'CAL') },
-    { Key: '7_APV', Value: page(2, 'APV', 'FLR') },
-    { Key: '7_', Value: null },
-  ];
-  const shown = (activeMissionGroupId: number | string, activeMissionStatuses: string | null) =>
-    shownMissions({ activeMissionGroupId, activeMissionStatuses, userMissions });
-
-  it('come from all pages of the group, and the last page tells whether there are more', () => {
-    const { missions: rows, pageInfo } = shown(7, 'CAL,ADM,CRT,APV');
-    expect(ids(rows)).toEqual(['CAL0', 'APV1', 'APV0']);
-    expect(pageInfo?.PageNumber).toBe(2);
-  });
-
-  it.each([
-    ['of no group', 0, 'CON', []],
-    ['of another status', '7', 'CON', []],
-    ['of any status', '8', null, ['CAL0']],
-  ])('%s', (_case, group, statuses, expected) => {
-    expect(ids(shown(group, statuses).missions)).toEqual(expected);
-  });
-
-  it('that somebody follows are running ones', () => {
-    const running = [{ Key: '7_CON', Value: page(1, 'CON') }];
-    const slice = { activeMissionGroupId: 7, activeMissionStatuses: 'VIEW', userMissions: running };
-    expect(ids(shownMissions(slice).missions)).toEqual(['CON0']);
-  });
+it.each([
+  ['the active status', 'CAL,ADM,CRT,APV', ['CAL1', 'APV2']],
+  ['any status', null, ['CON0', 'CAL1', 'APV2', 'FLR3']],
+  ['those that somebody follows, which are running ones', 'VIEW', ['CON0']],
+])('the list holds missions of %s', (_case, activeMissionStatuses, expected) => {
+  const userMissions = page(1, 'CON', 'CAL', 'APV', 'FLR');
+  expect(ids(shownMissions({ activeMissionStatuses, userMissions }).missions)).toEqual(expected);
 });
 
 const groups = [

@@ -1,5 +1,5 @@
 import { isSameId } from '#/data/core';
-import type { GroupedPageEntry, Id, Mission, MissionGroup, PagedResult } from '#/data/records';
+import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
 import type { TextKey } from '#/ui-kit/texts';
 
 /** What the mission list and its menus read from a screen's slice. */
@@ -8,7 +8,7 @@ export interface MissionListSlice {
   activeMissionGroupId: Id | null;
   /** Codes joined by commas, "VIEW" for the missions that somebody follows, or none. */
   activeMissionStatuses: string | null;
-  userMissions: GroupedPageEntry<Mission>[] | null;
+  userMissions: PagedResult<Mission> | null;
 }
 
 interface StatusGroup {
@@ -45,24 +45,13 @@ export function byOrdinal(groups: readonly MissionGroup[] | null | undefined): M
   return [...(groups ?? [])].sort((a, b) => (b.Ordinal ?? 0) - (a.Ordinal ?? 0));
 }
 
-/** The missions of the active group and status, and the page behind which the next one comes. */
-export function shownMissions({
-  userMissions,
-  activeMissionGroupId,
-  activeMissionStatuses,
-}: Omit<MissionListSlice, 'missionGroups'>) {
-  const pages = (userMissions ?? []).flatMap(({ Key, Value }) =>
-    Value && activeMissionGroupId && isSameId(Key.split('_')[0], activeMissionGroupId) ? [Value] : [],
-  );
-  const last = (one: PagedResult<Mission> | null, other: PagedResult<Mission>) =>
-    one && one.PageNumber > other.PageNumber ? one : other;
+type Listed = Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>;
+
+/** The missions of the active status, and the page behind which the next one comes. */
+export function shownMissions({ userMissions, activeMissionStatuses }: Listed) {
   const statuses = activeMissionStatuses && statusCodes(activeMissionStatuses);
-  return {
-    missions: pages
-      .flatMap(({ Data }) => Data)
-      .filter(({ Status }) => !statuses || (!!Status && statuses.includes(Status))),
-    pageInfo: pages.reduce(last, null),
-  };
+  const isShown = ({ Status }: Mission) => !statuses || (!!Status && statuses.includes(Status));
+  return { missions: userMissions?.Data.filter(isShown) ?? [], pageInfo: userMissions };
 }
 
 export interface StatusHeader {

@@ -9,10 +9,8 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage, wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
-import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { FoldingCard } from '#/ui-kit/widgets/FoldingCard';
-import type { ILoaderProps } from '#/ui-kit/widgets/Loader';
 import { DoneMark } from '../DoneMark';
 import { activePrizes, type MissionSlice } from '../levels/missionLevels';
 import { bandText, type PrizeBand, prizeBands, subRanksText } from './prizeBands';
@@ -24,14 +22,13 @@ export interface IUserMissionPrizesProps {
   activePartitionId?: Id | null;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
-  loader?: ILoaderProps;
   /** Above the prizes, and scrolls with them. */
   header?: ReactElement;
 }
 
 /** What can be won with a mission, by the ranks that win it. */
 export function UserMissionPrizes(props: IUserMissionPrizesProps) {
-  const { missionPrizes, missionDetail, activePartitionId, isLoading, listStyle, loader, header } = props;
+  const { missionPrizes, missionDetail, activePartitionId, isLoading, listStyle, header } = props;
   useLanguage();
   const bands = prizeBands(missionPrizes);
 
@@ -64,7 +61,6 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
         empty={<EmptyState svg={<EmptyPicture name="prizes" />} title="" description={t('empty_state_prize_list')} />}
         contentStyle={[styles.list, listStyle]}
       />
-      <AreaLoader {...loader} isLoading={isLoading && bands.length > 0} />
     </View>
   );
 }

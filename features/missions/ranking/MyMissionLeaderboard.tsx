@@ -16,8 +16,6 @@ export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarned
   referencePartyUId?: string | null;
   user?: Party | null;
   showPercentage?: boolean;
-  /** Another ranking is about to take the place of this one. */
-  isLoading?: boolean;
   /** The colour it stands on. */
   ground?: string;
   /** Usually brings the row in the list to the middle. */
@@ -35,14 +33,7 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   if (!own) return null;
   const ground = props.ground ?? Colors.PrimaryDarkColor;
   return (
-    <View
-      style={[
-        styles.bar,
-        { backgroundColor: ground, paddingBottom: bottom / 2 },
-        props.isLoading && styles.outdated,
-        props.style,
-      ]}
-    >
+    <View style={[styles.bar, { backgroundColor: ground, paddingBottom: bottom / 2 }, props.style]}>
       <RankingRow
         row={own}
         ground={ground}
@@ -76,5 +67,4 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 12,
     overflow: 'hidden',
   },
-  outdated: { opacity: 0.3 },
 });
