@@ -9,8 +9,8 @@ import { readableOn, tenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import type { ILoaderProps } from '#/ui-kit/widgets/Loader';
 import { type Arrangement, arrangeRows, isRowOf, rankOf } from './arrangeRows';
+import { ComingRanking } from './ComingRanking';
 import { LeaderboardItem } from './LeaderboardItem';
 import { loadLevelOf, loadParty } from './loadParty';
 import type { PartyPictures } from './PartyCard';
@@ -35,7 +35,6 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   showProfile?: boolean;
   /** A mark over the list that leads to the own row, where it lies further down. */
   showMyPosition?: boolean;
-  loader?: ILoaderProps;
   listProps?: Partial<
     Pick<ListProps<LeaderboardEntry>, 'onEndReached' | 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
   >;
@@ -118,6 +117,7 @@ export function Leaderboard(props: ILeaderboardProps) {
         }
         header={showTopAboveList ? null : podium}
         isLoading={props.isLoading}
+        loading={<ComingRanking />}
         empty={<EmptyState svg={<EmptyPicture name="ranking" />} description=" " />}
         style={props.contentStyle}
         contentStyle={[styles.list, props.listStyle]}
@@ -136,7 +136,7 @@ export function Leaderboard(props: ILeaderboardProps) {
             }}
           />
         ))}
-      <AreaLoader {...props.loader} isLoading={(props.isLoading && rows.list.length > 0) || popup.isLoading} />
+      <AreaLoader isLoading={popup.isLoading} />
     </View>
   );
 }

@@ -45,7 +45,7 @@ abstract class ParamRanking extends NativeLoader<ScreenProps<'Leaderboard' | 'Al
   /** By this name the firm has chosen the mission. */
   abstract readonly param: string;
 
-  override onOpen() {
+  override onFocus() {
     void this.store.ask(myOrganizationAction.loadCurrentUser);
     void this.store.ask(loadMissionParam, this.param);
   }

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
-import { createScreenStore, handle_successPaged, NativeLoader, on, onSet, onSuccess, type Run, slice, type StateOf, usePageStore } from '#/data/core';
+import { createScreenStore, handle_successPaged, NativeLoader, on, slice, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Period, ScoreTransaction } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
@@ -16,11 +16,11 @@ import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { movementTable } from './list/tables';
 import { TransactionTable } from './list/TransactionTable';
+import { movementSteps } from './movements';
 import { periodName } from './periodName';
-import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
+import { activePeriod, periodSlices } from './periods';
 
 const { loadPeriodDefinitionByParam, loadLastMonthPeriods, setActivePeriodId } = myCommonAction;
-const { loadCurrentUserScoreTransactions, setPageNumber } = myMechanicAction;
 
 type Movements = PagedResult<ScoreTransaction> | null;
 const slices = {
@@ -28,25 +28,13 @@ const slices = {
     ...periodSlices,
     movements: slice<Movements>(
       null,
-      on(handle_successPaged<PagedResult<ScoreTransaction>>, loadCurrentUserScoreTransactions),
+      on(handle_successPaged<PagedResult<ScoreTransaction>>, myMechanicAction.loadCurrentUserScoreTransactions),
     ),
   },
 };
 type State = StateOf<typeof slices>;
 
-const load = ({ state }: Run<State>, PageNumber?: number) => {
-  const period = activePeriod(state.currentInfo);
-  if (!period) return null;
-  const { BeginTime, EndTime } = period;
-  return loadCurrentUserScoreTransactions.trigger({ BeginTime, EndTime, PageNumber });
-};
-
-const store = createScreenStore(slices, [
-  loadPeriodsOf(3),
-  onSuccess(loadLastMonthPeriods, (_periods, run: Run<State>) => load(run)),
-  onSet(setActivePeriodId, (_id, run: Run<State>) => load(run)),
-  onSet(setPageNumber, (page, run: Run<State>) => load(run, page ?? undefined)),
-]);
+const store = createScreenStore(slices, movementSteps(3));
 
 /** Every movement of one's own points, period by period. */
 export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactions'>> {
@@ -64,9 +52,10 @@ export class ScoreTransactions extends NativeLoader<ScreenProps<'ScoreTransactio
   }
 }
 
-const Movements = connectSlice(MovementList, ['movements'], ({ set }) => ({
-  onNextPage: (page: number) => set(setPageNumber, page),
-}))<State>('currentInfo', [loadPeriodDefinitionByParam, loadLastMonthPeriods]);
+const Movements = connectSlice(MovementList, ['movements'])<State>('currentInfo', [
+  loadPeriodDefinitionByParam,
+  loadLastMonthPeriods,
+]);
 
 function Content() {
   const { Colors } = useTheme();
@@ -92,17 +81,16 @@ function Content() {
 interface MovementListProps {
   movements: Movements;
   isLoading?: boolean;
-  onNextPage: (page: number) => void;
 }
 
-function MovementList({ movements, isLoading, onNextPage }: MovementListProps) {
+function MovementList({ movements, isLoading }: MovementListProps) {
   useLanguage();
   return (
     <TransactionTable
       table={movementTable()}
       rows={movements?.Data ?? []}
       isLoading={isLoading}
-      onEndReached={() => movements?.HasNext && onNextPage(Number(movements.PageNumber) + 1)}
+      page={movements}
       empty={<EmptyState />}
     />
   );

@@ -13,7 +13,7 @@ import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createUserLastTransactions } from './list/ActivityTransactions';
 import { createActivityDetailList } from './totals/ActivityDetail';
-import { createTransactionPeriodList } from './TransactionPeriodList';
+import { TransactionPeriodList } from './TransactionPeriodList';
 import { loadCustomers, startOver, store, type TransactionState } from './transactionStore';
 
 const { loadPeriodDefinitionByParam, loadUnits, setActivePeriodId } = myCommonAction;
@@ -24,6 +24,9 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
 
   override onOpen() {
     void this.store.ask(loadUnits);
+  }
+
+  override onFocus() {
     if (tenant.namesCustomers) this.store.dispatch(loadCustomers(1));
   }
 
@@ -46,7 +49,6 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   }
 }
 
-const PeriodList = createTransactionPeriodList<TransactionState>('currentInfo');
 const periodTypes = [loadPeriodDefinitionByParam, myCommonAction.loadLastMonthPeriods];
 const TotalsList = createActivityDetailList<TransactionState>('currentInfo', periodTypes);
 const Transactions = createUserLastTransactions<TransactionState>('currentInfo', periodTypes);
@@ -62,7 +64,7 @@ const TransactionContent = pageOfPersons(function TransactionContent() {
   const header = useMemo(
     () => (
       <>
-        <PeriodList />
+        <TransactionPeriodList />
         <TotalsList earnsFromTeam={isOwnShare} />
       </>
     ),

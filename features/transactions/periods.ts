@@ -16,7 +16,7 @@ export const periodSlices = {
   periods: slice<Period[] | null>(null, on(newestFirst, loadLastMonthPeriods)),
   activePeriodId: slice<Id | null>(null, setActivePeriodId, on(keepOrBegin, loadLastMonthPeriods)),
 };
-interface Periods {
+export interface Periods {
   periods: Period[] | null;
   activePeriodId: Id | null;
 }

@@ -9,8 +9,6 @@ import {
   on,
   onChoice,
   onDone,
-  onRefused,
-  onSet,
   onSuccess,
   onUnknown,
   type Run,
@@ -34,7 +32,7 @@ import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
 import { firstLevel, type Place, start, SummaryType } from './Place';
-import { levelRequests, listRequests, nextPageRequests, periodRequests } from './requests/requestsFor';
+import { levelRequests, listRequests, periodRequests } from './requests/requestsFor';
 import type { View } from './requests/rules';
 
 const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
@@ -148,19 +146,13 @@ const steps = [
   onSuccess(loadLastMonthPeriods, (_periods, run: Step) => inView(periodRequests)(run)),
   onShown((_who, run: Step) => inView(periodRequests)(run), setActivePeriodId),
   onChoice([setPlace], loadPlace),
-  onSet(a.setPageNumber, (page, run: Step) => inView((view) => (page ? nextPageRequests(view, page) : []))(run)),
   chooseFirstActivity,
   onSuccess(a.loadCustomers, (page) =>
     page && page.PageNumber < (page.TotalPageCount ?? 0) ? loadCustomers(page.PageNumber + 1) : null,
   ),
   onDone(a.deleteUserActivityTransaction, tellDeleted),
-  onRefused(a.deleteUserActivityTransaction, ({ ErrorMessages }) => {
-    const own = ErrorMessages?.[0];
-    const text = own ? { own } : 'settings_exit_error_has_been_encountered';
-    tell({ title: 'settings_exit_error', text, button: 'dialog_close' });
-  }),
   onUnknown(a.deleteUserActivityTransaction, () => {
-    tellUnknown({ text: 'done_unknown', button: 'dialog_close' });
+    tellUnknown({ text: 'done_unknown' });
     return reload();
   }),
 ];

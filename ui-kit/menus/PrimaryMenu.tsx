@@ -123,7 +123,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
           style={boxStyle}
         >
           {props.children}
-          {!count && isComing ? (
+          {!chosen && isComing ? (
             <View style={styles.caption}>
               <Shimmer width="50%" />
             </View>

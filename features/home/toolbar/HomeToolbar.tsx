@@ -130,9 +130,9 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   );
 });
 
-export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex', 'params'], ({ set, send }) => ({
+export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex', 'params'], ({ set, ask }) => ({
   setActiveIndex: (index: number) => set(myCommunicationAction.setActiveIndex, index),
-  signout: () => send(myOrganizationAction.signoutUser.trigger()),
+  signout: () => void ask(myOrganizationAction.signoutUser),
 }));
 
 const styles = StyleSheet.create({

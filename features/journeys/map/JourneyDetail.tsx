@@ -20,7 +20,7 @@ const tipMs = 2000;
 
 /** A chapter as a picture map, climbed from below. It moves to where somebody stands. */
 export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }: JourneyDetailProps) {
-  const { width } = useScreenSize();
+  const { width, height } = useScreenSize();
   const missions = chapter?.PartyMissions ?? none;
   const current = currentMission(chapter);
   const list = useMoveTo(missions, current);
@@ -56,9 +56,9 @@ export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }
         />
       )}
       isLoading={isLoading}
-      loading={<Shimmer height={width * 0.7} radius={0} />}
+      loading={<Shimmer height={height} radius={0} />}
       header={
-        cover ? (
+        isLoading ? null : cover ? (
           <Image source={cover} mode="mobile" style={{ width, height: width * 0.6 }} />
         ) : (
           <View style={{ height: width * 0.6 }} />

@@ -12,9 +12,9 @@ import { createMissionPartitions } from '#/features/missions/levels/UserMissionP
 import { createMissionPrizes } from '#/features/missions/prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { systemAction } from '#/shell/systemActions';
+import { Shimmer } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { useTheme } from '#/ui-kit/theme';
-import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
 import { ClosingSheet } from '#/ui-kit/widgets/ClosingSheet';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { goOn, showSheet } from '../journeyActions';
@@ -57,8 +57,9 @@ export function JourneySheet() {
 
   const drawContent = () => {
     if (loadAgain) return <LoadFailure onRetry={loadAgain} />;
-    if (!hasMission) return null;
-    return isOfLevels ? <LevelTabs /> : <StationForm />;
+    if (isOfLevels) return <LevelTabs />;
+    if (isLoading) return <ComingForm />;
+    return hasMission && <StationForm />;
   };
   return (
     <ClosingSheet
@@ -77,7 +78,6 @@ export function JourneySheet() {
       }
     >
       {drawContent()}
-      <AreaLoader isLoading={isLoading} />
     </ClosingSheet>
   );
 }
@@ -95,11 +95,27 @@ function StationForm() {
       formDetail={shownForm(info)}
       leaderboard={shownRanking(info)}
       user={info.user}
-      isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining) || isFilling(info)}
+      isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining)}
       isInSight={info.isSheetOpen}
       onJoinForm={({ FormId }) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] })}
       onContinue={() => set(goOn, true)}
     />
+  );
+}
+
+/** The first ones, two facts, a frame and the button. */
+function ComingForm() {
+  return (
+    <View style={styles.coming}>
+      <View style={styles.comingFirst}>
+        {[64, 88, 64].map((size, index) => (
+          <Shimmer key={index} width={size} height={size} radius={size} />
+        ))}
+      </View>
+      <Shimmer width="80%" height={32} style={styles.middle} />
+      <Shimmer height={90} radius={12} />
+      <Shimmer height={48} radius={8} style={styles.comingButton} />
+    </View>
   );
 }
 
@@ -129,5 +145,9 @@ function LevelTabs() {
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: 16, paddingBottom: 4 },
+  coming: { flex: 1, gap: 24, paddingTop: 32, paddingHorizontal: 16 },
+  comingFirst: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 24 },
+  middle: { alignSelf: 'center' },
+  comingButton: { marginTop: 'auto', marginBottom: 12 },
   handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6, marginBottom: 8 },
 });

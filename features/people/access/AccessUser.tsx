@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { adminOrganizationAction, adminOrganizationReducer } from '#/data/admin';
-import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import type { PagedResult, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Text } from '#/ui-kit/base';
@@ -19,13 +19,8 @@ const slices = { currentInfo: { appUsers: adminOrganizationReducer.appUsers } };
 type State = StateOf<typeof slices>;
 const store = createScreenStore(slices);
 
-const loadUsers = (Query = '', PageNumber = 1) =>
-  adminOrganizationAction.loadAppUsers.triggerWithName('currentInfo', {
-    PageNumber,
-    Query: Query || undefined,
-    Extend: 'TAX',
-    orderBy: 'Name',
-  });
+const { loadAppUsers } = adminOrganizationAction;
+const usersNamed = (Query = '') => ({ Query: Query || undefined, Extend: 'TAX', orderBy: 'Name' });
 
 /** Where administrators choose the person through whose eyes they look at the application. */
 export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
@@ -33,7 +28,7 @@ export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    this.store.dispatch(loadUsers());
+    void this.store.ask(loadAppUsers, usersNamed());
   }
 
   override renderContent() {
@@ -44,27 +39,18 @@ export class AccessUser extends NativeLoader<ScreenProps<'AccessUser'>> {
 interface Props {
   isLoading?: boolean;
   appUsers: PagedResult<User> | null;
-  onSearchChange: (query: string, pageNumber?: number) => void;
+  onSearchChange: (query: string) => void;
 }
 
 function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
   useLanguage();
   const { Colors } = useTheme();
   const retry = useFailedLoad();
+  const store = usePageStore();
   const [typed, setTyped] = useState('');
-  /** What the list was last asked for. */
-  const [query, setQuery] = useState('');
-
-  const search = (text: string) => {
-    setQuery(text);
-    onSearchChange(text);
-  };
   const clear = () => {
     setTyped('');
-    if (query) search('');
-  };
-  const loadNext = () => {
-    if (appUsers?.HasNext && !isLoading) onSearchChange(query, appUsers.PageNumber + 1);
+    onSearchChange('');
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
@@ -78,9 +64,9 @@ function AppUsers({ isLoading, appUsers, onSearchChange }: Props) {
         detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
         text={typed}
         onChangeText={setTyped}
-        onSearch={search}
+        onSearch={onSearchChange}
         onClear={clear}
-        onEndReached={loadNext}
+        onEndReached={appUsers ? () => void store.askNext(appUsers) : undefined}
         onItemSelected={askToAccess}
         placeholder={t('compare_search_user')}
         emptyText={t(isLoading ? 'loading' : retry ? 'dialog_error_occurred' : 'access_user_not_found')}
@@ -122,12 +108,8 @@ function askToAccess({ PartyUId, Name = '' }: User) {
   });
 }
 
-const Users = connectSlice(
-  AppUsers,
-  ['appUsers'],
-  ({ send }) => ({
-    onSearchChange: (query: string, pageNumber?: number) => send(loadUsers(query, pageNumber)),
-  }),
-)<State>('currentInfo');
+const Users = connectSlice(AppUsers, ['appUsers'], ({ ask }) => ({
+  onSearchChange: (query: string) => void ask(loadAppUsers, usersNamed(query)),
+}))<State>('currentInfo');
 
 const styles = StyleSheet.create({ page: { flex: 1, gap: 16, padding: 20 } });

@@ -9,7 +9,6 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant, useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createLevel } from '../levels/Level';
 import { createCurrentUserInfo } from '../person/UserInfo';
 import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../strips/LastRewards';
@@ -79,29 +78,22 @@ const EarnedScores = createCurrentUserScoreTooltip<State>(name);
 const SegmentLevel = createLevel<State>(name);
 const LastBadges = createCurrentUserLastBadges<State>(name);
 const LastGoods = createCurrentUserLastGoods<State>(name);
-const PageLoader = createLoader<State>(name, [
-  myOrganizationAction.loadUser,
-  myMechanicAction.loadTeammateRemainingUserBalanceInfos,
-]);
 
 function ProfileContent() {
   useLanguage();
   const { Colors } = useTheme();
   const { explainsEarnedScores, hasSegmentLevels, hidesGoodsInProfile } = useTenant();
   return (
-    <>
-      <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
-        <Person />
-        <ProfileBox>
-          <Balances showScoreName showDivider scoreStyle={styles.centred} />
-          {explainsEarnedScores && <EarnedScores />}
-        </ProfileBox>
-        {hasSegmentLevels && <SegmentLevel onProfile />}
-        <LastBadges areOthers title={t('badges')} />
-        {!hidesGoodsInProfile && <LastGoods areOthers />}
-      </ScrollView>
-      <PageLoader />
-    </>
+    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
+      <Person />
+      <ProfileBox>
+        <Balances showScoreName showDivider scoreStyle={styles.centred} />
+        {explainsEarnedScores && <EarnedScores />}
+      </ProfileBox>
+      {hasSegmentLevels && <SegmentLevel onProfile />}
+      <LastBadges areOthers title={t('badges')} />
+      {!hidesGoodsInProfile && <LastGoods areOthers />}
+    </ScrollView>
   );
 }
 

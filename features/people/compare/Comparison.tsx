@@ -2,21 +2,27 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { balanceText, usePageStore } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
-import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
+import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { useRetry } from '#/ui-kit/failedLoad';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
+import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { nameOf } from '../person/nameParts';
 import { createCurrentUserLastBadges } from '../strips/LastRewards';
 import type { CompareState } from './compareStore';
 
 const none: readonly ScoreInfo[] = [];
+
+const myLoads = [myOrganizationAction.loadCurrentUser, myMechanicAction.loadCurrentRemainingUserBalanceInfos];
+const theirLoads = [myOrganizationAction.loadTeammateUser, myMechanicAction.loadTeammateRemainingUserBalanceInfos];
 
 /** Two people side by side: their points, or their badges. */
 export function Comparison() {
@@ -33,16 +39,23 @@ export function Comparison() {
   const mine = useSelector(({ currentInfo }: CompareState) => currentInfo.remainingScores) ?? none;
   const theirs = useSelector(({ compareInfo }: CompareState) => compareInfo.remainingScores) ?? none;
   const kinds = [...mine, ...theirs.filter((score) => !mine.some((own) => kindOf(own) === kindOf(score)))];
+  const loadMine = useRetry<CompareState>('currentInfo', myLoads);
+  const loadTheirs = useRetry<CompareState>('compareInfo', theirLoads);
+  const hasFailed = !!(loadMine ?? loadTheirs);
+  const loadAgain = () => {
+    loadMine?.();
+    loadTheirs?.();
+  };
   const chooseAnother = () => set(myOrganizationAction.setActiveUserUId, null);
   const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
   return (
     <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.page}>
       <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
       <View style={styles.pair}>
-        <UserCard user={me} ring={Colors.PrimaryColor} />
+        <UserCard user={me} isComing={!hasFailed} ring={Colors.PrimaryColor} />
         <Icon outline="sword-cross" size={28} color="SoftGray" style={styles.divider} />
         <View style={styles.half}>
-          <UserCard user={teammate} ring={Colors.PrimaryDarkColor} />
+          <UserCard user={teammate} isComing={!hasFailed} ring={Colors.PrimaryDarkColor} />
           <Touchable
             aria-label={t('floating_filed_change')}
             label="compare_change_user"
@@ -54,7 +67,9 @@ export function Comparison() {
           </Touchable>
         </View>
       </View>
-      {tab === 0 ? (
+      {tab === 0 && hasFailed ? (
+        <LoadFailure onRetry={loadAgain} />
+      ) : tab === 0 ? (
         <View style={styles.pair}>
           <MyBalances kinds={kinds} isOwn />
           <TheirBalances kinds={kinds} />
@@ -77,7 +92,7 @@ export function Comparison() {
   );
 }
 
-function UserCard({ user, ring }: { user: User | null; ring: string }) {
+function UserCard({ user, isComing, ring }: { user: User | null; isComing: boolean; ring: string }) {
   const title = user?.Taxonomies?.[0]?.Name;
   const group = user?.Group?.DisplayName || user?.Group?.Name;
   return (
@@ -85,9 +100,13 @@ function UserCard({ user, ring }: { user: User | null; ring: string }) {
       <View style={[styles.ring, { borderColor: ring }]}>
         <UserImage imageUrl={user?.ImageUrl} size={80} />
       </View>
-      <Text weight="700" align="center">
-        {user && nameOf(user)}
-      </Text>
+      {user ? (
+        <Text weight="700" align="center">
+          {nameOf(user)}
+        </Text>
+      ) : (
+        isComing && <Shimmer width="70%" height={14} style={styles.name} />
+      )}
       {[title, group].map(
         (text, index) =>
           !!text && (
@@ -150,6 +169,7 @@ const styles = StyleSheet.create({
   // With a name and what stands below it.
   coming: { minHeight: 155 },
   divider: { alignSelf: 'center' },
+  name: { marginTop: 4 },
   ring: { borderWidth: 3, borderRadius: 50 },
   // Beside the face, also on a narrow phone.
   change: { position: 'absolute', top: 0, right: -8 },

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myOrganizationAction } from '#/data/organization';
 import type { PagedResult, User } from '#/data/records';
@@ -14,32 +13,27 @@ interface Props {
   myUserInfo: User | null;
   teammates: PagedResult<User> | null;
   onUserChange: (partyUId: string) => void;
-  onPageChanged: (pageNumber: number, query: string) => void;
+  onSearchChange: (query: string) => void;
 }
 
 const keyOf = ({ PartyUId }: User) => PartyUId;
 
 /** Where somebody chooses the colleague to compare themselves with. */
-function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onPageChanged }: Props) {
+function TeammateSearch({ isLoading, myUserInfo, teammates, onUserChange, onSearchChange }: Props) {
   const { Colors } = useTheme();
-  const [query, setQuery] = useState('');
-  const search = (text: string) => {
-    setQuery(text);
-    onPageChanged(1, text);
-  };
   const choose = ({ PartyUId }: User) => {
     if (PartyUId !== myUserInfo?.PartyUId) onUserChange(PartyUId);
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Text text="compare_search_user" role="heading" size="HeaderSize" weight="700" align="center" />
-      <SearchBar onSearchChange={search} />
+      <SearchBar onSearchChange={onSearchChange} />
       <List
         items={teammates?.Data}
+        page={teammates}
         keyOf={keyOf}
         drawItem={(user) => <TeammateRow user={user} onPress={() => choose(user)} />}
         isLoading={isLoading}
-        onEndReached={teammates?.HasNext ? () => onPageChanged(teammates.PageNumber + 1, query) : undefined}
       />
     </View>
   );
@@ -72,7 +66,7 @@ export const Teammates = connectSlice(
   { myUserInfo: 'user', teammates: 'teammates' },
   ({ set, send }) => ({
     onUserChange: (partyUId: string) => set(myOrganizationAction.setActiveUserUId, partyUId),
-    onPageChanged: (pageNumber: number, query: string) => send(loadTeammates(query, pageNumber)),
+    onSearchChange: (query: string) => send(loadTeammates(query)),
   }),
 )<CompareState>('currentInfo');
 

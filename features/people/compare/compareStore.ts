@@ -24,12 +24,8 @@ const { loadTeammateUser, setActiveUserUId } = myOrganizationAction;
 const { loadTeammateRemainingUserBalanceInfos, loadTeammateLastUserBadges } = myMechanicAction;
 const meta = { name: 'compareInfo' };
 
-export const loadTeammates = (Query = '', PageNumber = 1) =>
-  myOrganizationAction.loadTeamMates.triggerWithName('currentInfo', {
-    Expand: 'GRP,TIT',
-    PageNumber,
-    Query: Query || undefined,
-  });
+export const loadTeammates = (Query = '') =>
+  myOrganizationAction.loadTeamMates.triggerWithName('currentInfo', { Expand: 'GRP,TIT', Query: Query || undefined });
 
 const loadTeammate = onSet(setActiveUserUId, (UserUId) =>
   UserUId

@@ -1,13 +1,14 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
+import { createScreenStore, onDone, onUnknown, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
+import { movementSteps } from '#/features/transactions/movements';
+import { periodSlices } from '#/features/transactions/periods';
 import { reloadUserInfo } from '#/shell/drawer/drawerStore';
 import { managerSlices, onShown } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import { tell } from '#/ui-kit/dialog';
 import { cardSteps } from './card/cardSteps';
-import { scoreSteps } from '../scores/scoreSteps';
 import { ownLoads } from './ownLoads';
 
 const figures = {
@@ -33,8 +34,7 @@ const slices = {
     userAnswerCount: myMechanicReducer.answerCount,
     userCorrectRatio: myMechanicReducer.correctionRatio,
     userDailyFormStat: myMechanicReducer.userDailyQuizStatSum,
-    periods: myCommonReducer.lastMonthPeriods,
-    activePeriodId: myCommonReducer.activePeriodCode,
+    ...periodSlices,
     userScoreTransactions: myMechanicReducer.userScoreTransactions,
   },
   /** The member whom a manager has chosen. Apart, so that neither's figures ever stand under the other's name. */
@@ -83,12 +83,11 @@ export const profileStore = createScreenStore(slices, [
   loadShown,
   takePicture,
   onDone(changeCurrentUserImage, showPicture),
-  onRefused([uploadImage, changeCurrentUserImage], tellFailure),
   onUnknown(uploadImage, tellFailure),
   onUnknown(changeCurrentUserImage, () => {
     tellFailure();
     showPicture();
   }),
   ...cardSteps,
-  ...scoreSteps,
+  ...movementSteps(6),
 ]);

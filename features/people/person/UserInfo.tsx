@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { User } from '#/data/records';
-import { Text, Touchable } from '#/ui-kit/base';
+import { Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -30,7 +30,15 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
     );
   }
   const look = [styles.card, isRow && styles.row];
-  if (!userInfo) return <View style={look} />;
+  const size = isRow ? 70 : 100;
+  if (!userInfo) {
+    return (
+      <View style={look}>
+        <Shimmer width={size} height={size} radius={size} />
+        <Shimmer width="40%" height={20} />
+      </View>
+    );
+  }
 
   const [first, last] = nameParts(userInfo, isRow);
   const title = isRow ? userInfo.Taxonomies?.[0]?.Name : titleOf(userInfo);
@@ -52,7 +60,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
         onPress={onUserImagePress}
         style={[styles.frame, { borderColor: Colors.PrimaryColor }]}
       >
-        <UserImage imageUrl={userInfo.ImageUrl} size={isRow ? 70 : 100} />
+        <UserImage imageUrl={userInfo.ImageUrl} size={size} />
       </Touchable>
       <View style={[styles.words, isRow && styles.grow]}>
         <Text role="heading" size="HeaderSize" weight={isRow ? '700' : '400'} align={align}>

@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { myCommonAction } from '#/data/common';
-import { type ScreenStore, usePageStore } from '#/data/core';
-import type { Id, PagedResult, Period, ScoreTransaction } from '#/data/records';
-import { periodName } from '#/features/transactions/periodName';
+import type { ScreenStore } from '#/data/core';
+import type { PagedResult, ScoreTransaction } from '#/data/records';
+import { createScorePeriodList } from '#/features/transactions/PeriodMenu';
 import { useScreenSize } from '#/platform/screen';
 import { Button, List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { closeDialog, showCard } from '#/ui-kit/dialog';
-import { type IPrimaryMenuProps, PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
@@ -16,11 +15,11 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import type { ProfileState } from '../own/profileStore';
 import { balanceCard } from './balanceCard';
-import { loadScores, newestFirst, openScores } from './scoreSteps';
 
 /** Shows what somebody's points have come from, and what they were spent on. */
 export function openScoreDetails(store: ScreenStore): void {
-  store.dispatch(openScores);
+  store.set(myCommonAction.setActivePeriodId, null);
+  void store.ask(myCommonAction.loadPeriodDefinitionByParam, 'ActivityDashboard');
   const content = (
     <Provider store={store}>
       <ScoreDetails />
@@ -31,34 +30,7 @@ export function openScoreDetails(store: ScreenStore): void {
 
 const Balances = createRemainingScores<ProfileState>('currentInfo');
 
-const PeriodMenu = (menu: IPrimaryMenuProps<Period>) => (
-  <PrimaryMenu {...menu} titleMember="Name" valueMember="BeginTime" />
-);
-
-interface Periods {
-  periods: Period[] | null;
-  activePeriodId: Id | null;
-}
-
-/** The periods in the order of the store, by month or quarter. */
-export const createScorePeriodList = connectSlice(
-  PeriodMenu,
-  ({ periods, activePeriodId }: Periods) => ({ items: labelled(periods), activeItemValue: activePeriodId }),
-  ({ set }) => ({
-    onItemSelected: ({ BeginTime }: Period) => set(myCommonAction.setActivePeriodId, BeginTime),
-  }),
-);
-
-const labels = new WeakMap<readonly Period[], Period[]>();
-/** The same list for the same periods: whoever is bound to it is drawn only when they change. */
-function labelled(periods: readonly Period[] | null): Period[] {
-  if (!periods) return [];
-  const known = labels.get(periods) ?? newestFirst(periods).map((period) => ({ ...period, Name: periodName(period) }));
-  labels.set(periods, known);
-  return known;
-}
-
-const ScorePeriods = createScorePeriodList<ProfileState>('currentInfo');
+const ScorePeriods = createScorePeriodList<ProfileState>('currentInfo', [myCommonAction.loadPeriodDefinitionByParam]);
 
 const Movements = connectSlice(ScoreRows, { page: 'userScoreTransactions' })<ProfileState>('currentInfo', [
   myCommonAction.loadPeriodDefinitionByParam,
@@ -91,18 +63,13 @@ const kinds: Record<string, string> = { Form: 'Quiz', Mission: 'Görev' };
 const keyOf = ({ ScoreTransactionId }: ScoreTransaction) => ScoreTransactionId;
 
 function ScoreRows({ page, isLoading }: { page: PagedResult<ScoreTransaction> | null; isLoading?: boolean }) {
-  const store = usePageStore<ProfileState>();
-  const loadNext = () => {
-    const next = loadScores(store.getState(), Number(page?.PageNumber) + 1);
-    if (next) store.dispatch(next);
-  };
   return (
     <List
       items={page?.Data}
+      page={page}
       keyOf={keyOf}
       drawItem={(movement) => <ScoreRow movement={movement} />}
       isLoading={isLoading}
-      onEndReached={page?.HasNext ? loadNext : undefined}
       empty={<EmptyState description={null} />}
     />
   );

@@ -5,6 +5,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
 import { store } from './dataEntryStore';
 import { FairDeclaration } from './FairDeclaration';
+import { offerProducts } from './ProductPicker';
 
 /** Declares a sale, or changes one that nobody has approved yet. */
 export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
@@ -12,9 +13,10 @@ export class DataEntry extends NativeLoader<ScreenProps<'DataEntry'>> {
 
   override onOpen() {
     const { ask } = this.store;
+    if (!this.detail) void offerProducts();
     void ask(systemAction.loadCurrentUserManagers);
     void ask(myCommonAction.loadFieldDefinitions, 'country');
-    void ask(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? ''), PageNumber: 1 });
+    void ask(myMechanicAction.loadCustomers, { Query: String(this.detail?.DeclareActorCode ?? '') });
   }
 
   /** Opened by its address, the page only gets the text of a record. */

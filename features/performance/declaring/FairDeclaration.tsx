@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -11,7 +12,7 @@ import { systemConst } from '#/shell/systemConst';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
-import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
+import { navigateBack } from '#/ui-kit/navigation';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
@@ -24,7 +25,6 @@ import { ProductHeader } from './ProductHeader';
 import { ProductPicker } from './ProductPicker';
 import { SuggestingField } from './SuggestingField';
 import { tellProblem, tellSaved } from './tellSaved';
-import { useProducts } from './useProducts';
 
 interface Sale {
   customer: Customer | null;
@@ -53,7 +53,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const { Colors } = useTheme();
   const [panel, setPanel] = useState<'form' | 'products' | 'customer'>('form');
   const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
-  const catalog = useProducts(!detail);
+  const navigation = useNavigation();
   const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
   // Another attempt changes what the last one has saved.
   const savedCode = useRef(detail?.Code);
@@ -83,7 +83,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
     return declare(values, ({ code, problem }) => {
       savedCode.current = code;
       if (problem) tellProblem(problem);
-      else tellSaved(() => activeRouteName() === 'DataEntry' && navigateBack());
+      else tellSaved(() => navigation.isFocused() && navigateBack());
     });
   };
 
@@ -96,7 +96,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
         setSale(blank);
         toForm();
       };
-      return <ProductPicker catalog={catalog} folds onChoose={choose} />;
+      return <ProductPicker folds onChoose={choose} />;
     }
     if (panel === 'customer') {
       const take = (added: Customer) => {
@@ -261,11 +261,10 @@ interface CustomerFieldProps {
 }
 
 function CustomerField({ customer, onChange }: CustomerFieldProps) {
-  const { ask } = usePageStore<DataEntryState>();
+  const { ask, askNext } = usePageStore<DataEntryState>();
   const customers = useSelector(({ currentInfo }: DataEntryState) => currentInfo.customers);
   const [typed, setTyped] = useState('');
-  const search = (Query: string, PageNumber = 1) =>
-    void ask(myMechanicAction.loadCustomers, { Query, PageNumber });
+  const search = (Query: string) => void ask(myMechanicAction.loadCustomers, { Query });
   return (
     <AutocompleteInput
       label="declaration_customer"
@@ -279,7 +278,7 @@ function CustomerField({ customer, onChange }: CustomerFieldProps) {
         onChange(null);
       }}
       onSearch={search}
-      onEndReached={() => customers?.HasNext && search(typed, Number(customers.PageNumber) + 1)}
+      onEndReached={() => customers && void askNext(customers)}
       onItemSelected={(chosen) => {
         setTyped('');
         onChange(chosen);

@@ -1,18 +1,33 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Activity } from '#/data/records';
+import { Provider } from 'react-redux';
+import { createScreenStore, type StateOf, turkishToLower } from '#/data/core';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
+import type { Activity, PagedResult } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Input, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
+import { useTimer } from '#/ui-kit/useTimer';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { useEndReached } from '#/ui-kit/widgets/useEndReached';
 import { PanelHeader } from './PanelHeader';
 import { groupProducts, highestFirst, offersOf, type ProductGroup } from './products';
-import type { Catalog } from './useProducts';
+
+const { LoadCurrentUserActivityCatalog: loadProducts } = myMechanicAction;
+const slices = { currentInfo: { products: myMechanicReducer.activityCatalog } };
+const store = createScreenStore(slices);
+
+const Expand = 'ParentActivity';
+const shortestQuery = 2;
+const pauseMs = 500;
+
+/** Asks for what is offered to whoever looks for nothing yet. */
+export const offerProducts = () => store.ask(loadProducts, { PageSize: 100, Expand });
 
 interface Props {
-  catalog: Catalog;
   onChoose: (product: Activity) => void;
   onBack?: () => void;
   /** One group is open at a time. */
@@ -20,16 +35,29 @@ interface Props {
 }
 
 /** Finds what has been sold. */
-export function ProductPicker({ catalog, onChoose, onBack, folds }: Props) {
+export function ProductPicker(props: Props) {
+  useEffect(() => void offerProducts(), []);
+  return (
+    <Provider store={store}>
+      <Picker {...props} />
+    </Provider>
+  );
+}
+
+function FoundProducts({ products, onChoose, onBack, folds }: Props & { products: PagedResult<Activity> | null }) {
   const { height } = useScreenSize();
-  const { text, search, isSearched, products, isLoading, retry, loadMore } = catalog;
+  const { retry } = useLoad();
+  const [text, setText] = useState('');
   const [openId, setOpenId] = useState('');
-  const followScroll = useEndReached(products?.length ?? 0, loadMore);
-  const choose = (product: Activity) => {
-    search('');
-    onChoose(product);
+  const pause = useTimer();
+  const isSearched = text.length >= shortestQuery;
+  const search = (typed: string) => {
+    setText(typed);
+    const find = () => store.ask(loadProducts, { query: turkishToLower(typed), Expand });
+    pause.start(() => void (typed.length >= shortestQuery ? find() : offerProducts()), pauseMs);
   };
-  const groups = groupProducts(products ?? []);
+  const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.askNext(products));
+  const groups = groupProducts(products?.Data ?? []);
   return (
     <View style={styles.panel}>
       <PanelHeader title={t('floating_filed_select_package')} onBack={onBack} />
@@ -50,15 +78,15 @@ export function ProductPicker({ catalog, onChoose, onBack, folds }: Props) {
         scrollEventThrottle={100}
         onScroll={followScroll}
       >
-        {isLoading && [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
-        {!isLoading && !retry && !groups.length && <Text text="floating_filed_not_found" align="center" />}
+        {!products && !retry && [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
+        {products && !groups.length && <Text text="floating_filed_not_found" align="center" />}
         {groups.map((group) => (
           <Group
             key={group.id}
             group={group}
             isOpen={!folds || openId === group.id}
             onToggle={folds ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
-            onChoose={choose}
+            onChoose={onChoose}
           />
         ))}
         {retry && <LoadFailure onRetry={retry} isSmall />}
@@ -66,6 +94,8 @@ export function ProductPicker({ catalog, onChoose, onBack, folds }: Props) {
     </View>
   );
 }
+
+const Picker = connectSlice(FoundProducts, ['products'])<StateOf<typeof slices>>('currentInfo');
 
 interface GroupProps {
   group: ProductGroup;

@@ -12,9 +12,8 @@ import { MonthCalendar } from './MonthCalendar';
 import { type Day, dayOf } from './monthDays';
 import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
-import { ProductPicker } from './ProductPicker';
+import { offerProducts, ProductPicker } from './ProductPicker';
 import { tellProblem, tellSaved } from './tellSaved';
-import { useProducts } from './useProducts';
 
 const longestExplanation = 200;
 const phoneMask = '(000) 000-0000';
@@ -22,6 +21,7 @@ const phoneDigits = 10;
 
 /** Declares a sale from wherever somebody is, in a sheet over the page. */
 export function openQuickDeclaration(): void {
+  void offerProducts();
   show({ in: 'BottomSheet', content: <QuickDeclaration /> });
 }
 
@@ -31,7 +31,6 @@ const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-D
 export function QuickDeclaration() {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
-  const catalog = useProducts();
   const [phone, setPhone] = useState('');
   const [day, setDay] = useState<Day | null>(null);
   const [explanation, setExplanation] = useState('');
@@ -77,7 +76,7 @@ export function QuickDeclaration() {
   if (panel === 'products') {
     return (
       <View style={styles.sheet}>
-        <ProductPicker catalog={catalog} onChoose={choose} onBack={toForm} />
+        <ProductPicker onChoose={choose} onBack={toForm} />
       </View>
     );
   }

@@ -24,22 +24,24 @@ const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
   JSON.stringify({ ...sale, TransactionTimeCalendar: null, day: TransactionTime?.slice(0, 10) });
 
 /** Declares a sale. One that may be there already goes out again only after a question. */
-export function declare(values: ActivityDeclaration, onEnd: (outcome: Outcome) => void): void | Promise<void> {
+export async function declare(values: ActivityDeclaration, onEnd: (outcome: Outcome) => void): Promise<void> {
   const content = contentOf(values);
   const isAgain = memory.getState().declared.unknown === content;
-  const send = async () => {
-    const outcome = await save(values);
-    if (outcome.isUnknown || isAgain) memory.set(setUnknown, outcome.isUnknown ? content : null);
-    onEnd(outcome);
-  };
-  if (!isAgain) return send();
-  ask({
-    title: 'dialog_warning_2',
-    text: 'floating_filed_again',
-    positive: { text: 'floating_filed_save', onPress: send },
-    negative: { text: 'dialog_cancel' },
-  });
+  if (isAgain && !(await isWantedAgain())) return;
+  const outcome = await save(values);
+  if (outcome.isUnknown || isAgain) memory.set(setUnknown, outcome.isUnknown ? content : null);
+  onEnd(outcome);
 }
+
+const isWantedAgain = () =>
+  new Promise<boolean>((answer) =>
+    ask({
+      title: 'dialog_warning_2',
+      text: 'floating_filed_again',
+      positive: { text: 'floating_filed_save', onPress: () => answer(true) },
+      negative: { text: 'dialog_cancel', onPress: () => answer(false) },
+    }),
+  );
 
 /** Saves what has been sold, and passes it on to the manager who was chosen for it. */
 async function save(values: ActivityDeclaration): Promise<Outcome> {

@@ -19,13 +19,12 @@ import { ManagerButton } from '#/shell/manager/ManagerButton';
 import { ofOneself, pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { Image, Text } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { Figures } from './Figures';
 import { levelPrize, standingOf } from './gradingRules';
 import { MonthPage } from './MonthPage';
 import { amount, byPriority, inOrder, missionOfMonth, newestFirst, unitOf } from './monthRules';
 import { MonthScreen } from './MonthScreen';
-import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
+import { monthSlices, monthSteps, name } from './monthStore';
 import { TopLevel } from './TopLevel';
 
 /** Beside each month stand a mission with its prizes and one with its ranking. */
@@ -83,7 +82,6 @@ export class GradingPerformance extends MonthScreen {
   }
 }
 
-const GradingLoader = createLoader<State>(name, monthLoads);
 const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
@@ -112,7 +110,6 @@ const GradingContent = pageOfPersons(function GradingContent() {
             'Sınav ve mağazacılık puanlarını takip edebileceğin özel bir alan geliyor! Grading Sonuçlarım çok yakında seninle!',
         }}
       />
-      <GradingLoader />
     </View>
   );
 });

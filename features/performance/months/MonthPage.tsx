@@ -4,6 +4,7 @@ import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
+import { Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -39,10 +40,13 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
   const [tab, setTab] = useState(0);
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
   const choose = (id: Id) => store.set(myMechanicAction.setActivePerformanceMissionId, id);
-  const menu = shown && <MonthMenu months={months} shown={shown} onChoose={choose} />;
+  const menu = shown ? (
+    <MonthMenu months={months} shown={shown} onChoose={choose} />
+  ) : (
+    isLoading && <Shimmer height={50} width="auto" style={styles.menu} />
+  );
   const filled = mission && hasFigures(mission) ? mission : null;
 
-  if (!shown && isLoading) return null;
   if (!filled && !isLoading) {
     return (
       <>
@@ -68,7 +72,7 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
       <View style={styles.page}>
         {header}
         {tabs}
-        {filled && parts.ranking}
+        {parts.ranking}
       </View>
     );
   }
@@ -76,7 +80,9 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
     <ScrollView stickyHeaderIndices={[1]} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {header}
       {tabs}
-      <View style={styles.targets}>{filled && parts.drawTargets(filled)}</View>
+      <View style={styles.targets}>
+        {filled ? parts.drawTargets(filled) : [0, 1, 2, 3].map((row) => <Shimmer key={row} height={76} radius={12} />)}
+      </View>
     </ScrollView>
   );
 }
@@ -92,6 +98,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0 },
   // The menu in it has a margin of its own.
   header: { paddingTop: 16, paddingHorizontal: 8, gap: 12 },
+  menu: { margin: 8 },
   tabs: { paddingHorizontal: 16, paddingBottom: 8 },
   content: { paddingBottom: 110 },
   targets: { paddingHorizontal: 16, gap: 12 },

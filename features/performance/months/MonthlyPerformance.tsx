@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { clearingRecords, createScreenStore, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
@@ -12,14 +12,13 @@ import { chosenIn } from '#/shell/manager/shown';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
 import { MonthPage } from './MonthPage';
 import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, results, targetAmount, unitOf } from './monthRules';
 import { MonthScreen } from './MonthScreen';
-import { monthLoads, monthSlices, monthSteps, name } from './monthStore';
+import { monthSlices, monthSteps, name } from './monthStore';
 import { TopLevel } from './TopLevel';
 
 const slices = {
@@ -39,7 +38,7 @@ const store = createScreenStore(slices, [
   onSuccess([a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail], (mission, { state }: Run<State>) => {
     const node = mission?.Nodes?.[0];
     const ranked = mission?.MissionMechanism === 'RAT' ? node : node?.Partitions?.[0];
-    if (!mission || !ranked) return a.loadMissionNodeLeaderboard.successWithName(name, []);
+    if (!mission || !ranked) return clearingRecords([a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard], name);
     const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
     const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
     return load.trigger(query, { name, topic: 'ranking' });
@@ -64,7 +63,6 @@ export class MonthlyPerformance extends MonthScreen {
   }
 }
 
-const MonthLoader = createLoader<State>(name, monthLoads);
 const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
@@ -98,7 +96,6 @@ const MonthContent = pageOfPersons(function MonthContent() {
         }
         empty={{ title: null, description: 'Sana özel performans takip sayfası çok yakında!' }}
       />
-      <MonthLoader />
     </View>
   );
 });

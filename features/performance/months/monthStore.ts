@@ -32,14 +32,6 @@ export const monthSlices = {
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
 type Step = Run<MonthState>;
 
-/** What keeps the whole page waiting. */
-export const monthLoads = [
-  a.loadMissionMultipleParams,
-  a.loadUserMissionsExpandParam,
-  a.loadCurrentUserMissionDetail,
-  a.loadCurrentManagerTeamMissionDetail,
-];
-
 const monthCount = 3;
 
 interface Keys {

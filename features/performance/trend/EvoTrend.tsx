@@ -12,7 +12,6 @@ import { useRetry } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
 import { useLatest } from '#/ui-kit/useLatest';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { isReversedFigure } from './figure';
 import { PerformanceChart } from './PerformanceChart';
@@ -71,7 +70,6 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
 }
 
 const needed = [...choiceRequests, ...trendRequests];
-const TrendLoader = createLoader<TrendState>(name, needed);
 
 function TrendContent() {
   const { Colors } = useTheme();
@@ -81,7 +79,6 @@ function TrendContent() {
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultBackground }]}>
       {retry ? <LoadFailure onRetry={retry} /> : <PerformanceChart />}
-      <TrendLoader />
       <ManagerButton position="top" />
     </View>
   );

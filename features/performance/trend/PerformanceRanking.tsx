@@ -90,6 +90,7 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
           showEarnedValue={showEarnedValue}
           ground={Colors.AccentColor}
           onPress={() => list.current?.scrollToParty(rankedUId)}
+          style={styles.own}
         />
       )}
       <AreaLoader isLoading={popup.isLoading} />
@@ -116,5 +117,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   openFrame: { borderBottomWidth: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  own: { marginHorizontal: 12 },
   list: { padding: 0 },
 });

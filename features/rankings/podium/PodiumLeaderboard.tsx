@@ -1,8 +1,7 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { LeaderboardEntry, Party } from '#/data/records';
-import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigateBack } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
@@ -28,10 +27,10 @@ export interface PodiumLeaderboardProps extends PartyPictures {
   type?: PodiumKind;
   /** A coloured band behind the podium, as wide as the page. */
   showBackground?: boolean;
-  /** The ranking has the page to itself: the podium keeps off its edges, and what waits begins below the header. */
+  /** The ranking has the page to itself: the podium keeps off its edges. */
   showPage?: boolean;
   listProps?: ILeaderboardProps['listProps'];
-  /** Rows in waiting while the ranking loads. */
+  /** Placeholders while the ranking loads. */
   showMission?: boolean;
   /** Leaves out who has no rank. */
   showRanked?: boolean;
@@ -44,15 +43,13 @@ export interface PodiumLeaderboardProps extends PartyPictures {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const waiting: LeaderboardEntry[] = Array.from({ length: 6 }, () => ({}));
-
 /** A ranking that fills a page: the first three on pedestals, everybody else below. */
 export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const { leaderboard, user, type, maxCount, defaultImageUri, defaultGroupImageUri } = props;
   const pictures = { defaultImageUri, defaultGroupImageUri };
   const list = useRef<LeaderboardHandle>(null);
   const isWaiting = !!props.isLoading && !!props.showMission;
-  const rows = isWaiting ? waiting : (leaderboard ?? []);
+  const rows = leaderboard ?? [];
   useHeaderOver(props.navigation, !leaderboard?.length);
 
   const popup = usePartyPopup({
@@ -65,7 +62,6 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
   const limit = maxCount ? maxCount - (ranked > 3 ? 3 : 1) : Infinity;
   const drawRow = (row: LeaderboardEntry, index: number) => {
     if (index >= limit) return null;
-    if (isWaiting) return <WaitingRow isBelowHeader={props.showPage && index === 0} />;
     if (props.showRanked && row.Rank === -1) return null;
     return (
       props.renderLeaderboardItem?.(row, index) ?? (
@@ -76,7 +72,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
     );
   };
 
-  if (!rows.length) return props.emptyStateProps ? <EmptyState {...props.emptyStateProps} /> : null;
+  if (!rows.length && !isWaiting) return props.emptyStateProps ? <EmptyState {...props.emptyStateProps} /> : null;
   return (
     <View style={[styles.container, props.containerStyle]}>
       <Leaderboard
@@ -85,6 +81,7 @@ export function PodiumLeaderboard(props: PodiumLeaderboardProps) {
         {...props.defaultProps}
         referencePartyUId={user?.PartyUId}
         leaderboard={rows}
+        isLoading={isWaiting}
         listStyle={styles.list}
         listProps={props.listProps}
         showMyPosition
@@ -123,20 +120,6 @@ function Values({ row, kind, hasRoom }: { row: LeaderboardEntry; kind?: PodiumKi
         <ServerIcon name={name} size={16} color={name === 'check-circle' ? '#40C41A' : Colors.AccentColor} />
       )}
     />
-  );
-}
-
-function WaitingRow({ isBelowHeader }: { isBelowHeader?: boolean }) {
-  const { top } = useSafeAreaInsets();
-  return (
-    <View style={[styles.waiting, isBelowHeader && { marginTop: top + 8 }]}>
-      <Shimmer width={20} height={16} />
-      <Shimmer width={50} height={50} radius={25} />
-      <View style={styles.lines}>
-        <Shimmer width={150} height={14} />
-        <Shimmer width={60} height={12} />
-      </View>
-    </View>
   );
 }
 
@@ -181,8 +164,6 @@ const styles = StyleSheet.create({
   container: { flex: 1, minHeight: 0 },
   list: { padding: 0, paddingTop: 8 },
   value: { flexDirection: 'row-reverse', gap: 3 },
-  waiting: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 8, padding: 8 },
-  lines: { gap: 8 },
   own: {
     position: 'absolute',
     right: 0,

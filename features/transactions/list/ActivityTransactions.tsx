@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect } from 'react';
+import type { ReactElement } from 'react';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
@@ -37,7 +37,6 @@ interface Props extends Lists {
   /** A manager who earns from what the team sells. */
   earnsFromTeam: boolean;
   isLoading?: boolean;
-  onNextPage: (page: number) => void;
   deleteTransaction: (id: Id) => void;
   /** Scrolls away with the rows. */
   children: ReactElement;
@@ -47,7 +46,7 @@ interface Shown {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- one kind of transactions, with its own columns
   table: Table<any>;
   rows: readonly object[];
-  /** Where further pages would come from. */
+  /** Where they come from. */
   pages: (PagedResult<unknown> | null)[];
 }
 
@@ -61,7 +60,7 @@ const directionOf = ({ path, row }: Place) => (path ? { [deductions]: false, [ad
 
 /** The transactions behind the card in the middle, with further pages as somebody scrolls. */
 export function ActivityTransactions(props: Props) {
-  const { sisterOrders, earnsFromTeam, isLoading, onNextPage, deleteTransaction, children, ...lists } = props;
+  const { sisterOrders, earnsFromTeam, isLoading, deleteTransaction, children, ...lists } = props;
   const { place } = lists;
   const tenant = useTenant();
   const load = useLoad();
@@ -103,24 +102,16 @@ export function ActivityTransactions(props: Props) {
     }
   };
   const { table, rows, pages } = choose();
-  const next = pages.find((page) => page?.HasNext)?.PageNumber;
-  const goOn = () => next !== undefined && !isLoading && onNextPage(Number(next) + 1);
-
-  // What is looked for may only come on a later page.
-  const isSearching = rows.length === 0 && next !== undefined && !load.retry;
-  useEffect(() => {
-    if (isSearching && !isLoading) onNextPage(Number(next) + 1);
-  }, [isSearching, isLoading, next, onNextPage]);
-
+  const unfinished = pages.find((page) => page?.HasNext);
   // A list that is there is not empty for want of another one.
-  const isThere = !isSearching && pages.every((page) => page !== null);
+  const isThere = pages.every((page) => page !== null) && (rows.length > 0 || !unfinished);
   return (
     <LoadState value={isThere ? { isComing: false, retry: null } : load}>
       <TransactionTable
         table={table}
         rows={rows}
-        isLoading={rows.length > 0 || !isThere ? isLoading || isSearching : false}
-        onEndReached={goOn}
+        page={unfinished}
+        isLoading={isLoading && (rows.length > 0 || !isThere)}
         header={children}
         empty={
           <EmptyState
@@ -149,8 +140,5 @@ export const createUserLastTransactions = connectSlice(
     'userFundrixTransactions',
     'userFormsPrizeScores',
   ],
-  ({ set, send }) => ({
-    onNextPage: (page: number) => set(myMechanicAction.setPageNumber, page),
-    deleteTransaction: (id: Id) => send(myMechanicAction.deleteUserActivityTransaction.trigger(id)),
-  }),
+  ({ ask }) => ({ deleteTransaction: (id: Id) => void ask(myMechanicAction.deleteUserActivityTransaction, id) }),
 );

@@ -1,8 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { AnyPage } from '#/data/core';
 import type { ScoreLine, ValueInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { List, Text, Touchable } from '#/ui-kit/base';
+import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -32,8 +33,9 @@ export interface Table<Row> {
 interface Props<Row> {
   table: Table<Row>;
   rows: readonly Row[];
+  /** The last page of them. */
+  page?: AnyPage | null;
   isLoading?: boolean;
-  onEndReached?: () => void;
   /** Scrolls away with the rows, while the titles of the columns stay. */
   header?: ReactElement;
   empty?: ReactElement;
@@ -56,6 +58,14 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
       drawItem={(item) => (item === titles ? <Titles table={table} /> : <TransactionRow table={table} row={item as Row} />)}
       stickyHeaderIndices={rows.length ? [0] : undefined}
       header={header && <View style={styles.header}>{header}</View>}
+      loading={
+        <>
+          <Titles table={table} />
+          {[0, 1, 2, 3, 4, 5].map((row) => (
+            <Shimmer key={row} height={52} radius={8} style={styles.coming} />
+          ))}
+        </>
+      }
       empty={empty}
       contentStyle={styles.content}
     />
@@ -137,5 +147,6 @@ const styles = StyleSheet.create({
   // Rows pass below them with their shadows.
   titles: { marginHorizontal: -8, paddingHorizontal: 16 },
   card: { marginVertical: 4, borderRadius: 8 },
+  coming: { marginVertical: 4 },
   centred: { alignItems: 'center' },
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { traitsOf } from '#/config/traits';
 import type { ActionRecord } from '#/data/core';
 import { type Place, type PointFilter, start, SummaryType } from '../Place';
-import { listRequests, nextPageRequests, periodRequests } from './requestsFor';
+import { listRequests, periodRequests } from './requestsFor';
 import type { View } from './rules';
 
 const period = { BeginTime: '2024-03-01T00:00:00', EndTime: '2024-04-01T00:00:00' };
@@ -76,16 +76,6 @@ it.each<[string, Looking, string[]]>([
   ['quizzes of a kind', { summaryType: Quizzes, row: 'DUEL' }, ['LOADCURRENTUSERFORMSPRIZESCORES formUType=DUEL']],
 ])('the list shows %s', (_what, looking, requests) => {
   expect(listRequests(view(looking)).map(inWords)).toEqual(requests);
-});
-
-it('a further page is asked for like the first one, and quizzes have none', () => {
-  const missions = view({ summaryType: Missions, row: 'IND' });
-  const [first] = listRequests(missions);
-  const [second] = nextPageRequests(missions, 2);
-  expect(second?.payload).toEqual({ ...(first?.payload as object), PageNumber: 2 });
-  // The store takes both for answers to one question.
-  expect(second?.meta).toEqual(first?.meta);
-  expect(nextPageRequests(view({ summaryType: Quizzes }), 2)).toEqual([]);
 });
 
 it('with a member chosen, everything is asked about the member', () => {

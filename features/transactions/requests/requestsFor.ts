@@ -3,7 +3,7 @@ import { filterAtFirst, SummaryType } from '../Place';
 import { lists, type Rule, totals, type View } from './rules';
 
 /** The records that ask for what fits the view. */
-function ask(rules: readonly Rule[], view: View, pageNumber?: number): ActionRecord[] {
+function ask(rules: readonly Rule[], view: View): ActionRecord[] {
   const { userUId, period } = view;
   return rules
     .filter(({ when }) => !when || when(view))
@@ -13,8 +13,7 @@ function ask(rules: readonly Rule[], view: View, pageNumber?: number): ActionRec
       const { BeginTime, EndTime } = period;
       // Requests about forms spell their times differently.
       const times = { BeginTime, EndTime, beginTime: BeginTime, endTime: EndTime };
-      const asked = { ...times, ...subject, ...(pageNumber && { PageNumber: pageNumber }) };
-      return request.trigger(asked, {
+      return request.trigger({ ...times, ...subject }, {
         name: slice,
         topic: topic ?? own.rootType,
         for: JSON.stringify([request.rootType, BeginTime, subject]),
@@ -27,11 +26,6 @@ export const listRequests = (view: View): ActionRecord[] => ask(lists[view.summa
 
 /** The totals of the opened activity's own activities. */
 export const levelRequests = (view: View): ActionRecord[] => ask(totals.slice(0, 1), view);
-
-export function nextPageRequests(view: View, pageNumber: number): ActionRecord[] {
-  // Quizzes come all at once.
-  return view.summaryType === SummaryType.Quizzes ? [] : ask(lists[view.summaryType], view, pageNumber);
-}
 
 const loadedAhead = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uploads];
 

@@ -82,8 +82,8 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
 export const createFundrixCard = connectSlice(
   FundrixCard,
   ['currentUserFundrixCard', 'user'],
-  ({ send }) => ({
-    onSubmitCurrentFundrixCard: (card: Card) => send(myMechanicAction.saveFundrixUserCard.trigger(card)),
+  ({ ask }) => ({
+    onSubmitCurrentFundrixCard: (card: Card) => void ask(myMechanicAction.saveFundrixUserCard, card),
   }),
 );
 

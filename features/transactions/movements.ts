@@ -1,0 +1,20 @@
+import { myCommonAction } from '#/data/common';
+import { onSet, onSuccess, type Run } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
+import { activePeriod, loadPeriodsOf, type Periods } from './periods';
+
+const { loadLastMonthPeriods, setActivePeriodId } = myCommonAction;
+
+const load = (_found: unknown, { state }: Run<{ currentInfo: Periods }>) => {
+  const period = activePeriod(state.currentInfo);
+  if (!period) return null;
+  const { BeginTime, EndTime } = period;
+  return myMechanicAction.loadCurrentUserScoreTransactions.trigger({ BeginTime, EndTime });
+};
+
+/** Loads every movement of one's own points in the chosen period, which is one of so many. */
+export const movementSteps = (periodCount: number) => [
+  loadPeriodsOf(periodCount),
+  onSuccess(loadLastMonthPeriods, load),
+  onSet(setActivePeriodId, load),
+];
