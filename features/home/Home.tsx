@@ -45,7 +45,8 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     this.store.set(myMechanicAction.setActiveMissionNodeId, null);
     this.stops.push(
       notificationsArrived.listen(this.loadNotifications),
-      onAppStateChange((state) => state === 'active' && leaveWithToken()),
+      // On any other page it would take away what somebody has begun.
+      onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && leaveWithToken()),
     );
     raiseUpdateWall(this.props.route.params?.versionCode);
     followLaunchLink();

@@ -61,6 +61,20 @@ it('answers that come late are never seen with another mission', () => {
   expect(shownRanking(info())).toEqual([{ Rank: 7 }]);
 });
 
+it('a mission that is loaded again stays with the chosen task, and opens at the one in hand when it is chosen anew', () => {
+  const tasks = [1, 2].map((MissionTaskId) => ({ MissionTaskId, Stat: { Status: MissionTaskId === 2 ? 'CON' : 'FIN' } }));
+  const mission: Mission = { MissionId: 5, Nodes: [{ MissionNodeId: 50, Tasks: tasks }] };
+  choose(5);
+  bring(mission);
+  expect(info().activeMissionTaskId).toBe(2);
+  store.dispatch(a.setActiveMissionTaskId.triggerWithName(name, 1));
+  bring(mission);
+  expect(info().activeMissionTaskId).toBe(1);
+  choose(5);
+  bring(mission);
+  expect(info().activeMissionTaskId).toBe(2);
+});
+
 it.each([
   ['closes the sheet', showSheet.triggerWithName(name, false)],
   ['chooses another mission', a.setActiveMissionId.triggerWithName(name, 2)],

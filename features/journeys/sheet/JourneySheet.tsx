@@ -71,7 +71,10 @@ export function JourneySheet() {
           {hasMission && !isOfLevels ? (
             <Tasks onItemSelected={(id) => set(myMechanicAction.setActiveMissionTaskId, id)} />
           ) : (
-            <Handle />
+            <>
+              <Handle />
+              {isLoading && <Shimmer height={34} radius={17} />}
+            </>
           )}
           {isOfLevels && <LevelHeader />}
         </View>
@@ -145,8 +148,8 @@ function LevelTabs() {
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: 16, paddingBottom: 4 },
-  coming: { flex: 1, gap: 24, paddingTop: 32, paddingHorizontal: 16 },
-  comingFirst: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 24 },
+  coming: { flex: 1, gap: 24, paddingTop: 48, paddingHorizontal: 16 },
+  comingFirst: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 24, marginBottom: 64 },
   middle: { alignSelf: 'center' },
   comingButton: { marginTop: 'auto', marginBottom: 12 },
   handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6, marginBottom: 8 },

@@ -55,7 +55,7 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
       </>
     );
   }
-  const header = <View style={styles.header}>{filled && parts.drawHeader ? parts.drawHeader(filled, menu) : menu}</View>;
+  const header = <View style={styles.header}>{shown && parts.drawHeader ? parts.drawHeader(shown, menu) : menu}</View>;
   const tabs = (
     <View style={[styles.tabs, { backgroundColor: Colors.DefaultPageBackground }]}>
       <SecondaryMenu

@@ -10,6 +10,7 @@ import { byPriority, inOrder, results, targetAmount, unitOf } from './monthRules
 export function TopLevel({ mission }: { mission: Mission }) {
   const [open, setOpen] = useState(0);
   const tasks = inOrder(byPriority(currentLevel(mission)?.Partitions).at(-1)?.Tasks);
+  if (!tasks.length) return null;
   return (
     <View style={styles.list}>
       {tasks.map((task, index) => {

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
+
+const openPhone = usePhones();
+
+test('What cards load by themselves is the present state for whoever comes back', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.see('Shop Visit', '11. rank');
+  await leaveForAWhile(phone, () => phone.control('sell', { user: 'ayse', activity: 'a6', count: 30 }));
+  await phone.see('1. rank');
+});
+
+test('A ranking that stays open over the end of a month is followed by that of the new one', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  const ranking = () => phone.page.waitForResponse(/NodeLeaderboard/);
+  const first = ranking();
+  await phone.open('AllLeaderboard');
+  const old = (await first).url();
+  await phone.see('Melis Yıldız');
+  const isNew = phone.page.waitForResponse((response) => /NodeLeaderboard/.test(response.url()) && response.url() !== old);
+  await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
+  await isNew;
+  await phone.control('clock');
+  // What the new month has brought stays otherwise.
+  await phone.control('reset');
+});
+
+test('Whoever comes back finds a mission as they left it, also without a line', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.press('%96');
+  await phone.press('Aylık Adet Sıralaması');
+  await phone.see('Sıralamada önündekileri geç.');
+  phone.expectComplaint(/ERR_INTERNET_DISCONNECTED/);
+  const failed = phone.page.waitForEvent('requestfailed');
+  await leaveForAWhile(phone, () => phone.page.context().setOffline(true));
+  await failed;
+  await phone.see('Sıralamada önündekileri geç.');
+  const again = phone.page.waitForResponse(/NodeLeaderboard/);
+  await leaveForAWhile(phone, () => phone.page.context().setOffline(false));
+  await again;
+  await phone.see('Sıralamada önündekileri geç.');
+  expect(await phone.find('try_again').count()).toBe(0);
+});
