@@ -1,5 +1,5 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { createScreenStore, type StateOf } from '#/data/core';
+import { createScreenStore, type StateOf, untold } from '#/data/core';
 import { myFormAction, myFormReducer } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { bestOfMonthPipelines } from './bestOfMonth';
@@ -31,10 +31,9 @@ const name = 'currentInfo';
 /** What lies around all screens: banners, tour, duels that wait for an answer. */
 export const rootStore = createScreenStore(slices, [
   ...duelPipelines(loadDuelStatus),
-  ...(currentRoot === 'T'
-    ? [...bestOfMonthPipelines(setShowBestTable)]
-    : []),
+  ...(currentRoot === 'T' ? bestOfMonthPipelines(setShowBestTable) : []),
   ...(currentRoot === 'V' ? [pingPipeline] : []),
+  untold(myCommonAction.setLoggerLog),
 ]);
 
 /** Duels that others have asked for: the duel banner shows them. */

@@ -1,4 +1,5 @@
-import { createScreenStore } from '#/data/core';
+import { createScreenStore, untold } from '#/data/core';
+import { myOrganizationAction } from '#/data/organization';
 import { choiceSteps } from './choiceSteps';
 import { consentSteps } from './consents/consentSteps';
 import { figureSteps } from './figureSteps';
@@ -16,4 +17,5 @@ export const homeStore = createScreenStore(homeSlices, [
   ...surveySteps,
   ...messageSteps,
   ...consentSteps,
+  untold(myOrganizationAction.signoutUser),
 ]);

@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
-import { filter, from, mergeMap, take } from 'rxjs';
-import type { ActionRecord, Epic } from '#/data/core';
+import { filter, firstValueFrom, ignoreElements, map, mergeMap, take } from 'rxjs';
+import type { Epic } from '#/data/core';
 import { ofType, onDone, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
-import { myOrganizationAction } from '#/data/organization';
+import { myOrganizationAction, myOrganizationApi } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { currentRoot } from '#/shell/routes/currentRoot';
@@ -33,25 +33,23 @@ const values: Record<string, () => Promise<string>> = {
   [Device]: async () => (Platform.OS === 'ios' ? iOS : Android),
 };
 
-async function describeDevice(codes: string[]): Promise<ActionRecord[]> {
-  try {
-    const fields = await Promise.all(codes.map(async (Code) => ({ Code, Value: (await values[Code]?.()) ?? '' })));
-    return fields.length && fields.every(({ Value }) => Value) ? [changeUserFields.triggerWithName(name, fields)] : [];
-  } catch {
-    // Without a push service there is nothing to tell.
-    return [];
-  }
+/** Nobody knows that this is sent, so nobody hears how it ended. */
+async function describeDevice(codes: string[]): Promise<void> {
+  const fields = await Promise.all(codes.map(async (Code) => ({ Code, Value: (await values[Code]?.()) ?? '' })));
+  if (fields.length && fields.every(({ Value }) => Value)) await firstValueFrom(myOrganizationApi.changeUserFields(fields));
 }
 
 /** Once for each session. Messages for whom an administrator looks at don't belong on the administrator's phone. */
 const tellDevice: Epic<HomeState> = (record$, state$) =>
   record$.pipe(
     ofType(loadCurrentUser.SuccessType, myCommonAction.loadAuthInfo.SuccessType),
-    filter(() => !!state$.value.currentInfo.authInfo && !!state$.value.currentInfo.currentUser),
+    map(() => state$.value.currentInfo),
+    filter(({ authInfo, currentUser }) => !!authInfo && !!currentUser),
     take(1),
-    filter(() => !state$.value.currentInfo.authInfo?.IsImpersonating),
-    mergeMap(() => from(describeDevice(missingPushFields(state$.value.currentInfo.currentUser?.FieldValues, currentRoot)))),
-    mergeMap((records) => records),
+    filter(({ authInfo }) => !authInfo?.IsImpersonating),
+    // Without a push service there is nothing to tell.
+    mergeMap(({ currentUser }) => describeDevice(missingPushFields(currentUser?.FieldValues, currentRoot)).catch(() => undefined)),
+    ignoreElements(),
   );
 
 /** What somebody has just agreed to leads to the next question. */

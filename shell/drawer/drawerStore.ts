@@ -14,6 +14,7 @@ import {
   type Run,
   slice,
   type StateOf,
+  untold,
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -148,6 +149,7 @@ export const drawerStore = createScreenStore(slices, [
   keepRoles,
   describeUser,
   noteFeedback,
+  untold(myOrganizationAction.signoutUser),
 ]);
 
 /** What the person may do, which pages ask for, too. */

@@ -1,6 +1,6 @@
 import { onDone, onUnknown } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
+import { tell } from '#/ui-kit/dialog';
 
 const { saveFundrixUserCard, LoadCurrentUserFundrixCard } = myMechanicAction;
 
@@ -10,8 +10,9 @@ export const cardSteps = [
     tell({ title: 'congratulations', text: 'fundrix_success_update', icon: 'success', button: 'dialog_okay' });
     return LoadCurrentUserFundrixCard.trigger(null);
   }),
+  // The same card may be saved twice.
   onUnknown(saveFundrixUserCard, () => {
-    tellUnknown();
+    tell({ text: 'dialog_error_occurred' });
     return LoadCurrentUserFundrixCard.trigger(null);
   }),
 ];
