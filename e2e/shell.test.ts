@@ -230,3 +230,15 @@ it('an answer that fits nowhere leaves the pages and the way between them as the
   await phone.press('navigation_main_missions');
   await phone.isAt('MissionsStack');
 });
+
+it('says nothing of what it sends by itself and could not', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(/500/);
+  for (const path of ['/Logger/Log', '/FieldValue']) await phone.control('fail', { path, times: 99 });
+  const tried = phone.page.waitForResponse(/Logger\/Log/);
+  await phone.startAs('ayse');
+  await tried;
+  await phone.press('navigation_main_missions');
+  await phone.see('Takımlar Yarışıyor');
+  expect(await phone.page.getByRole('dialog').count()).toBe(0);
+});

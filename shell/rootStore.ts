@@ -26,8 +26,6 @@ const slices = {
 
 export type RootState = StateOf<typeof slices>;
 
-const name = 'currentInfo';
-
 /** What lies around all screens: banners, tour, duels that wait for an answer. */
 export const rootStore = createScreenStore(slices, [
   ...duelPipelines(loadDuelStatus),
@@ -38,32 +36,32 @@ export const rootStore = createScreenStore(slices, [
 
 /** Duels that others have asked for: the duel banner shows them. */
 export function loadDuelStatus(): void {
-  rootStore.dispatch(myFormAction.loadDuelRequests.triggerWithName(name));
-  rootStore.dispatch(myMechanicAction.loadDuelInvitations.triggerWithName(name));
+  void rootStore.ask(myFormAction.loadDuelRequests);
+  void rootStore.ask(myMechanicAction.loadDuelInvitations);
 }
 
 /** Leads to a form or duel, whatever its state; see the pipelines that follow its answer. */
 export function openForm(formId: string): void {
-  rootStore.dispatch(myMechanicAction.loadCurrentUserFormDetail.triggerWithName(name, { FormId: formId }));
+  void rootStore.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId: formId });
 }
 
 export function rejectDuel(formId: string): void {
-  rootStore.dispatch(myMechanicAction.rejectDuel.triggerWithName(name, formId));
+  void rootStore.ask(myMechanicAction.rejectDuel, formId);
 }
 
 /** Settings of the tenant for the shell, such as the picture above the tabs. */
 export function loadCurrentUserParam(referenceType: string): void {
-  rootStore.dispatch(myCommonAction.loadCurrentUserParams.triggerWithName(name, { ReferenceType: referenceType }));
+  void rootStore.ask(myCommonAction.loadCurrentUserParams, { ReferenceType: referenceType });
 }
 
 export function loadMostValuableParties(): void {
-  rootStore.dispatch(myMechanicAction.loadMostValuableParties.triggerWithName(name, { PageNumber: 1, PageSize: 25 }));
+  void rootStore.ask(myMechanicAction.loadMostValuableParties, { PageNumber: 1, PageSize: 25 });
 }
 
 export function setShowBestTable(isShown: boolean): void {
-  rootStore.dispatch(systemAction.setShowBestTable.triggerWithName(name, isShown));
+  rootStore.set(systemAction.setShowBestTable, isShown);
 }
 
 export function setShowTooltip(isShown: boolean): void {
-  rootStore.dispatch(systemAction.setShowTooltip.triggerWithName(name, isShown));
+  rootStore.set(systemAction.setShowTooltip, isShown);
 }

@@ -38,7 +38,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
   const navigation = useNavigation();
   const { isManagerMode, team, member } = useShown();
   const { teams, actionStatuses } = useSyncExternalStore(teamStore.subscribe, () => teamStore.getState().currentInfo);
-  const areTeamsComing = !teams && hasActionStatuses(actionStatuses, [loadCurrentUserTeams]);
+  const areTeamsComing = hasActionStatuses(actionStatuses, [loadCurrentUserTeams]);
   const chosen = member ?? team;
 
   useEffect(() => {

@@ -16,7 +16,7 @@ function logScreen(route: string) {
   // The server only takes it from somebody.
   if (!ajax.authorization) return;
   const log = { Tag: 'MOBILE', ReferenceKey: route, ReferenceType: 'ScreenView' };
-  rootStore.dispatch(myCommonAction.setLoggerLog.triggerWithName(name, log));
+  void rootStore.ask(myCommonAction.setLoggerLog, log);
 }
 
 /** Whoever is signed in changes at the start only, and the banner about acting as somebody else with them. */
@@ -25,7 +25,7 @@ function keepUserInfo({ route, previous }: Step) {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
   }
   if (route === 'Index' && (previous === 'Splash' || previous === 'Tenant')) {
-    rootStore.dispatch(myCommonAction.loadAuthInfo.triggerWithName(name));
+    void rootStore.ask(myCommonAction.loadAuthInfo);
   }
 }
 
@@ -38,7 +38,7 @@ function follow(step: Step) {
   }
   keepUserInfo(step);
   if (currentRoot === 'V' && route === 'Quiz') {
-    rootStore.dispatch(myCommonAction.setPingRequest.triggerWithName(name, true));
+    rootStore.set(myCommonAction.setPingRequest, true);
   }
 }
 

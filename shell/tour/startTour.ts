@@ -8,7 +8,7 @@ import { systemConst } from '../systemConst';
 const startDelayMs = 3000;
 
 export function askForTour(isWanted: boolean): void {
-  rootStore.dispatch(systemAction.setActiveTour.triggerWithName('currentInfo', isWanted));
+  rootStore.set(systemAction.setActiveTour, isWanted);
 }
 
 /** Home pages ask for the guided tour; it comes when this person may still see it. */

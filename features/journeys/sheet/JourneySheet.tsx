@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { hasActionStatuses } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { createMissionButtons, missionTabs } from '#/features/missions/detail/MissionButtons';
 import { createMissionDetail } from '#/features/missions/detail/MissionHeader';
@@ -31,7 +30,6 @@ import { useJourney } from '../useJourney';
 import { QuizStartInfo } from './QuizStartInfo';
 
 const slice = 'currentInfo';
-const joining = [myMechanicAction.joinUserForm];
 
 const Tasks = createMissionFormDetailHeader<JourneyState>(slice);
 const Header = createMissionDetail<JourneyState>(slice);
@@ -98,7 +96,7 @@ function StationForm() {
       formDetail={shownForm(info)}
       leaderboard={shownRanking(info)}
       user={info.user}
-      isBusy={info.isGoingOn || hasActionStatuses(info.actionStatuses, joining)}
+      isBusy={info.isGoingOn}
       isInSight={info.isSheetOpen}
       onJoinForm={({ FormId }) => ask(myMechanicAction.joinUserForm, { FormId, PowerUps: [] })}
       onContinue={() => set(goOn, true)}

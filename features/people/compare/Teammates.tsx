@@ -6,7 +6,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { nameOf } from '../person/nameParts';
-import { type CompareState, loadTeammates } from './compareStore';
+import { type CompareState, teammatesNamed } from './compareStore';
 
 interface Props {
   isLoading?: boolean;
@@ -64,9 +64,9 @@ function TeammateRow({ user, onPress }: { user: User; onPress: () => void }) {
 export const Teammates = connectSlice(
   TeammateSearch,
   { myUserInfo: 'user', teammates: 'teammates' },
-  ({ set, send }) => ({
+  ({ set, ask }) => ({
     onUserChange: (partyUId: string) => set(myOrganizationAction.setActiveUserUId, partyUId),
-    onSearchChange: (query: string) => send(loadTeammates(query)),
+    onSearchChange: (query: string) => void ask(myOrganizationAction.loadTeamMates, teammatesNamed(query)),
   }),
 )<CompareState>('currentInfo');
 

@@ -5,7 +5,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { t } from '#/ui-kit/texts';
 import { Comparison } from './Comparison';
-import { type CompareState, compareStore, loadTeammates } from './compareStore';
+import { type CompareState, compareStore, teammatesNamed } from './compareStore';
 import { Teammates } from './Teammates';
 
 /** Oneself beside a colleague. */
@@ -15,14 +15,14 @@ export class UserCompare extends NativeLoader<ScreenProps<'UserCompare'>> {
 
   override onOpen() {
     const { navigation, route } = this.props;
-    const { ask, dispatch, set } = this.store;
+    const { ask, set } = this.store;
     navigation.setOptions({ title: t('menu_compare') });
     void ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP,TIT' });
     void ask(myMechanicAction.loadCurrentLastUserBadges, { PageSize: 6 });
     void ask(myMechanicAction.loadCurrentRemainingUserBalanceInfos);
     const { PartyUId } = route.params ?? {};
     if (PartyUId) set(myOrganizationAction.setActiveUserUId, PartyUId);
-    else dispatch(loadTeammates());
+    else void ask(myOrganizationAction.loadTeamMates, teammatesNamed());
   }
 
   override renderContent() {

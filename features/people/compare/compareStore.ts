@@ -20,12 +20,11 @@ const slices = {
 };
 export type CompareState = StateOf<typeof slices>;
 
-const { loadTeammateUser, setActiveUserUId } = myOrganizationAction;
+const { loadTeammateUser, loadTeamMates, setActiveUserUId } = myOrganizationAction;
 const { loadTeammateRemainingUserBalanceInfos, loadTeammateLastUserBadges } = myMechanicAction;
 const meta = { name: 'compareInfo' };
 
-export const loadTeammates = (Query = '') =>
-  myOrganizationAction.loadTeamMates.triggerWithName('currentInfo', { Expand: 'GRP,TIT', Query: Query || undefined });
+export const teammatesNamed = (Query = '') => ({ Expand: 'GRP,TIT', Query: Query || undefined });
 
 const loadTeammate = onSet(setActiveUserUId, (UserUId) =>
   UserUId
@@ -35,7 +34,7 @@ const loadTeammate = onSet(setActiveUserUId, (UserUId) =>
         loadTeammateLastUserBadges.trigger({ UserUId }, meta),
       ]
     : // The search begins anew, with an empty field.
-      loadTeammates(),
+      loadTeamMates.triggerWithName('currentInfo', teammatesNamed()),
 );
 
 export const compareStore = createScreenStore(slices, [loadTeammate]);

@@ -85,8 +85,7 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
 export function BelowApps({ children }: { children: ReactNode }) {
   const hasMember = useHasMember();
   const areComing = useSelector(
-    ({ currentInfo: { userApps, actionStatuses } }: ProfileState) =>
-      !userApps && hasActionStatuses(actionStatuses, [myCommonAction.loadCurrentUserApps]),
+    ({ currentInfo }: ProfileState) => hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   return areComing && !hasMember ? <Shimmer width="auto" height={82} radius={12} style={styles.coming} /> : children;
 }
