@@ -93,12 +93,13 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.press('declaration_save');
   await phone.see(/^We couldn't tell/);
   await phone.press('OK');
-  phone.page.on('request', (request) => expect(request.method()).not.toBe('POST'));
+  const sent: string[] = [];
+  phone.page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
   await phone.press('declaration_save');
   await phone.see(/^The same transaction may have been saved/);
+  expect(sent.filter((url) => url.endsWith('/ActivityTransactions'))).toEqual([]);
   await phone.press('Cancel');
   await phone.type('declaration_quantity', '4');
-  phone.page.removeAllListeners('request');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
 });
@@ -127,4 +128,18 @@ test('A month that has ended has its grade, and stays until another one is chose
   await phone.press('header_back');
   await again;
   await phone.see('Ay Sonu Performans Notu');
+});
+
+test('Back leads through a sale that is declared in passing, and never loses it without a question', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Gallery');
+  await phone.press('Performance');
+  await phone.press('Hızlı Veri Girişi');
+  await phone.press('declaration_product');
+  await phone.press('product_a4');
+  await phone.page.keyboard.press('Escape');
+  await phone.see(/^Hızlı Veri Girişinden çıkmak/);
+  await phone.page.keyboard.press('Escape');
+  await phone.see('declaration_save');
 });

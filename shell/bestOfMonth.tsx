@@ -5,11 +5,13 @@ import { syncStore } from '#/platform/syncStore';
 import { Lottie } from '#/ui-kit/animations';
 import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
-import { closeDialog, show } from '#/ui-kit/dialog';
+import { closeDialog, showSheet } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { isNewTable } from './isNewTable';
 import { monthsBestKnown } from './shellSignals';
 import { systemConst } from './systemConst';
+
+const title = 'Ayın Enleri Belli Oldu!';
 
 /** A new list of the month's best is told about once, also across restarts. */
 export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => void) {
@@ -19,7 +21,7 @@ export function bestOfMonthPipelines(setShowBestTable: (isShown: boolean) => voi
       closeDialog();
       setTimeout(() => setShowBestTable(true), 300);
     };
-    show({ in: 'Popup', content: <Announcement onOpen={open} /> });
+    showSheet(title, <Announcement onOpen={open} />, 'Popup');
   };
 
   const loadMostValuableParties = onSuccess(myMechanicAction.loadMostValuableParties, (answer) => {
@@ -49,7 +51,7 @@ function Announcement({ onOpen }: { onOpen: () => void }) {
       </Touchable>
       <Lottie source={bestOfMonth} autoPlay loop={false} style={styles.picture} />
       <Text size="HeaderSize" weight="700" align="center">
-        Ayın Enleri Belli Oldu!
+        {title}
       </Text>
       <Text align="center" style={styles.line}>
         Bu ayın zirvesindekileri hemen keşfet! 🚀

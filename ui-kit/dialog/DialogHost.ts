@@ -311,6 +311,7 @@ export class DialogHost {
     const { positiveButton, negativeButton } = this.state.buttons ?? {};
     const way = [negativeButton, positiveButton].find((one) => one && !one.onPress && one.defaultClose !== false);
     if (way) this.close();
+    else if (negativeButton?.isHidden) negativeButton.onPress?.();
   };
 
   private isOpen(): boolean {

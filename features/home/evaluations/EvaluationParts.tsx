@@ -3,7 +3,7 @@ import { compare } from '#/data/core';
 import type { Evaluation, EvaluationDashboardItem } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, ServerIcon, Text, Touchable } from '#/ui-kit/base';
-import { closeDialog, show } from '#/ui-kit/dialog';
+import { closeDialog, showSheet } from '#/ui-kit/dialog';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -21,7 +21,7 @@ export function Trend({ rate, size }: { rate: number | null | undefined; size: n
 
 /** What a figure is made of. */
 export function openParts(item: EvaluationDashboardItem): void {
-  show({ in: 'Popup', content: <EvaluationParts {...item} /> });
+  showSheet(item.RootEvaluation.Name, <EvaluationParts {...item} />, 'Popup');
 }
 
 function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: EvaluationDashboardItem) {

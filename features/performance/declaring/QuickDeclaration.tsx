@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { Activity } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
@@ -22,13 +22,17 @@ const phoneDigits = 10;
 /** Declares a sale from wherever somebody is, in a sheet over the page. */
 export function openQuickDeclaration(): void {
   void offerProducts();
-  show({ in: 'BottomSheet', content: <QuickDeclaration /> });
+  let goBack: () => void = closeDialog;
+  const content = <QuickDeclaration onWayBack={(back) => (goBack = back)} />;
+  const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
+  show({ in: 'BottomSheet', spokenTitle: t('floating_filed_header'), content, buttons: { negativeButton: byBackButton } });
 }
 
 /** The local time without an offset, as the server wants it. */
 const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
 
-export function QuickDeclaration() {
+/** Tells what the back button does on the panel that is open. */
+function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void }) {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
   const [phone, setPhone] = useState('');
@@ -72,6 +76,8 @@ export function QuickDeclaration() {
     if (product) setPanel('leaving');
     else closeDialog();
   };
+
+  useEffect(() => void onWayBack(panel === 'form' ? leave : toForm));
 
   if (panel === 'products') {
     return (
