@@ -20,11 +20,16 @@ export function popUpNotifications(notifications: readonly Commessage[] | null):
   showCard(t('menu_notifications'), <NewNotificationList notifications={notifications} />);
 }
 
-/** For home pages: shows the newest announcement, in the place of whatever dialog stands there. */
+/** For home pages: shows the newest announcement, in the place of whatever stands there but a question. */
 export function popUpAnnouncement(announcements: readonly Commessage[] | null, goToAnnouncements: () => void): void {
   const [first] = announcements ?? [];
   if (!first) return;
   const { MediaUrl, Name, Description } = first;
   const card = <AnnouncementPopup {...{ MediaUrl, Name, Description }} gotToAnnouncements={goToAnnouncements} />;
-  showCard(Name, card);
+  const say = () => {
+    showCard(Name, card);
+    // It is told once, so nothing that is said by itself takes its place.
+    Dialog.current?.awaitAnswer();
+  };
+  Dialog.current?.notify(say, false);
 }

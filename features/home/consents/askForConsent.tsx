@@ -30,8 +30,11 @@ export function askForConsent(consent: Consent, user: User): Promise<boolean> {
       onPress: () => canAgree && answer(true),
     };
     const negativeButton = { text: 'İptal', onPress: () => answer(false) };
-    show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons: { positiveButton, negativeButton } });
-    Dialog.current?.hold();
+    const say = () => {
+      show({ in: 'BottomSheet', title: 'Bilgi', content, icon: 'info', buttons: { positiveButton, negativeButton } });
+      Dialog.current?.hold();
+    };
+    Dialog.current?.notify(say, false);
   });
 }
 

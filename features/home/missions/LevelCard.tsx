@@ -100,9 +100,16 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   const chosen = useChosen();
   const nodeId = level.MissionNodeId;
   const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
-  const { answer: ranking } = useLoaded(`${missionId} ${nodeId}`, load, { of: level });
+  const { answer: ranking, retry } = useLoaded(`${missionId} ${nodeId}`, load, { of: level });
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
-  const rank = ranking && rankText(ranking, partyUId);
+  if (!ranking) {
+    return (
+      <Touchable label="try_again" aria-label={t('dialog_try_again_button')} hitSlop={12} onPress={retry} style={styles.again}>
+        <Icon name="redo" size={14} color={color} />
+      </Touchable>
+    );
+  }
+  const rank = rankText(ranking, partyUId);
   // Where persons are ranked, a team has no place to wait for.
   if (!rank || (chosen === 'team' && rank === noRank)) return null;
   return (
@@ -117,6 +124,7 @@ const styles = StyleSheet.create({
   band: { height: 90, padding: 12, gap: 2 },
   picture: { position: 'absolute', right: 12, top: 6 },
   title: { marginRight: 68 },
+  again: { alignSelf: 'flex-start' },
   // Below the picture, because a small phone has no room for it at its side.
   chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
   // As high in every firm's typeface.

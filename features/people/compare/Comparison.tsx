@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
   name: { marginTop: 4 },
   ring: { borderWidth: 3, borderRadius: 50 },
   // Beside the face, also on a narrow phone.
-  change: { position: 'absolute', top: 0, right: -8 },
+  change: { position: 'absolute', top: 0, right: 0 },
   balances: { gap: 12 },
   balance: { gap: 4 },
   value: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },
