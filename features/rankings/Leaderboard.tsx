@@ -36,7 +36,7 @@ export interface ILeaderboardProps extends Arrangement, PartyPictures {
   /** A mark over the list that leads to the own row, where it lies further down. */
   showMyPosition?: boolean;
   listProps?: Partial<
-    Pick<ListProps<LeaderboardEntry>, 'onEndReached' | 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
+    Pick<ListProps<LeaderboardEntry>, 'onRefresh' | 'onScroll' | 'footer' | 'empty' | 'scrollEnabled'>
   >;
   containerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;

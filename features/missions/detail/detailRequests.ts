@@ -13,8 +13,6 @@ export const detailRequests = [
   loadCurrentManagerUserMissionDetail,
 ] as const;
 
-/** For what is busy until the mission is there. */
-
 /** Asks for a mission as it stands for oneself, or for the member or the team that a manager has chosen. */
 export function missionRequest(missionId: Id, meta: ActionMeta): ActionRecord {
   const { member, team } = managerChoice.get();
