@@ -82,7 +82,7 @@ function Quizzes() {
     }),
   );
   const forms = { Data: quizzes, PageNumber: 1, HasNext: false };
-  return <FormList forms={forms} standing="CON" drawForm={(form) => <FormCard form={form} />} onNextPage={noStep} />;
+  return <FormList forms={forms} standing="CON" drawForm={(form) => <FormCard form={form} />} />;
 }
 
 const drawGoods = (reward: RewardDefinition) => <MarketTile reward={reward} onPress={noStep} />;

@@ -84,6 +84,6 @@ test('Nobody is praised who is no longer named, and no answer is taken for succe
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: '/Kudos', method: 'POST' });
   await phone.press('sendKudos');
-  await phone.see(/^Gönderilip gönderilmediği anlaşılamadı/, '0/3');
+  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/, '0/3');
   expect(sent.filter((path) => path.endsWith('/Kudos'))).toEqual(['/Demo/api/Users/u3/Kudos']);
 });

@@ -80,6 +80,16 @@ test('An answer whose reply is lost counts once, and the quiz goes on', async ()
   expect(await standing(phone, orion)).toMatchObject({ AnswerCount: 1, CorrectAnswer: 1 });
 });
 
+test('A next question that cannot be had is asked for again', async () => {
+  const phone = await start(orion);
+  phone.expectComplaint(/500/);
+  await phone.see('48');
+  await phone.control('fail', { path: '/FormQuestions?' });
+  await phone.press('48');
+  await phone.press('TEKRAR DENE');
+  await phone.see('USB-C', /^00 : 2\d$/);
+});
+
 test('A lifeline whose reply is lost has its effect all the same, also for somebody who leaves and comes back', async () => {
   const phone = await start(orion);
   phone.expectComplaint(/ERR_INCOMPLETE/);

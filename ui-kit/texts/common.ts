@@ -75,10 +75,6 @@ export const commonTexts = {
   dialog_warning_2: ['Uyarı', 'Warning'],
   dialog_yes_button_lower: ['Evet', 'Yes'],
   dialog_yes_button_upper: ['EVET', 'YES'],
-  done_unknown: [
-    'İşlemin gerçekleşip gerçekleşmediği anlaşılamadı. Yeniden denemeden önce listeyi kontrol et.',
-    "We couldn't tell whether this was done. Check the list before trying again.",
-  ],
   hours_short: ['s', 'h'],
   hours_sort: ['saat', 'h'],
   less: ['Daha Az', 'Less'],
@@ -97,8 +93,8 @@ export const commonTexts = {
   seconds: ['sn', 's'],
   seconds_sort: ['sn', 'sec'],
   sent_unknown: [
-    'Gönderilip gönderilmediği anlaşılamadı. Yeniden göndermeden önce listeyi kontrol et.',
-    "We couldn't tell whether this was sent. Check the list before sending it again.",
+    'İşlemin gerçekleşip gerçekleşmediği anlaşılamadı. Tekrar denemeden önce kontrol et.',
+    "We couldn't tell whether this went through. Please check before you try again.",
   ],
   success_deleted: ['Başarıyla silindi', 'Successfully deleted'],
   sure: ['Emin misin?', 'Are you sure?'],

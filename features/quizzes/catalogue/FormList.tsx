@@ -1,19 +1,16 @@
 import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
-import type { Form } from '#/data/records';
+import type { Form, PagedResult } from '#/data/records';
 import { List, preloadImages, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
-import type { HeldForms } from './formPages';
-import { pageSize } from './formSteps';
 import { PictureFormCard } from './PictureFormCard';
 
 export interface FormListProps {
-  forms: HeldForms | null;
+  forms: PagedResult<Form> | null;
   /** How far the listed forms have got; what an empty list says follows from it. */
   standing: string | null;
   isLoading?: boolean;
@@ -27,7 +24,6 @@ export interface FormListProps {
   /** Drawn in the place of a card that is still to come. */
   placeholder?: ReactNode;
   listStyle?: StyleProp<ViewStyle>;
-  onNextPage: (pageNumber: number) => void;
 }
 
 function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [title: TextKey, description: TextKey] {
@@ -42,11 +38,10 @@ function emptyTexts(isSurvey: boolean | undefined, standing: string | null): [ti
 
 /** The forms of one group, page by page. */
 export function FormList(props: FormListProps) {
-  const { forms, standing, isLoading, drawForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle, onNextPage } = props;
+  const { forms, standing, isLoading, drawForm, onFormSelected, header, isSurvey, emptyStateProps, listStyle } = props;
   useLanguage();
   useEffect(() => {
-    // Those of the pages before are there already.
-    const pictures = forms?.Data.slice(-pageSize).flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
+    const pictures = forms?.Data.flatMap(({ ImageUrl }) => ImageUrl || []) ?? [];
     if (pictures.length) preloadImages(pictures, 'mobile');
   }, [forms]);
 
@@ -54,6 +49,7 @@ export function FormList(props: FormListProps) {
   return (
     <List
       items={forms?.Data}
+      page={forms}
       keyOf={({ FormId }) => FormId}
       drawItem={drawForm ?? ((form) => <PictureFormCard form={form} onPress={onFormSelected} />)}
       header={header}
@@ -67,7 +63,6 @@ export function FormList(props: FormListProps) {
           description={emptyStateProps?.description || t(description)}
         />
       }
-      onEndReached={() => forms?.HasNext && onNextPage(Number(forms.PageNumber) + 1)}
       contentStyle={listStyle}
     />
   );
@@ -92,13 +87,7 @@ function FormPlaceholder() {
 }
 
 /** The forms of a screen that follows `formSteps`. */
-export const createCurrentUserForms = connectSlice(
-  FormList,
-  { forms: 'userForms', standing: 'activeFormStatus' },
-  ({ set }) => ({
-    onNextPage: (pageNumber: number) => set(myMechanicAction.setPageNumber, pageNumber),
-  }),
-);
+export const createCurrentUserForms = connectSlice(FormList, { forms: 'userForms', standing: 'activeFormStatus' });
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 12, overflow: 'hidden' },

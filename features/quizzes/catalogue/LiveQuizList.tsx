@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
-import type { Form } from '#/data/records';
+import type { Form, PagedResult } from '#/data/records';
 import { Button, inkOf, List, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
@@ -9,30 +8,28 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import type { HeldForms } from './formPages';
 import type { FormListSlice } from './formSteps';
 import { liveRule } from './liveRule';
 
 interface LiveQuizListProps {
-  forms: HeldForms | null;
+  forms: PagedResult<Form> | null;
   /** The name of the group that is shown. */
   category: string;
   isLoading?: boolean;
-  onNextPage: (pageNumber: number) => void;
 }
 
 /** The live quizzes of one group, page by page. */
-export function LiveQuizList({ forms, category, isLoading, onNextPage }: LiveQuizListProps) {
+export function LiveQuizList({ forms, category, isLoading }: LiveQuizListProps) {
   return (
     <List
       items={forms?.Data}
+      page={forms}
       keyOf={({ FormId }) => FormId}
       drawItem={(form, index) => <LiveQuizCard form={form} category={category} isEven={index % 2 === 0} />}
       header={<Invitation />}
       isLoading={isLoading}
       loading={<Placeholders />}
       empty={<EmptyState svg={<EmptyPicture name="quiz" />} title=" " description="Şu an planlanmış bir canlı quiz bulunmuyor." />}
-      onEndReached={() => forms?.HasNext && onNextPage(Number(forms.PageNumber) + 1)}
       contentStyle={styles.list}
     />
   );
@@ -128,9 +125,6 @@ export const createCurrentUserRealForms = connectSlice(
   ({ userForms, formGroups, activeFormGroupId }: FormListSlice) => ({
     forms: userForms,
     category: formGroups?.find(({ FormGroupId }) => FormGroupId === activeFormGroupId)?.Name ?? '-',
-  }),
-  ({ set }) => ({
-    onNextPage: (pageNumber: number) => set(myMechanicAction.setPageNumber, pageNumber),
   }),
 );
 

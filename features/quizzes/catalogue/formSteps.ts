@@ -1,17 +1,12 @@
-import type { ActionMeta, ActionRecord, Run, ScreenStore, StateOf, Step } from '#/data/core';
-import { compare, on, onSet, onSuccess, slice } from '#/data/core';
+import type { ActionRecord, Run, ScreenStore, StateOf, Step } from '#/data/core';
+import { compare, handle_successPaged, on, onSet, onSuccess, slice } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
-import type { FormGroup } from '#/data/records';
-import { formPages } from './formPages';
+import type { Form, FormGroup, PagedResult } from '#/data/records';
 
-const { loadCurrentUserForms, loadCurrentUserFormGroups, setActiveFormGroupId, setFormStatus, setPageNumber } =
-  myMechanicAction;
+const { loadCurrentUserForms, loadCurrentUserFormGroups, setActiveFormGroupId, setFormStatus } = myMechanicAction;
 
 /** How far somebody has got with a form, as codes joined by commas. */
 export const ongoing = 'NON,CON,WTG';
-
-/** The server's own for the first page, and asked for from the second on. */
-export const pageSize = 25;
 
 /** What a screen with a list of forms and its two menus holds in "currentInfo". */
 export const formSlices = {
@@ -26,7 +21,7 @@ export const formSlices = {
   ),
   activeFormGroupId: myMechanicReducer.activeFormGroupId,
   activeFormStatus: myMechanicReducer.formStatuses,
-  userForms: formPages,
+  userForms: slice<PagedResult<Form> | null>(null, on(handle_successPaged, loadCurrentUserForms)),
 };
 
 export type FormListState = StateOf<{ currentInfo: typeof formSlices }>;
@@ -44,14 +39,10 @@ const usualStatus = (standing: string) => (standing.includes('CON') ? 'CON' : 'C
 function formsRequest(
   { activeFormGroupId: formGroupId, activeFormStatus: formPartyStatus }: FormListSlice,
   { formUType, statusFor = usualStatus }: Rules,
-  meta: ActionMeta,
-  further?: { pageNumber: number; pageSize: number },
 ): ActionRecord | null {
   if (!formGroupId || !formPartyStatus) return null;
-  return loadCurrentUserForms.trigger(
-    { formUType, formPartyStatus, status: statusFor(formPartyStatus), formGroupId, ...further },
-    { ...meta, for: `${formGroupId} ${formPartyStatus}` },
-  );
+  const status = statusFor(formPartyStatus);
+  return loadCurrentUserForms.trigger({ formUType, formPartyStatus, status, formGroupId, pageNumber: 1 });
 }
 
 /** Every opening begins with the first group, and with what can still be played. */
@@ -71,10 +62,6 @@ export function formSteps(rules: Rules): Step[] {
     const first = state.currentInfo.formGroups?.[0];
     return first && setActiveFormGroupId.trigger(first.FormGroupId);
   });
-  const loadForms = (_choice: unknown, { state, meta }: Run<FormListState>) =>
-    formsRequest(state.currentInfo, rules, { name: meta.name });
-  const loadFurtherPage = onSet(setPageNumber, (pageNumber, { state, meta }: Run<FormListState>) =>
-    pageNumber ? formsRequest(state.currentInfo, rules, { name: meta.name }, { pageNumber, pageSize }) : null,
-  );
-  return [showFirstGroup, onSet(setActiveFormGroupId, loadForms), onSet(setFormStatus, loadForms), loadFurtherPage];
+  const loadForms = (_choice: unknown, { state }: Run<FormListState>) => formsRequest(state.currentInfo, rules);
+  return [showFirstGroup, onSet(setActiveFormGroupId, loadForms), onSet(setFormStatus, loadForms)];
 }

@@ -29,7 +29,7 @@ export const isOpeningDaily = ({ actionStatuses }: DailyState['currentInfo']) =>
 
 const open = onSet(setShowDailyForms, (isWanted, { state }: DailyRun) => {
   const form = state.currentInfo.dailyForms?.[0];
-  if (!isWanted || !form || isOpeningDaily(state.currentInfo)) return null;
+  if (!isWanted || !form) return null;
   const { FormId } = form;
   return [
     setFormDetail.trigger(form),

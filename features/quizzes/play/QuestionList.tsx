@@ -41,7 +41,6 @@ import { useCountdown } from './useCountdown';
 import { type QuestionPage, usePageTurn } from './usePageTurn';
 
 const Busy = createLoader<PlayState>('currentInfo', [
-  myMechanicAction.loadFormQuestions,
   myMechanicAction.completeForm,
   myMechanicAction.answerQuestion,
   myMechanicAction.useFormLifelines,

@@ -4,7 +4,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormPartyStat, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import { announceEnd, armLifeline, pickAgain, strikeOptions } from './playActions';
+import { announceEnd, armLifeline, goOn, pickAgain, strikeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
 /** Until its answer has failed, nothing else is sent for a question. */
@@ -25,6 +25,8 @@ export const playSlices = {
       a.loadFormQuestions,
       a.setFormQuestions,
       on((questions, { payload }: ActionRecord<Id[]>) => withoutOptions(questions, payload ?? []), strikeOptions),
+      // What has been answered is only still to be seen: the next question is missing until it is there.
+      on((questions) => questions, goOn),
     ),
     activeQuestionIndex: slice(0, a.setActiveQuestionIndex),
     activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,

@@ -130,7 +130,7 @@ export const questionEntries: GalleryEntry[] = [
     title: 'List of forms without cards of its own',
     draw: () => (
       <View style={{ height: 360 }}>
-        <FormList forms={{ Data: [aForm], PageNumber: 1, HasNext: false }} standing="CON" onNextPage={() => {}} />
+        <FormList forms={{ Data: [aForm], PageNumber: 1, HasNext: false }} standing="CON" />
       </View>
     ),
   },

@@ -1,8 +1,7 @@
 import type { StateOf } from '#/data/core';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { tellRefusal } from '../refusal';
 import { createCurrentUserQuizResult } from './ResultContent';
@@ -20,7 +19,6 @@ const store = createScreenStore(slices, [
     if (activeRouteName() === 'QuizResult') navigateBack(1);
   }),
   onRefused(completeForm, (refusal) => tellRefusal(refusal)),
-  onUnknown(completeForm, () => tell({ text: 'dialog_error_occurred_try_again' })),
 ]);
 
 /** How a run has ended, and what comes next. */

@@ -2,7 +2,6 @@ import type { Run, StateOf } from '#/data/core';
 import { createScreenStore, onDone, onRefused, onUnknown } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Id } from '#/data/records';
-import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { tellJoinFailure, tellRefusal } from '../refusal';
 
@@ -42,5 +41,4 @@ export const startStore = createScreenStore(slices, [
     if (formDetail && isInFront()) navigate('QuizResult', { formDetail });
   }),
   onRefused(completeForm, (refusal) => tellRefusal(refusal)),
-  onUnknown(completeForm, () => tell({ text: 'dialog_error_occurred_try_again' })),
 ]);

@@ -39,7 +39,8 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
       return concat(from(records), afterPause(() => tellFailure(form)));
     }
     case ILifelineType.ChangeQuestion:
-      return [usage, a.setQuestionDeadline.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
+      // The one that has been changed can't be answered any more.
+      return [usage, a.setQuestionDeadline.trigger(null), a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
     case ILifelineType.Freeze:
       return [usage, a.setQuestionDeadline.trigger(null)];
     case ILifelineType.ExtraTime: {
