@@ -92,6 +92,24 @@ test('Somebody who finds nobody can give up, and then nobody finds them', async 
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
 });
 
+test('Whoever looks for anybody and then for a friend is found by nobody, and can look again', async () => {
+  const [ayse] = await openTwo();
+  const looked: string[] = [];
+  ayse.page.on('request', (request) => /Duel\/Pool/.test(request.url()) && looked.push(request.method()));
+  await ayse.open('StartDuelDetail');
+  await ayse.see('RAKİP ARA');
+  await ayse.holdTime();
+  await ayse.find('RAKİP ARA').click();
+  await ayse.find('Arkadaşına Davet Gönder').click();
+  await ayse.page.clock.runFor(2000);
+  await ayse.page.clock.resume();
+  await ayse.see('Ahmet Polat');
+  expect(looked).toEqual([]);
+  await ayse.press('header_back');
+  await ayse.press('RAKİP ARA');
+  await ayse.press('Vazgeç');
+});
+
 test('Whoever has accepted need not wait for a rival who is elsewhere, and finds the way back', async () => {
   const [ayse, kemal] = await openTwo();
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'kemal' })) as { formId: number };

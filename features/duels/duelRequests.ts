@@ -1,4 +1,4 @@
-import { onDone, onRefused, onUnknown, type Step } from '#/data/core';
+import { onDone, onRefused, type Step } from '#/data/core';
 import { type DuelRequest, IFormErrorCode, myFormAction } from '#/data/form';
 import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/data/records';
 import { type DialogIconType, tell } from '#/ui-kit/dialog';
@@ -41,6 +41,5 @@ export function tellRequestSent(onPress?: () => unknown): Step[] {
   return [
     onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
     onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', refusalText(refusal), 'error')),
-    onUnknown(myFormAction.requestDuel, () => say('dialog_error', t('sent_unknown'), 'warning')),
   ];
 }

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DuelRequest, myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
@@ -17,26 +16,21 @@ interface Props {
   formDefinitions: readonly FormDefinition[] | null;
   isLoading?: boolean;
   sendDuelRequest: (request: DuelRequest) => void;
-  onPageChange: (pageNumber: number, query: string) => void;
+  onSearch: (query: string) => void;
 }
 
-function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelRequest, onPageChange }: Props) {
-  const query = useRef('');
-  const search = (text: string) => {
-    query.current = text;
-    onPageChange(1, text);
-  };
+function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelRequest, onSearch }: Props) {
   const colleagues = teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user?.PartyUId);
   return (
     <View style={styles.page}>
-      <SearchBar onSearchChange={search} containerStyle={styles.search} />
+      <SearchBar onSearchChange={onSearch} containerStyle={styles.search} />
       <List
-        items={user && colleagues}
+        items={user && formDefinitions && colleagues}
+        page={teammates}
         keyOf={({ PartyUId }) => PartyUId}
         isLoading={isLoading}
         loading={<Placeholders />}
         contentStyle={styles.list}
-        onEndReached={() => teammates?.HasNext && onPageChange(Number(teammates.PageNumber) + 1, query.current)}
         drawItem={(party) =>
           user && <Colleague party={party} request={requestTo(party, user, formDefinitions)} onSend={sendDuelRequest} />
         }
@@ -90,10 +84,9 @@ function Placeholders() {
 export const createCurrentUserTeammates = connectSlice(
   TeammateList,
   ['user', 'teammates', 'formDefinitions'],
-  ({ ask, send }) => ({
+  ({ ask }) => ({
     sendDuelRequest: (request: DuelRequest) => ask(myFormAction.requestDuel, request),
-    onPageChange: (PageNumber: number, Query: string) =>
-      send(myMechanicAction.loadDuelTeammates.trigger({ PageNumber, Query })),
+    onSearch: (Query: string) => void ask(myMechanicAction.loadDuelTeammates, { Query }),
   }),
 );
 

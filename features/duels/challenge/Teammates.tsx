@@ -27,7 +27,7 @@ export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
 }
 
 const TeammateList = createCurrentUserTeammates<ChallengeState>(name);
-const Busy = createLoader<ChallengeState>(name, [myMechanicAction.loadFormDefinitionDuels, myFormAction.requestDuel]);
+const Busy = createLoader<ChallengeState>(name, [myFormAction.requestDuel]);
 
 function Colleagues() {
   const { Colors } = useTheme();

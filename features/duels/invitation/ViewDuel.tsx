@@ -2,9 +2,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Form, Id, User } from '#/data/records';
 import { Versus } from '#/features/quizzes/play/duel/Versus';
-import { Button, Text } from '#/ui-kit/base';
+import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -20,8 +20,9 @@ interface Props {
 
 function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }: Props) {
   const { Colors, Elevation } = useTheme();
-  const loadAgain = useFailedLoad();
-  if (!formDetail && loadAgain) return <LoadFailure onRetry={loadAgain} />;
+  const { isComing, retry } = useLoad();
+  if (!formDetail && retry) return <LoadFailure onRetry={retry} />;
+  if (isComing && !(formDetail && teammate)) return <Placeholder />;
   const facts = duelFacts(formDetail);
   const isOwn = !!currentUser && formDetail?.FormParties?.[0]?.PartyUId === currentUser.PartyUId;
   const details = { formId: formDetail?.FormId };
@@ -62,6 +63,13 @@ function ViewDuel({ currentUser, teammate, formDetail, acceptForm, rejectForm }:
     </ScrollView>
   );
 }
+
+const Placeholder = () => (
+  <View style={styles.page}>
+    <Shimmer height={270} radius={12} />
+    <Shimmer height={130} radius={12} />
+  </View>
+);
 
 function Side({ user, color }: { user: User | null; color: string }) {
   return (

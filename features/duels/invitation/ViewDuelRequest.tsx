@@ -30,13 +30,7 @@ export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>
 }
 
 const ViewDuel = createCurrentUserViewDuel<InvitationState>(name);
-const Busy = createLoader<InvitationState>(name, [
-  myOrganizationAction.loadCurrentUser,
-  myOrganizationAction.loadTeammateUser,
-  myMechanicAction.loadCurrentUserFormDetail,
-  myMechanicAction.joinUserForm,
-  myMechanicAction.rejectDuel,
-]);
+const Busy = createLoader<InvitationState>(name, [myMechanicAction.joinUserForm, myMechanicAction.rejectDuel]);
 
 function Invitation() {
   const { Colors } = useTheme();

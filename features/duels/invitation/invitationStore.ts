@@ -85,6 +85,6 @@ export const invitationStore = createScreenStore(slices, [
   playAnyway,
   followReject,
   tellNotRejected,
-  onUnknown([a.joinUserForm, a.rejectDuel], () => tell({ text: 'dialog_error_occurred' })),
+  onUnknown(a.joinUserForm, () => tell({ text: 'dialog_error_occurred' })),
 ]);
 

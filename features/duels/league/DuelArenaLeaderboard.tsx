@@ -4,7 +4,6 @@ import { createScreenStore, NativeLoader, onSuccess, type StateOf } from '#/data
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createDuelArenaLeaderboard } from './PairList';
 
 const name = 'currentInfo';
@@ -47,14 +46,12 @@ export class DuelArenaLeaderboard extends NativeLoader<ScreenProps<'DuelArenaLea
 }
 
 const PairList = createDuelArenaLeaderboard<State>(name, [loadCurrentUserParams]);
-const Busy = createLoader<State>(name, [loadUserCurrentLeague]);
 
 function LeaguePage() {
   const { Colors } = useTheme();
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
       <PairList />
-      <Busy />
     </View>
   );
 }

@@ -10,7 +10,7 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { show } from '#/ui-kit/dialog';
 import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { SecondaryTabMenu } from '#/ui-kit/menus/SecondaryTabMenu';
-import { navigate, navigateBack } from '#/ui-kit/navigation';
+import { activeRouteName, navigate, navigateBack } from '#/ui-kit/navigation';
 import { themeConst, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -76,7 +76,7 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
     setSearching(true);
     pause.start(() => {
       setSearching(false);
-      onJoinPool(definition);
+      if (activeRouteName() === 'StartDuelDetail') onJoinPool(definition);
     }, searchAfterMs);
   };
 
@@ -92,11 +92,11 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
         <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />
       )}
       {/* Why the button can't be pressed. */}
-      {tab === 1 && request && <Text align="center">{bannerWords(request).text}</Text>}
+      {tab === 1 && request && <Text align="center">{bannerWords(request).title}</Text>}
       <Button
         text="quiz_duel_pool_start_button"
         label={formDefinitions?.length ? 'poolStart' : 'joinPool'}
-        disabled={!hasRights || !formDefinitions || requests.length > 0}
+        disabled={!hasRights || !formDefinitions || !duelInvitations || requests.length > 0}
         isBusy={isSearching}
         tone={Colors.PrimaryColor}
         onPress={search}

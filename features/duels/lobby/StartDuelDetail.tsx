@@ -4,6 +4,7 @@ import { myFormAction } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { duelsChanged } from '#/shell/shellSignals';
+import { activeRouteName } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { ToastHost } from '#/ui-kit/widgets/Toast';
@@ -32,8 +33,12 @@ export class StartDuelDetail extends NativeLoader<ScreenProps<'StartDuelDetail'>
     void this.store.in('duel').ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG' });
   }
 
+  // Whoever leaves looks for nobody any more, however far that had come. A duel that has begun goes on.
+  override onBlur() {
+    if (activeRouteName() !== 'Quiz') this.store.set(myFormAction.removeConnection);
+  }
+
   override componentWillUnmount() {
-    // Whoever leaves looks for nobody any more, however far that had come.
     this.store.set(myFormAction.removeConnection);
     super.componentWillUnmount();
   }
@@ -53,7 +58,6 @@ const Busy = createLoader<LobbyState>(name, [
   myFormAction.cancelPool,
   myFormAction.acceptDuel,
   myFormAction.rejectDuel,
-  myMechanicAction.loadRemainingDuels,
 ]);
 
 function LobbyPage() {

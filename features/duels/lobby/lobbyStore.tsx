@@ -40,8 +40,6 @@ function reasonFor({ ErrorCode }: ApiError, reasons: Reasons, otherwise: TextKey
 const tellReason = (own: string, icon: DialogIconType = 'error') =>
   tell({ text: { own }, icon, buttonKind: 'positiveButton' });
 
-const tellFailure = () => tellReason(t('dialog_error_occurred'));
-
 const dialogAfterMs = 500;
 
 const waitForRival = onDone(createPool, (_answer, { state }: Run<LobbyState>) => {
@@ -69,7 +67,7 @@ const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
 
 // Without the connection nobody is found, so the search can begin anew.
 const closeAfterPoolFailure = onUnknown(createPool, () => {
-  tellFailure();
+  tellReason(t('dialog_error_occurred'));
   return removeConnection.trigger(undefined, meta);
 });
 
@@ -107,7 +105,8 @@ const tellNotRejected = onRefused(rejectDuel, (refusal) =>
 );
 
 const updateBanner = onSuccess(loadDuelRequests, (requests) => {
-  if (!requests?.length) themeConst.NotificationRef?.forceDuelStatus();
+  const { NotificationRef: banner } = themeConst;
+  if (!requests?.length && banner?.hasActiveDuel()) banner.forceDuelStatus();
 });
 
 const countDuels = onSuccess(loadFormDefinitionDuels, (definitions, run) => {
@@ -125,8 +124,6 @@ export const lobbyStore = createScreenStore(slices, [
   playAccepted,
   tellNotAccepted,
   tellNotRejected,
-  // The requests show whether it has got through.
-  onUnknown([cancelPool, acceptDuel, rejectDuel], tellFailure),
   updateBanner,
   countDuels,
 ]);

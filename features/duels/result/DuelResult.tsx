@@ -4,7 +4,6 @@ import { myMechanicAction as a } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { type ResultState, resultStore } from './resultStore';
 import { createCurrentUserViewDuelResult } from './ViewDuelResult';
 
@@ -34,18 +33,12 @@ export class DuelResult extends NativeLoader<ScreenProps<'DuelResult'>> {
 }
 
 const ViewDuelResult = createCurrentUserViewDuelResult<ResultState>(name);
-const Busy = createLoader<ResultState>(name, [
-  a.formLeaderboard,
-  a.loadCurrentUserFormDetail,
-  a.loadDuelCompetitionStatistics,
-]);
 
 function Result({ status }: { status?: number }) {
   const { Colors } = useTheme();
   return (
     <View style={{ flex: 1, backgroundColor: Colors.DefaultPageBackground }}>
       <ViewDuelResult status={status} />
-      <Busy />
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IDuelErrorCode } from '#/data/form';
 import type { DuelCompetitionStat, Form, LeaderboardEntry, Party } from '#/data/records';
-import { Button, Icon, Text } from '#/ui-kit/base';
+import { Button, Icon, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { navigateBack } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { t, type TextKey } from '#/ui-kit/texts';
@@ -29,8 +29,10 @@ const endings: Partial<Record<number, TextKey>> = {
 };
 
 function ViewDuelResult({ status, formDetail, leaderboard, duelCompetitionStats }: Props) {
-  const retry = useFailedLoad();
-  if (retry && !(leaderboard && formDetail)) return <LoadFailure onRetry={retry} />;
+  const { isComing, retry } = useLoad();
+  const isKnown = leaderboard && formDetail;
+  if (retry && !isKnown) return <LoadFailure onRetry={retry} />;
+  if (isComing && !isKnown) return <Placeholder />;
   const isDecided = !(formDetail?.Status === 'CNL' && formDetail.Stat?.Status === 'FLR');
   const [first, second] = leaderboard ?? [];
   const wins = (party: Party | null | undefined) =>
@@ -45,6 +47,13 @@ function ViewDuelResult({ status, formDetail, leaderboard, duelCompetitionStats 
     </ScrollView>
   );
 }
+
+const Placeholder = () => (
+  <View style={styles.page}>
+    <Shimmer height={240} radius={12} />
+    <Shimmer height={60} radius={12} />
+  </View>
+);
 
 interface SidesProps {
   winner?: Party | null;

@@ -11,7 +11,6 @@ import { navigate } from '#/ui-kit/navigation';
 import { Picture } from '#/ui-kit/pictures';
 import { tenant, themeConst, useTenant, useTheme } from '#/ui-kit/theme';
 import { Awaited } from '#/ui-kit/values/Awaited';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { type StartState, startStore } from './startStore';
 
 const name = 'currentInfo';
@@ -34,13 +33,9 @@ export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
   }
 }
 
-const Busy = createLoader<StartState>(name, [myMechanicAction.loadFormDefinitionDuels, myMechanicAction.loadRemainingDuels]);
-
 function Start() {
   const { Colors } = useTheme();
   const { ranksDuels } = useTenant();
-  // Whoever comes back need not wait for what is there already.
-  const isFirstLoad = useSelector(({ currentInfo }: StartState) => !currentInfo.remainingDuelCount);
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -59,7 +54,6 @@ function Start() {
         </View>
         <Button text="dialog_continue" onPress={() => navigate('StartDuelDetail', {})} />
       </ScrollView>
-      {isFirstLoad && <Busy />}
     </View>
   );
 }

@@ -114,8 +114,9 @@ function Placeholders() {
   return [0, 1, 2, 3, 4, 5].map((row) => (
     <View key={row} style={[styles.card, { backgroundColor: Colors.LightGray }]}>
       <Shimmer width="60%" />
-      <Shimmer height={40} />
-      <Shimmer height={40} />
+      <Shimmer height={54} />
+      <Shimmer height={54} />
+      <Shimmer height={76} />
     </View>
   ));
 }

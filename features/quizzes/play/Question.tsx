@@ -23,6 +23,8 @@ export interface QuestionProps extends Result {
   onFreeTextChanged?: (text: string) => void;
   userAnswers?: readonly QuestionUserAnswer[] | null;
   hideMedia?: boolean;
+  /** Nothing can be chosen as yet. */
+  isClosed?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -30,18 +32,19 @@ const noOptions: Id[] = [];
 
 /** One question of any kind, with its picture, sound or video, and the way of answering it. */
 export function Question(props: QuestionProps) {
-  const { question, formUType, activeOptionIds, onSelectedOptionIds, correctOptionIds, hideMedia } = props;
+  const { question, formUType, activeOptionIds, onSelectedOptionIds, correctOptionIds, hideMedia, isClosed } = props;
   useFirstChoice(props);
   const isDuel = formUType === IFormUType.Duello;
-  // A duel only tells which options were right: any other choice was wrong.
-  const isCorrect = isDuel && correctOptionIds?.length ? false : props.isCorrect;
+  // Where all play at the same time, the right options end a question. A duel tells nothing else: any other choice was wrong.
+  const isOver = (isDuel || formUType === IFormUType.RealTime) && !!correctOptionIds?.length;
+  const isCorrect = isOver && (isDuel || props.isCorrect == null) ? false : props.isCorrect;
   return (
     <DragScroll
       style={[styles.frame, props.containerStyle]}
       contentContainerStyle={[styles.content, isDuel && styles.aboveMessages]}
       keyboardShouldPersistTaps="handled"
     >
-      <View pointerEvents={typeof isCorrect === 'boolean' ? 'none' : 'auto'}>
+      <View aria-busy={isClosed} pointerEvents={isClosed || typeof isCorrect === 'boolean' ? 'none' : 'auto'}>
         {!hideMedia && <QuestionMedia question={question} />}
         <Text size={16} weight="600" align="center" style={styles.description}>
           {question?.Description || '-'}

@@ -31,6 +31,7 @@ import {
   activeQuestion,
   answeredBefore,
   isAnsweredByPress,
+  isLive,
   isOneByOne,
   questionCount,
   savedAnswer,
@@ -67,6 +68,7 @@ export function QuestionList() {
   const isInFront = useIsInFront();
 
   const question = activeQuestion(info);
+  const isRead = useIsRead(question?.QuestionId ?? '');
   const result = resultAt(info, index);
   const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
   const draftOf = (one: FormQuestion) => (isSameId(draft?.questionId, one.QuestionId) ? draft : null);
@@ -102,6 +104,7 @@ export function QuestionList() {
         question={one}
         formUType={form?.FormUType}
         activeOptionIds={one ? chosenFor(one) : []}
+        isClosed={!isRead && !isLive(form)}
         onSelectedOptionIds={one ? (ids) => choose(one, ids) : undefined}
         text={one ? textFor(one) : ''}
         onFreeTextChanged={one ? (text) => write(one, text) : undefined}
@@ -151,7 +154,7 @@ export function QuestionList() {
           isSurvey={form?.FormUType === IFormUType.Survey}
           chosen={chosenFor(question)}
           text={textFor(question)}
-          isSent={isAnswered}
+          isBusy={isAnswered || !isRead}
           onSend={(ids) => answer(question, ids)}
           onSendText={(text) => answerInWords(question, text)}
         />
@@ -231,7 +234,7 @@ interface SendProps {
   isSurvey: boolean;
   chosen: readonly Id[];
   text: string;
-  isSent: boolean;
+  isBusy: boolean;
   onSend: (optionIds: Id[]) => void;
   onSendText: (text: string) => void;
 }
@@ -243,8 +246,7 @@ const goesOnWith: readonly (string | undefined)[] = [
 ];
 
 /** For whatever a press on an option does not answer; in surveys also to leave a question out. */
-function SendButton({ question, isSurvey, chosen, text, isSent, onSend, onSendText }: SendProps) {
-  const isRead = useIsRead(question.QuestionId);
+function SendButton({ question, isSurvey, chosen, text, isBusy, onSend, onSendText }: SendProps) {
   if (!isSurvey && isAnsweredByPress(question)) return null;
   const isText = question.QuestionUType === IQuestionUType.FreeText;
   const isContinued = !isSurvey && !question.IsMultiple && goesOnWith.includes(question.QuestionUType);
@@ -254,7 +256,7 @@ function SendButton({ question, isSurvey, chosen, text, isSent, onSend, onSendTe
       text={isContinued ? 'quiz_continue' : 'quiz_next_question'}
       label="send_answer"
       disabled={isMissing}
-      isBusy={isSent || !isRead}
+      isBusy={isBusy}
       onPress={() => (isText ? onSendText(text) : onSend([...chosen]))}
       style={styles.send}
     />

@@ -56,6 +56,7 @@ export const duelHub = {
   },
   /** Also during a short loss, which ends by itself. */
   isOpen: () => line !== null,
+  isUp: () => !!line?.isUp.value,
   /** Fails where the answer did not get through. */
   answer: (answer: FormAnswer) => send('QuestionAnswer', answer),
   sayReady: (formId: Id) => send('UserDuelReady', formId),

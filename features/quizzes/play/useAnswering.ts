@@ -24,7 +24,7 @@ export function useAnswering() {
     const send = (question: FormQuestion, answer: Pick<FormAnswer, 'AnswerType' | 'OptionIds' | 'Answer'>) => {
       const form = openFor(question);
       if (!form) return;
-      store.dispatch(a.answerQuestion.trigger({ FormId: form.FormId, QuestionId: question.QuestionId, ...answer }, meta));
+      store.dispatch(a.answerQuestion.trigger({ FormId: form.FormId, QuestionId: question.QuestionId, ...answer }, { ...meta, for: question.QuestionId }));
     };
     const isLifelineUsed = () => hasActionStatuses(store.getState().currentInfo.actionStatuses, [a.useFormLifelines]);
 

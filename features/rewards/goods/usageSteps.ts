@@ -1,6 +1,6 @@
-import { type Emitted, onDone, onRefused, onUnknown, type Run } from '#/data/core';
+import { type Emitted, onDone, onRefused, type Run } from '#/data/core';
 import type { myMechanicAction } from '#/data/mechanic';
-import { type Notice, tell, tellUnknown } from '#/ui-kit/dialog';
+import { type Notice, tell } from '#/ui-kit/dialog';
 import { RxdErrorMessage } from '#/ui-kit/texts';
 
 type Request = (typeof myMechanicAction)['useRequestUserReward' | 'changeUserRewardRequest'];
@@ -16,6 +16,5 @@ export function usageSteps<S>(request: Request, { follow, refusal }: Following<S
   return [
     onDone(request, (_result, run: Run<S>) => follow?.(run)),
     onRefused(request, ({ ErrorCode }) => tell({ ...refusal, text: { own: RxdErrorMessage(ErrorCode) } })),
-    onUnknown(request, () => tellUnknown({ text: 'done_unknown' })),
   ];
 }

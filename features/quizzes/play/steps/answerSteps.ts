@@ -97,17 +97,23 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
 const takeResult = onDone(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
-  if (answer.Data) return followResult(answer.Data, state.currentInfo, meta);
+  if (answer.Data) return followResult(answer.Data, state.currentInfo, { name: meta.name });
   if (state.currentInfo.formDetail?.FormUType === IFormUType.DailyQuiz) tellDailyResult(undefined, null);
   return null;
 });
 
+/** Once the next question is there, nobody needs to hear what became of the one before. */
 const takeRefusal = onRefused(a.answerQuestion, (refusal, { state, meta }: Run<PlayState>) =>
-  followRefusal(refusal, state.currentInfo, meta),
+  isSameId(activeQuestion(state.currentInfo)?.QuestionId, meta.for)
+    ? followRefusal(refusal, state.currentInfo, { name: meta.name })
+    : null,
 );
 
 // Nothing counts twice: an answer that has got through is refused, and the run goes on from there.
-const sayThatItFailed = onUnknown(a.answerQuestion, () => tell({ text: 'dialog_error_occurred' }));
+const sayThatItFailed = onUnknown(a.answerQuestion, ({ state }: Run<PlayState>) => {
+  // How it stands with a duel's connection says whoever sends over it.
+  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) tell({ text: 'dialog_error_occurred' });
+});
 
 const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
   const info = state.currentInfo;

@@ -89,7 +89,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
         closeDialog();
-        tell({ title: 'not_send', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
+        tell({ title: 'not_send', text: duelHub.isUp() ? 'dialog_error_occurred' : 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
         return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
       }),
       takeUntil(isOver$),
