@@ -53,7 +53,7 @@ export function MottoList(props: MottoListProps) {
     return (
       <View style={[{ minHeight: height }, props.containerStyle]}>
         {isLoading ? (
-          <Shimmer height={height - roomForDots} radius={8} style={styles.placeholder} />
+          <Shimmer height={height - roomForDots} radius={8} style={[styles.placeholder, !renderMotto && styles.card]} />
         ) : retry ? (
           <LoadFailure onRetry={retry} isSmall />
         ) : (
@@ -109,7 +109,7 @@ export const createCurrentUserMottoList = connectSlice(MottoList, ['mottos']);
 
 const styles = StyleSheet.create({
   placeholder: { width: 'auto', marginTop: 6, marginHorizontal: 20 },
-  card: { marginHorizontal: 24 },
+  card: { marginHorizontal: 16 },
   side: { position: 'absolute', top: 0, bottom: -4, width: 50, alignItems: 'center', justifyContent: 'flex-end' },
   arrow: {
     width: 30,

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -38,7 +37,7 @@ const NewsList = createCurrentUserNewsFeedList<State>('currentInfo');
 
 function News() {
   const { Colors } = useTheme();
-  const { ask } = useStore() as ScreenStore;
+  const { ask } = usePageStore();
   const [isOwner, setOwner] = useState(false);
   useLanguage();
   const choose = ({ value }: { value: boolean }) => {

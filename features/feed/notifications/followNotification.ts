@@ -6,22 +6,24 @@ import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { linkTarget } from './linkTarget';
 
-/** Leads to what a notification is about, from the pop-up as from the list. */
-export async function followNotification({ ActionLink, BeginTime }: Commessage): Promise<void> {
+/** Leads to what a notification is about, from the list or from a pop-up, which closes as soon as that is known. */
+export async function followNotification({ ActionLink, BeginTime }: Commessage, close?: () => void): Promise<void> {
   const target = linkTarget(ActionLink ?? '', BeginTime);
-  if (target === 'duel' || target === 'expired') await followDuel(target === 'expired');
-  else if (target === 'profile') navigate('Profile', {});
+  if (target === 'duel' || target === 'expired') return followDuel(target === 'expired', close);
+  close?.();
+  if (target === 'profile') navigate('Profile', {});
   else await links.open(ActionLink ?? '');
 }
 
-/** Played or called off in the meantime, it would wait for a rival who has gone. What is not yet accepted waits longer. */
-async function followDuel(isExpired: boolean) {
+/** Played or called off in the meantime, it would wait for a rival who has gone. What the server still names can be played. */
+async function followDuel(isExpired: boolean, close?: () => void) {
   const page = activeRouteName();
   const requests = await lastValueFrom(myFormApi.getDuelRequests()).catch(() => null);
   if (activeRouteName() !== page) return;
+  close?.();
   const [request] = requests ?? [];
   if (request?.Status === 'PND') navigate('StartDuelDetail', {});
-  else if (isExpired || requests?.length === 0) tellExpired();
+  else if (!request && (requests || isExpired)) tellExpired();
   else navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
 }
 

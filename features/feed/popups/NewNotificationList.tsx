@@ -58,7 +58,7 @@ export function NewNotificationList({ notifications }: { notifications: readonly
       )}
       {active?.ActionLink ? (
         <>
-          <Button text="notification_forms_info" onPress={() => follow(active)} />
+          <Button text="notification_forms_info" onPress={() => followNotification(active, closeDialog)} />
           <Button text="dialog_close_upper" look="plain" onPress={closeDialog} />
         </>
       ) : (
@@ -66,11 +66,6 @@ export function NewNotificationList({ notifications }: { notifications: readonly
       )}
     </View>
   );
-}
-
-function follow(notification: Commessage) {
-  closeDialog();
-  void followNotification(notification);
 }
 
 interface CardProps {

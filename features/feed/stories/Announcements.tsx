@@ -4,7 +4,6 @@ import { isSameId } from '#/data/core';
 import type { Commessage, Id, PagedResult, User } from '#/data/records';
 import { preloadImages } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { type ILoaderProps, Loader } from '#/ui-kit/widgets/Loader';
 import { StoryBar, type StoryBarLooks } from './StoryBar';
 import { currentStories, unreadFirst } from './storyRules';
 import { StoryViewer, type StoryViewerLooks } from './StoryViewer';
@@ -16,7 +15,6 @@ export interface AnnouncementsProps extends StoryBarLooks, StoryViewerLooks {
   /** The signed-in person, who can change stories of their own. */
   userInfo?: User | null;
   isLoading?: boolean;
-  loader?: ILoaderProps;
   /** Drawn before the first story. */
   firstItem?: ReactNode;
   /** Gets each story that opens, also by itself, and null when the stories close. */
@@ -26,7 +24,7 @@ export interface AnnouncementsProps extends StoryBarLooks, StoryViewerLooks {
 
 /** Announcements as stories: a bar of previews, and the viewer that one of them opens. */
 export function Announcements(props: AnnouncementsProps) {
-  const { announcements, readIds, onChangeAnnouncement, isLoading = false } = props;
+  const { announcements, readIds, onChangeAnnouncement } = props;
   const stories = currentStories(unreadFirst(announcements ?? [], readIds));
   const [openId, setOpenId] = useState<Id | null>(null);
 
@@ -62,7 +60,6 @@ export function Announcements(props: AnnouncementsProps) {
       {openIndex >= 0 && (
         <StoryViewer {...props} stories={stories} openIndex={openIndex} onOpen={open} onClose={close} />
       )}
-      <Loader fullSize={false} backdropColor="transparent" {...props.loader} isLoading={isLoading && !announcements} />
     </View>
   );
 }

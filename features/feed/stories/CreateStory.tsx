@@ -3,7 +3,7 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
 import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
+import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCreateStory } from './StoryForm';
@@ -38,10 +38,6 @@ const store = createScreenStore(slices, [
       onPress: () => activeRouteName() === 'CreateStory' && navigateBack(1),
     });
   }),
-  onRefused(saveUserAnnouncementRequest, tellFailed),
-  onUnknown(saveUserAnnouncementRequest, () =>
-    tellUnknown({ button: 'dialog_okay_upper', buttonKind: 'positiveButton' }),
-  ),
 ]);
 
 /** Publishes a story of one's own, or changes one. */
@@ -61,9 +57,6 @@ export class CreateStory extends NativeLoader<ScreenProps<'CreateStory'>> {
 }
 
 const Form = createCreateStory<State>('currentInfo', [uploadImage]);
-const FormLoader = createLoader<State>('currentInfo', [
-  uploadImage,
-  saveUserAnnouncementRequest,
-]);
+const FormLoader = createLoader<State>('currentInfo', [uploadImage, saveUserAnnouncementRequest]);
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#000000' } });

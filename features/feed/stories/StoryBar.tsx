@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { Commessage, Id } from '#/data/records';
-import { Image, Text, Touchable } from '#/ui-kit/base';
+import { Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { emptySlots, isRead } from './storyRules';
@@ -19,10 +19,11 @@ interface StoryBarProps extends StoryBarLooks {
   stories: readonly Commessage[];
   readIds?: readonly Id[];
   firstItem?: ReactNode;
+  isLoading?: boolean;
   onOpen: (index: number) => void;
 }
 
-export function StoryBar({ stories, readIds, firstItem, onOpen, ...looks }: StoryBarProps) {
+export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...looks }: StoryBarProps) {
   const { Colors } = useTheme();
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false}>
@@ -55,9 +56,13 @@ export function StoryBar({ stories, readIds, firstItem, onOpen, ...looks }: Stor
       {Array.from({ length: emptySlots(stories.length, looks.showEmptyItems) }, (_, index) => (
         <View key={index} aria-hidden style={[styles.slot, looks.itemContainerStyle]}>
           <Ring isRead style={looks.imageContainerStyle}>
-            <View style={[styles.empty, { backgroundColor: Colors.GrayBackground }]}>
-              <Picture name="emptyList" size={34} />
-            </View>
+            {isLoading ? (
+              <Shimmer height={60} radius={30} style={styles.empty} />
+            ) : (
+              <View style={[styles.empty, { backgroundColor: Colors.GrayBackground }]}>
+                <Picture name="emptyList" size={34} />
+              </View>
+            )}
           </Ring>
           {/* As high as a story with its name. */}
           <Text size="SmallSize"> </Text>

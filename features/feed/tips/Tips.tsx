@@ -1,15 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf, usePageStore } from '#/data/core';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { createCurrentUserTipList } from './TipList';
 
 const { loadCurrentUserTips } = myCommunicationAction;
-
-const tipsAbout = (Query: string) => ({ PageNumber: 1, PageSize: 25, Query });
 
 const slices = {
   currentInfo: { tips: myCommunicationReducer.tips, tipsPageInfo: myCommunicationReducer.tipPageInfo },
@@ -23,7 +20,7 @@ export class Tips extends NativeLoader {
   override readonly store = store;
 
   override onOpen() {
-    void this.store.ask(loadCurrentUserTips, tipsAbout(''));
+    void this.store.ask(loadCurrentUserTips);
   }
 
   override renderContent() {
@@ -35,11 +32,11 @@ const OwnTips = createCurrentUserTipList<State>('currentInfo');
 
 function SearchedTips() {
   const { Colors } = useTheme();
-  const { ask } = useStore() as ScreenStore;
+  const { ask } = usePageStore();
   useLanguage();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <SearchBar onSearchChange={(text) => void ask(loadCurrentUserTips, tipsAbout(text))} containerStyle={styles.search} />
+      <SearchBar onSearchChange={(Query) => void ask(loadCurrentUserTips, { Query })} containerStyle={styles.search} />
       <OwnTips emptyStateProps={{ title: t('tip_empty_state'), description: null }} />
     </View>
   );
