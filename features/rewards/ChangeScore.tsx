@@ -1,17 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
-import {
-  createScreenStore,
-  hasActionStatuses,
-  NativeLoader,
-  onDone,
-  onRefused,
-  onUnknown,
-  type ScreenStore,
-  type StateOf,
-} from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf, usePageStore } from '#/data/core';
 import { externalAction } from '#/data/external';
 import { ITalqoraErrorCode } from '#/data/form';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
@@ -67,15 +58,12 @@ export class ChangeScore extends NativeLoader {
 }
 
 const Balances = createRemainingScores<State>('currentInfo');
-const ConversionLoader = createLoader<State>('currentInfo', [
-  myMechanicAction.loadCurrentRemainingUserBalanceInfos,
-  externalAction.saveTalqoraInstructions,
-]);
+const ConversionLoader = createLoader<State>('currentInfo', [convert]);
 
 const unit = 'Dunpuan';
 
 function ConversionForm() {
-  const { ask, getState } = useStore() as ScreenStore<State>;
+  const { ask } = usePageStore();
   const balances = useSelector(({ currentInfo }: State) => currentInfo.remainingScores);
   const [typed, setTyped] = useState('');
   useLanguage();
@@ -85,20 +73,16 @@ function ConversionForm() {
   const [knownWorth, setKnownWorth] = useState(worth);
   if (worth && knownWorth !== worth) {
     setKnownWorth(worth);
-    setTyped('');
+    if (knownWorth) setTyped('');
   }
 
   const amount = amountOf(typed);
-  const send = (Point: number) => {
-    const isRunning = hasActionStatuses(getState().currentInfo.actionStatuses, [externalAction.saveTalqoraInstructions]);
-    if (!isRunning) void ask(convert, { Point });
-  };
   const confirm = (Point: number) =>
     show({
       title: 'Puan Dönüştürme',
       text: `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
       icon: 'info',
-      buttons: { positiveButton: { text: 'Onayla', onPress: () => send(Point) }, negativeButton: { text: 'İptal' } },
+      buttons: { positiveButton: { text: 'Onayla', onPress: () => ask(convert, { Point }) }, negativeButton: { text: 'İptal' } },
     });
 
   return (

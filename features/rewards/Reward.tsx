@@ -28,7 +28,7 @@ export interface IRewardProps {
   share?: (reward: AnyReward) => void;
   onRewardSelect?: (reward: AnyReward) => void;
   /** In place of the usual details. */
-  onPressReward?: (reward: AnyReward) => void;
+  onPressReward?: (reward: AnyReward) => unknown;
   containerStyle?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   titleStyle?: StyleProp<TextStyle>;
@@ -80,8 +80,8 @@ export function Reward(props: IRewardProps) {
     if (!reward) return;
     props.onRewardSelect?.(reward);
     if (!props.showDetail || !Dialog.current) return;
-    if (props.onPressReward) props.onPressReward(reward);
-    else showDetails(reward, props);
+    if (props.onPressReward) return props.onPressReward(reward);
+    showDetails(reward, props);
   };
   const isPressable = !!props.showDetail || !!props.onRewardSelect;
   const address = reward?.ImageUrl;

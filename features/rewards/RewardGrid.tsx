@@ -4,7 +4,7 @@ import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import type { AnyReward } from './Reward';
 
 export interface RewardGridProps<R extends AnyReward>
-  extends Pick<GridProps<R>, 'isLoading' | 'onEndReached' | 'header' | 'contentStyle'> {
+  extends Pick<GridProps<R>, 'isLoading' | 'page' | 'header' | 'contentStyle'> {
   rewards?: readonly R[] | null;
   columnCount?: number;
   drawReward: (reward: R) => ReactElement;

@@ -1,4 +1,4 @@
-import { isValidElement, type ReactNode, type Ref, useRef } from 'react';
+import { isValidElement, type ReactNode, type Ref, useRef, useState } from 'react';
 import {
   type AccessibilityRole,
   Pressable,
@@ -23,7 +23,7 @@ export interface TouchableProps
   about?: string | null;
   role?: AccessibilityRole;
   style?: StyleProp<ViewStyle>;
-  /** Further presses are ignored until a returned promise has ended. */
+  /** Until a returned promise has ended, it looks held and ignores further presses. */
   onPress?: () => unknown;
   /** Ignores presses while what an earlier one has started is still running. */
   isBusy?: boolean;
@@ -57,6 +57,7 @@ export function Touchable({
   ...rest
 }: TouchableProps) {
   const isRunning = useRef(false);
+  const [isHeld, setHeld] = useState(false);
 
   const press = () => {
     if (isBusy || isRunning.current) return;
@@ -64,8 +65,10 @@ export function Touchable({
     const result = onPress?.();
     if (!(result instanceof Promise)) return;
     isRunning.current = true;
+    setHeld(true);
     const end = () => {
       isRunning.current = false;
+      setHeld(false);
     };
     result.then(end, (error: unknown) => {
       end();
@@ -84,7 +87,7 @@ export function Touchable({
       {...rest}
       disabled={disabled}
       onPress={onPress || label ? press : undefined}
-      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+      style={({ pressed }) => [style, (pressed || (isHeld && !isBusy)) && { opacity: activeOpacity }]}
     >
       <PressArea hitSlop={rest.hitSlop} isIcon={isValidElement(children) && children.type === Icon} />
       {children}

@@ -1,3 +1,4 @@
+export { afterPress } from './afterPress';
 export { DialogBase, type DialogBaseProps, fetchDialogs } from './DialogBase';
 export type {
   DialogButton,

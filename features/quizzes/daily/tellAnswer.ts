@@ -1,9 +1,8 @@
-import { Observable } from 'rxjs';
-import { type ActionRecord, onDone, onRefused, type Run } from '#/data/core';
+import { onDone, onRefused, type Run } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { FormAnswerResult } from '#/data/records';
 import { analytics } from '#/platform/analytics';
-import { type Notice, tell } from '#/ui-kit/dialog';
+import { afterPress, type Notice, tell } from '#/ui-kit/dialog';
 import { tellRefusal } from '../refusal';
 import type { DailyState } from './dailySteps';
 
@@ -24,12 +23,12 @@ const followAnswer = onDone(answerQuestion, (result, { state }: Run<DailyState>)
   const { Data } = result;
   const next = loadFormQuestions.trigger(formId);
   if (Data && !Data.IsCorrect && Data.QuestionStatus === 'EXP') return next;
-  return new Observable<ActionRecord>((records) =>
+  return afterPress((send) =>
     tell({
       ...noticeOf(Data),
       button: 'dialog_continue_upper',
       buttonKind: 'positiveButton',
-      onPress: () => records.next(next),
+      onPress: () => send(next),
     }),
   );
 });

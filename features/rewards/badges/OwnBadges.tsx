@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createScreenStore, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, type Run, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -9,10 +9,9 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
-import { useHoldings } from '../goods/useHoldings';
+import { holdingSteps } from '../goods/holdingSteps';
 import { createBadgeGroupList } from '../groupMenus';
-import { Reward } from '../Reward';
+import { type AnyReward, Reward } from '../Reward';
 import { RewardGrid } from '../RewardGrid';
 import { badgeSlices, openFirstGroup } from './badgeGroups';
 import { badgePages } from './badgePages';
@@ -22,13 +21,11 @@ const slices = {
   currentInfo: {
     ...badgeSlices,
     badges: myMechanicReducer.userRewards,
-    /** Those of one kind, while they are looked at one by one. */
-    holdings: myMechanicReducer.partyRewardList,
   },
 };
 type State = StateOf<typeof slices>;
 
-const { loadCurrentUserRewards, loadTeammateUserBadges, setActiveBadgeGroupId } = myMechanicAction;
+const { loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId, loadTeammateUserBadges, setActiveBadgeGroupId } = myMechanicAction;
 
 /** The badges of the active group. */
 const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {
@@ -42,27 +39,29 @@ const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<
 
 /** What somebody has won, group by group. */
 export const OwnBadges = badgePages({
-  store: createScreenStore(slices, [openFirstGroup, loadBadges]),
+  store: createScreenStore(slices, [openFirstGroup, loadBadges, ...holdingSteps(openBadges)]),
   Content: pageOfPersons(Content, { picture: 'medal', text: 'choose_member_badges' }),
 });
 
 const GroupMenu = createBadgeGroupList<State>('currentInfo');
 const Badges = connectSlice(RewardGrid<UserReward>, ({ badges }: State['currentInfo']) => ({
   rewards: badges?.Data,
+  page: badges,
 }))<State>('currentInfo', [myMechanicAction.loadBadgeGroups]);
-const HoldingsLoader = createLoader<State>('currentInfo', [myMechanicAction.loadCurrentUserRewardsByRewardUId]);
 
 function Content() {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const { opensEachBadge } = useTenant();
-  const load = useHoldings(openBadges);
+  const { ask } = usePageStore();
   const isOwn = !useChosen();
   useLanguage();
 
   // The server tells only people themselves when they have won each one.
   const openEach =
-    opensEachBadge && isOwn ? ({ RewardUId }: { RewardUId: string }) => load({ RewardUId, IncludeExpired: true }) : undefined;
+    opensEachBadge && isOwn
+      ? ({ RewardUId }: AnyReward) => ask(loadCurrentUserRewardsByRewardUId, { RewardUId, IncludeExpired: true })
+      : undefined;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <GroupMenu showSingleItem containerStyle={styles.menu} />
@@ -86,7 +85,6 @@ function Content() {
           description: null,
         }}
       />
-      <HoldingsLoader />
     </View>
   );
 }

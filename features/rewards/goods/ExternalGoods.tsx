@@ -1,23 +1,27 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Provider, useSelector, useStore } from 'react-redux';
+import { Provider, useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
+  type ActionRecord,
   clearingRecords,
   createScreenStore,
   NativeLoader,
+  on,
   onChoice,
   onSet,
+  onStage,
   type Run,
-  type ScreenStore,
   slice,
   type StateOf,
+  usePageStore,
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Id, UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { afterPress } from '#/ui-kit/dialog';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
@@ -28,10 +32,10 @@ import { createGoodsGroupList } from '../groupMenus';
 import { createGoodsListWithPaged } from '../rewardLists';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsCard } from './GoodsCard';
+import { allLike, holdingSteps } from './holdingSteps';
 import { openHoldings } from './openHoldings';
 import { openVoucher } from './openVoucher';
-import { usageSteps } from './usageSteps';
-import { useHoldings } from './useHoldings';
+import { requestUse, usageSteps } from './usageSteps';
 
 const { setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus, setActiveRewardUType } =
   myMechanicAction;
@@ -45,9 +49,13 @@ const slices = {
     activeGoodsStatus: myMechanicReducer.activeGoodsStatus,
     activeRewardUType: myMechanicReducer.activeRewardUType,
     userGoods: myMechanicReducer.userRewards,
-    /** The kind that is looked at one by one, and all of that kind. */
+    /** The kind that is looked at one by one, and which of them has been used there. */
     activeRewardUId: myMechanicReducer.activeRewardUId,
-    holdings: myMechanicReducer.partyRewardList,
+    usedId: slice<Id | null>(
+      null,
+      onStage('TriggerType', (_id, { payload }: ActionRecord<UserReward>) => payload?.UserRewardId ?? null, useRequestUserReward),
+      on<Id | null>(() => null, setActiveRewardUId),
+    ),
     remainingScores: myMechanicReducer.remainingUserBalanceInfos,
     channels: myCommonReducer.channels,
     user: myOrganizationReducer.user,
@@ -55,12 +63,17 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-function loadGoods({ state }: Run<State>, PageNumber = 1) {
+function loadGoods({ state }: Run<State>) {
   const { activeGoodsGroupId: GroupId, activeGoodsStatus, activeRewardUType } = state.currentInfo;
   if (!GroupId) return null;
-  const chosen = { GroupId, Status: activeGoodsStatus ?? undefined, RewardUType: activeRewardUType ?? undefined };
-  return loadCurrentUserRewards.trigger({ ...chosen, PageNumber });
+  return loadCurrentUserRewards.trigger({
+    GroupId,
+    Status: activeGoodsStatus ?? undefined,
+    RewardUType: activeRewardUType ?? undefined,
+  });
 }
+
+const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
 
 /** What has just been used is shown with its code. */
 function showAgain({ state }: Run<State>) {
@@ -72,12 +85,22 @@ const store = createScreenStore(slices, [
   // Its groups come first. Until then no goods of the other type stand under the chosen tab.
   onSet(setActiveRewardUType, (type) => [
     setActiveGoodsGroupId.trigger(null),
-    ...clearingRecords([loadRewardGroups, loadCurrentUserRewards], 'currentInfo'),
+    ...clearingRecords([loadCurrentUserRewards], 'currentInfo'),
     loadRewardGroups.trigger({ RewardUType: type ?? undefined }),
   ]),
-  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], (run: Run<State>) => loadGoods(run)),
+  onChoice([setActiveRewardGroupId, setActiveGoodsGroupId, setActiveUserGoodsStatus], loadGoods),
   ...usageSteps<State>(useRequestUserReward, { follow: showAgain }),
   ...usageSteps(changeUserRewardRequest),
+  ...holdingSteps((holdings, { state: { currentInfo } }: Run<State>) =>
+    afterPress((send) =>
+      openHoldings(
+        holdings,
+        look,
+        { onUse: (holding) => send(requestUse(holding)), onShowCode: (holding) => openVoucher(holding, currentInfo, send) },
+        currentInfo.usedId,
+      ),
+    ),
+  ),
 ]);
 
 /** Vouchers and goods that somebody has bought, by whether they have been used. */
@@ -101,22 +124,17 @@ export class ExternalGoods extends NativeLoader<ScreenProps<'Goods'>> {
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
 const HeldGoods = createGoodsListWithPaged<State>('currentInfo', [loadRewardGroups]);
-const PageLoader = createLoader<State>('currentInfo', [
-  loadCurrentUserRewardsByRewardUId,
-  useRequestUserReward,
-  changeUserRewardRequest,
-]);
+const PageLoader = createLoader<State>('currentInfo', [useRequestUserReward, changeUserRewardRequest]);
 
 const statuses = [
   { title: 'Kullanılmamış', value: 'ERN' },
   { title: 'Kullanılmış', value: 'DST' },
 ];
-const look = { boughtTitle: 'Satın Alma Tarihi', lastDayTitle: 'Son Kullanma Tarihi', imageSize: 150, textHeight: 300 };
 
 function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) {
   const { Colors } = useTheme();
   const boxWidth = useScreenSize().width < 375 ? 0 : 100;
-  const store = useStore() as ScreenStore<State>;
+  const store = usePageStore<State>();
   const type = useSelector(({ currentInfo }: State) => currentInfo.activeRewardUType);
   const status = useSelector(({ currentInfo }: State) => currentInfo.activeGoodsStatus);
   useLanguage();
@@ -138,28 +156,9 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
     });
   }, [navigation, store, boxWidth]);
 
-  const usedId = useRef<UserReward['UserRewardId'] | null>(null);
-  const askForUse = ({ UserRewardId }: UserReward) => {
-    usedId.current = UserRewardId;
-    const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
-    void store.ask(useRequestUserReward, request);
-  };
-  const load = useHoldings((holdings) =>
-    openHoldings(
-      holdings,
-      look,
-      { onUse: askForUse, onShowCode: (holding) => openVoucher(holding, store) },
-      usedId.current,
-    ),
-  );
-  const open = ({ RewardUId, RewardCount, CurrentStatus }: UserReward) => {
-    usedId.current = null;
-    store.set(setActiveRewardUId, RewardUId);
-    load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
-  };
-  const loadNext = (pageNumber: number) => {
-    const next = loadGoods({ state: store.getState(), meta: { name: 'currentInfo' } }, pageNumber);
-    if (next) store.dispatch(next);
+  const open = (goods: UserReward) => {
+    store.set(setActiveRewardUId, goods.RewardUId);
+    return store.ask(loadCurrentUserRewardsByRewardUId, allLike(goods));
   };
 
   return (
@@ -186,7 +185,6 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         drawReward={(goods) => (
           <GoodsCard goods={goods} countStyle={styles.count} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
         )}
-        onNextPage={loadNext}
         columnCount={2}
         emptyStateProps={{
           svg: <EmptyPicture name="market" />,

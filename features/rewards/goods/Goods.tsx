@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { createScreenStore, type Run, type ScreenStore, type StateOf } from '#/data/core';
+import { useSelector } from 'react-redux';
+import { createScreenStore, type Run, type StateOf, usePageStore } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { UserReward } from '#/data/records';
 import { ManagerButton } from '#/shell/manager/ManagerButton';
@@ -8,7 +8,7 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
 import { type Chosen, managerSlices, onShown } from '#/shell/manager/shown';
-import { tell } from '#/ui-kit/dialog';
+import { afterPress, tell } from '#/ui-kit/dialog';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -17,10 +17,10 @@ import { createGoodsGroupList } from '../groupMenus';
 import { showDetails } from '../Reward';
 import { createGoodsList } from '../rewardLists';
 import { GoodsCard } from './GoodsCard';
+import { allLike, holdingSteps } from './holdingSteps';
 import { openHoldings } from './openHoldings';
 import { showCode } from './showCode';
-import { usageSteps } from './usageSteps';
-import { useHoldings } from './useHoldings';
+import { requestUse, usageSteps } from './usageSteps';
 
 const slices = {
   currentInfo: {
@@ -28,13 +28,17 @@ const slices = {
     goodsGroups: myMechanicReducer.goodsGroups,
     activeGoodsGroupId: myMechanicReducer.activeGoodsGroupId,
     userGoods: myMechanicReducer.userGoodsList,
-    /** Those of one kind, while they are looked at one by one. */
-    holdings: myMechanicReducer.partyRewardList,
   },
 };
 type State = StateOf<typeof slices>;
 
 const { loadGoodsGroups, loadCurrentUserGoods, setActiveGoodsGroupId, useRequestUserReward } = myMechanicAction;
+
+const look = () => ({
+  boughtTitle: t('reward_pruchase_date'),
+  lastDayTitle: t('reward_expire_date'),
+  imageSize: 120,
+});
 
 /** The things of the active group: one's own, or those of the member whom a manager has chosen. */
 const loadGoods = onShown(({ userUId, teamUId }, { state }: Run<State>) => {
@@ -49,6 +53,11 @@ const store = createScreenStore(slices, [
     follow: () => tell({ title: 'dialog_success', text: 'dialog_use_goods_usage_request_success', icon: 'success' }),
     refusal: { title: 'dialog_warning', icon: 'warning' },
   }),
+  ...holdingSteps((holdings) =>
+    afterPress((send) =>
+      openHoldings(holdings, look(), { onUse: (holding) => send(requestUse(holding)), onShowCode: showCode }),
+    ),
+  ),
 ]);
 
 /** What somebody has bought: asking for its use, and showing its code at a till. */
@@ -76,37 +85,22 @@ export class Goods extends ManagerScreen<ScreenProps<'Goods'>> {
 
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
 const HeldGoods = createGoodsList<State>('currentInfo', [loadGoodsGroups]);
-const UsageLoader = createLoader<State>('currentInfo', [
-  useRequestUserReward,
-  myMechanicAction.loadCurrentUserRewardsByRewardUId,
-]);
-
-const look = () => ({
-  boughtTitle: t('reward_pruchase_date'),
-  lastDayTitle: t('reward_expire_date'),
-  imageSize: 120,
-});
+const UsageLoader = createLoader<State>('currentInfo', [useRequestUserReward]);
 
 const GoodsContent = pageOfPersons(HeldContent, { picture: 'market', text: 'choose_member_goods' });
 
 function HeldContent({ isGood }: { isGood: boolean }) {
   const { Colors } = useTheme();
-  const store = useStore() as ScreenStore;
+  const { ask } = usePageStore();
   const isOwn = !useChosen();
   const hasChoice = useSelector(({ currentInfo }: State) => (currentInfo.goodsGroups?.length ?? 0) > 1);
   const nothingBought = isOwn ? 'reward_purches_emptystate_title' : 'their_goods_empty';
   useLanguage();
 
-  const askForUse = ({ UserRewardId }: UserReward) => {
-    const request = { Status: 'DST', UserRewardId, StatusExplanation: 'User request' };
-    void store.ask(useRequestUserReward, request);
-  };
-  const load = useHoldings((holdings) => openHoldings(holdings, look(), { onUse: askForUse, onShowCode: showCode }));
   const open = (goods: UserReward) => {
     // What a member has bought is theirs to use.
     if (!isOwn) return showDetails(goods, { showDate: true });
-    const { RewardUId, RewardCount, CurrentStatus } = goods;
-    load({ RewardUId, PageNumber: 1, PageSize: RewardCount, Status: CurrentStatus });
+    return ask(myMechanicAction.loadCurrentUserRewardsByRewardUId, allLike(goods));
   };
 
   return (

@@ -12,7 +12,7 @@ interface Props {
   day?: string;
   countStyle?: StyleProp<ViewStyle>;
   /** In place of the usual details. */
-  onPress?: (goods: UserReward) => void;
+  onPress?: (goods: UserReward) => unknown;
   onUse?: (goods: UserReward) => void;
 }
 

@@ -1,4 +1,4 @@
-import type { ScreenStore } from '#/data/core';
+import type { ActionRecord } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { CodeValue, User, UserReward } from '#/data/records';
 import { ask, closeDialog, show } from '#/ui-kit/dialog';
@@ -6,22 +6,21 @@ import { Drawing } from '#/ui-kit/pictures';
 import { tenant } from '#/ui-kit/theme';
 import { EarnedDetail } from './EarnedDetail';
 
-interface VoucherState {
-  currentInfo: { channels: CodeValue[] | null; user: User | null };
+interface Helpers {
+  channels: CodeValue[] | null;
+  user: User | null;
 }
 
 /** Shows a voucher's code. Whoever says there that it has been used, or has not, is asked once more. */
-export function openVoucher(reward: UserReward, store: ScreenStore<VoucherState>): void {
+export function openVoucher(reward: UserReward, { channels, user }: Helpers, send: (record: ActionRecord) => void): void {
   const { UserRewardId, CurrentStatus, CurrentStatusExplanation: StatusExplanation } = reward;
-  const { channels, user } = store.getState().currentInfo;
   const wasUsed = CurrentStatus === 'DST';
   let isUsed = wasUsed;
 
   const change = () => {
     const { useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
-    return isUsed
-      ? store.ask(useRequestUserReward, { UserRewardId, StatusExplanation })
-      : store.ask(changeUserRewardRequest, { UserRewardId, StatusExplanation, Status: 'ERN' });
+    const change = { UserRewardId, StatusExplanation };
+    send(isUsed ? useRequestUserReward.trigger(change) : changeUserRewardRequest.trigger({ ...change, Status: 'ERN' }));
   };
   const confirm = () =>
     ask({

@@ -1,9 +1,14 @@
 import { type Emitted, onDone, onRefused, type Run } from '#/data/core';
-import type { myMechanicAction } from '#/data/mechanic';
+import { myMechanicAction } from '#/data/mechanic';
+import type { UserReward } from '#/data/records';
 import { type Notice, tell } from '#/ui-kit/dialog';
 import { RxdErrorMessage } from '#/ui-kit/texts';
 
 type Request = (typeof myMechanicAction)['useRequestUserReward' | 'changeUserRewardRequest'];
+
+/** Asks for the use of one thing. */
+export const requestUse = ({ UserRewardId }: UserReward) =>
+  myMechanicAction.useRequestUserReward.trigger({ Status: 'DST', UserRewardId, StatusExplanation: 'User request' });
 
 interface Following<S> {
   /** It has been done. */

@@ -17,7 +17,7 @@ import { createGoodsGroupList } from '../groupMenus';
 import { TypeTabs, voucherType } from '../TypeTabs';
 import { GoodsDetail } from './GoodsDetail';
 import { createMarketList } from './MarketList';
-import { goodsRequests, marketSlices, openingGroups } from './marketStore';
+import { marketSlices, openingGroups } from './marketStore';
 import { MarketTile } from './MarketTile';
 import { purchaseSteps, useOffer } from './purchase';
 import { PurchasesPill } from './PurchasesPill';
@@ -93,7 +93,7 @@ export class ExternalMarket extends NativeLoader {
 
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupMenu = createGoodsGroupList<State>('currentInfo');
-const Goods = createMarketList<State>('currentInfo', goodsRequests);
+const Goods = createMarketList<State>('currentInfo', [loadStoreGroups]);
 const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
 function MarketContent({ onChooseType }: { onChooseType: (types: string) => void }) {

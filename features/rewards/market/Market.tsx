@@ -16,7 +16,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createGoodsGroupList, createGoodsSecondaryGroupList } from '../groupMenus';
 import { Reward } from '../Reward';
 import { createMarketList } from './MarketList';
-import { goodsRequests, marketSlices, openingGroups } from './marketStore';
+import { marketSlices, openingGroups } from './marketStore';
 import { priceOf, purchaseSteps, useOffer } from './purchase';
 
 const slices = { currentInfo: marketSlices };
@@ -54,7 +54,7 @@ export class Market extends NativeLoader {
 const Balances = createRemainingScores<State>('currentInfo');
 const GroupDropDown = createGoodsGroupList<State>('currentInfo');
 const GroupTabs = createGoodsSecondaryGroupList<State>('currentInfo');
-const Goods = createMarketList<State>('currentInfo', goodsRequests);
+const Goods = createMarketList<State>('currentInfo', [myMechanicAction.loadStoreGroups]);
 const PurchaseLoader = createLoader<State>('currentInfo', [myMechanicAction.savePurchaseGoods]);
 
 function MarketContent() {

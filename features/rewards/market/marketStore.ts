@@ -13,9 +13,6 @@ export const marketSlices = {
 };
 export type MarketState = StateOf<{ currentInfo: typeof marketSlices }>;
 
-/** What brings goods. */
-export const goodsRequests = [loadStoreGroups, loadGoodsStore];
-
 export const openingGroups = [
   // The first group opens by itself.
   onSet(setActiveGoodsGroupId, (groupId) => loadGoodsStore.trigger({ groupId, PageNumber: 1 })),

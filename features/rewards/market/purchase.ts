@@ -1,13 +1,4 @@
-import { useStore } from 'react-redux';
-import {
-  hasActionStatuses,
-  onDone,
-  onRefused,
-  onUnknown,
-  plainNumber,
-  type Run,
-  type ScreenStore,
-} from '#/data/core';
+import { onDone, onRefused, onUnknown, plainNumber, type Run, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { RewardCost, RewardDefinition, ValueInfo } from '#/data/records';
 import { tellUnknown } from '#/ui-kit/dialog';
@@ -15,19 +6,14 @@ import type { MarketState } from './marketStore';
 
 const { savePurchaseGoods, loadGoodsStore } = myMechanicAction;
 
-/**
- * Offers a reward once: a second press while the dialog closes buys nothing, nor does any while another purchase is
- * on its way.
- */
+/** Offers a reward once: a second press while the dialog closes buys nothing. */
 export function useOffer(): (rewardUId: string) => () => void {
-  const store = useStore() as ScreenStore<MarketState>;
+  const { ask } = usePageStore();
   return (rewardUId) => {
     let isTaken = false;
     return () => {
-      const { actionStatuses } = store.getState().currentInfo;
-      if (isTaken || hasActionStatuses(actionStatuses, [savePurchaseGoods])) return;
+      if (!isTaken) void ask(savePurchaseGoods, rewardUId);
       isTaken = true;
-      void store.ask(savePurchaseGoods, rewardUId);
     };
   };
 }
@@ -39,11 +25,9 @@ interface Outcomes {
 
 /** What follows a purchase, however it ended. */
 export function purchaseSteps({ tellBought, tellRefused }: Outcomes) {
-  /** How many are left. Whoever has scrolled on keeps their place. */
-  const reload = ({ state }: Run<MarketState>) => {
-    const { goods, activeGoodsGroupId: groupId } = state.currentInfo;
-    return Number(goods?.PageNumber) === 1 ? loadGoodsStore.trigger({ groupId, PageNumber: 1 }) : null;
-  };
+  /** How many are left. */
+  const reload = ({ state }: Run<MarketState>) =>
+    loadGoodsStore.trigger({ groupId: state.currentInfo.activeGoodsGroupId, PageNumber: 1 });
   // Also after a refusal: somebody else may have got the last one.
   return [
     onDone(savePurchaseGoods, (_result, run: Run<MarketState>) => {

@@ -1,10 +1,10 @@
-import { ignoreElements, Observable, tap, timer } from 'rxjs';
+import { ignoreElements, type Observable, tap, timer } from 'rxjs';
 import { type ActionMeta, type ActionRecord, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
-import { ask, tellUnknown } from '#/ui-kit/dialog';
+import { afterPress, ask, tellUnknown } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import { announceEnd } from '../playActions';
@@ -18,10 +18,6 @@ const pauseMs = 500;
 /** What happens after a short look at the last answer, unless another run has begun by then. */
 export const afterPause = (act: () => void, pause = pauseMs): Observable<never> =>
   timer(pause).pipe(tap(act), ignoreElements());
-
-/** A step that waits for a press: `show` gets the function that sends records. */
-export const afterPress = (show: (send: (record: ActionRecord) => void) => void) =>
-  new Observable<ActionRecord>((records) => show((record) => records.next(record)));
 
 export const stopClocks = (meta: ActionMeta) => [
   a.setQuestionDeadline.trigger(null, meta),

@@ -3,13 +3,13 @@ import { onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
 import { IFormPartyStatStatus, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import { createCustomDialog } from '#/shell/customDialog';
-import { tellUnknown } from '#/ui-kit/dialog';
+import { afterPress, tellUnknown } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { armLifeline, pickAgain, strikeOptions } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion } from '../runRules';
 import { followResult, resultRecords } from './answerSteps';
-import { afterPause, afterPress, stopClocks, tellFailure } from './endSteps';
+import { afterPause, stopClocks, tellFailure } from './endSteps';
 
 const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayState>) => {
   const { formDetail, armedLifeline } = state.currentInfo;

@@ -2,11 +2,11 @@ import { type ActionMeta, type ActionRecord, onSuccess, type Run } from '#/data/
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormQuestion } from '#/data/records';
-import { closeDialog } from '#/ui-kit/dialog';
+import { afterPress, closeDialog } from '#/ui-kit/dialog';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, formDeadline, hasRunsLeft, isOneByOne, questionDeadline } from '../runRules';
-import { afterPause, afterPress, complete, openResult } from './endSteps';
+import { afterPause, complete, openResult } from './endSteps';
 import { leaveQuiz } from './leave';
 import { tellInSheet, tellSummary } from './tellEnd';
 
