@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { leaveForAWhile } from './leaveForAWhile';
 import type { Phone } from './Phone';
 import { usePhones } from './harness';
 
@@ -50,6 +51,18 @@ test('Goods stay where they are when neither a purchase nor what follows it is a
   await phone.press('KAPAT');
   await phone.seeNoMore('KAPAT');
   await phone.see('Kulaklık');
+});
+
+test('Whoever comes back to the market finds the group that they have chosen, with its goods', async () => {
+  const phone = await openMarket();
+  await phone.press('Elektronik');
+  await phone.press('Yaşam');
+  await phone.see('Kahve Çeki');
+  const isRenewed = phone.page.waitForResponse(/Rewards\/Store/);
+  await leaveForAWhile(phone, async () => {});
+  await isRenewed;
+  await phone.see('Yaşam', 'Kahve Çeki');
+  expect(await phone.find('Telefon').count()).toBe(0);
 });
 
 test('What is out of stock or too dear is refused and costs nothing', async () => {

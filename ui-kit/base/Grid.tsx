@@ -47,12 +47,13 @@ export function Grid<Item>({ groups, columnCount, keyOf, drawItem, ...list }: Gr
 const loadingCount = 7;
 
 function LoadingTiles({ columnCount }: { columnCount: number }) {
+  const size = 210 / columnCount;
   return (
     <View style={[styles.row, styles.wrapping]}>
       {Array.from({ length: loadingCount }, (_, index) => (
         <View key={index} style={[styles.cell, styles.loading, { width: `${100 / columnCount}%` }]}>
-          <Shimmer width={70} height={70} radius={12} />
-          <Shimmer width={70} height={12} />
+          <Shimmer width={size} height={size} radius={12} />
+          <Shimmer width={size} height={12} />
         </View>
       ))}
     </View>
