@@ -206,14 +206,17 @@ export const myCommunicationApi = {
     '/api/Users/Current/Posts/FavouriteByReferenceKey',
     `${pages} expand=Expand referenceKey=ReferenceKey`,
   ),
-  savePostFavorite: patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing),
-  deletePostFavorite: del<string, Result<string>>('/api/Posts/{}/Favourite'),
+  savePostFavorite: changing(patch<string, Result<string>>('/api/Posts/{}/Favourite', nothing), 'votes'),
+  deletePostFavorite: changing(del<string, Result<string>>('/api/Posts/{}/Favourite'), 'votes'),
   getPostsByTopic: telling(
     getPage<TopicPostQuery & { Query?: string }, Post>('/api/Topics/{TopicId}/Posts', `${postsOfTopic} query=Query`),
     'messages',
   ),
   getFavoritePostsByTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
-  getFavoriteTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
+  getFavoriteTopic: telling(
+    getPage<TopicPostQuery, Post>('/api/Users/Current/Topics/{TopicId}/Posts/Favourite', postsOfTopic),
+    'votes',
+  ),
   getLastPosts: getPage<PostListQuery | void, Post>('/api/Posts/Last', postList),
   getPopularPosts: getPage<PostListQuery | void, Post>('/api/Posts/Popular', postList),
   getFriendPosts: getPage<PostListQuery | void, Post>('/api/Posts/Friends', postList),
@@ -248,5 +251,5 @@ export const myCommunicationApi = {
     'outfits',
   ),
   saveTopic: changing(post<Partial<Topic>, Result<Topic>>('/api/Topics', whole), 'tickets'),
-  getTopicsChallengeLeaderboard: getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
+  getTopicsChallengeLeaderboard: telling(getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'), 'votes'),
 };

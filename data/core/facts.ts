@@ -15,7 +15,8 @@ export type Fact =
   | 'profile'
   | 'sales'
   | 'stories'
-  | 'tickets';
+  | 'tickets'
+  | 'votes';
 
 let moment = 0;
 const changed = new Map<Fact, number>();
