@@ -130,12 +130,9 @@ function Outfits() {
       favPosts={null}
       user={null}
       activeFilter={null}
-      isVoting={false}
       onSendFav={noStep}
       onDeleteFav={noStep}
-      onPageChanged={noStep}
-      setFilter={noStep}
-      getTopic={noStep}
+      onOrder={noStep}
     />
   );
 }

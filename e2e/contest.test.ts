@@ -96,7 +96,7 @@ test('Somebody has four votes: a refused one says why, and one that is taken bac
   await phone.control('refuse', { path: '/Favourite', method: 'PATCH', message: 'Oylama kapalı.' });
   await phone.press('savePostFavorite');
   await phone.see('Oylama kapalı.');
-  await phone.press('TAMAM');
+  await phone.press('KAPAT');
   for (let count = 0; count < 4; count++) await vote(phone);
   // The others have lost their name, as a press on them does nothing.
   await phone.seeNoMore('savePostFavorite');

@@ -26,15 +26,15 @@ it('people have four votes, unless the contest says otherwise', () => {
 });
 
 describe('a press on the star', () => {
-  const cases: [string, number | undefined, boolean, boolean, StarPress][] = [
-    ['votes', undefined, true, true, 'vote'],
-    ['asks first where votes are for good', 0, true, false, 'confirm'],
-    ['does nothing without votes left', 0, false, true, null],
-    ['takes a vote back, also the last one', 1, false, true, 'withdraw'],
-    ['explains that votes are for good', 1, true, false, 'refuse'],
+  const cases: [string, boolean, boolean, boolean, StarPress][] = [
+    ['votes', false, true, true, 'vote'],
+    ['asks first where votes are for good', false, true, false, 'confirm'],
+    ['does nothing without votes left', false, false, true, null],
+    ['takes a vote back, also the last one', true, false, true, 'withdraw'],
+    ['explains that votes are for good', true, true, false, 'refuse'],
   ];
-  it.each(cases)('%s', (_case, IsFavourite, hasVotesLeft, canChange, expected) =>
-    expect(pressOnStar({ ChildrenInfo: { IsFavourite } }, { hasVotesLeft, canChange })).toBe(expected),
+  it.each(cases)('%s', (_case, isVoted, hasVotesLeft, canChange, expected) =>
+    expect(pressOnStar({ isVoted, hasVotesLeft, canChange })).toBe(expected),
   );
 });
 

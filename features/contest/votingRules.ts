@@ -33,8 +33,8 @@ export const isFavourite = ({ ChildrenInfo }: Post): boolean => ChildrenInfo?.Is
 export type StarPress = 'vote' | 'confirm' | 'withdraw' | 'refuse' | null;
 
 /** What a press on the star of an outfit leads to. Nothing happens once all votes have been given. */
-export function pressOnStar(post: Post, { hasVotesLeft, canChange }: { hasVotesLeft: boolean; canChange: boolean }): StarPress {
-  if (isFavourite(post)) return canChange ? 'withdraw' : 'refuse';
+export function pressOnStar({ isVoted, hasVotesLeft, canChange }: Record<'isVoted' | 'hasVotesLeft' | 'canChange', boolean>): StarPress {
+  if (isVoted) return canChange ? 'withdraw' : 'refuse';
   if (!hasVotesLeft) return null;
   return canChange ? 'vote' : 'confirm';
 }

@@ -9,7 +9,7 @@ import { Button, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { voteGiven, voteWithdrawn } from '../contestSignals';
+import { Expand } from '../outfits/outfitPages';
 import { isAhead } from '../votingRules';
 import { createContestLeaderboard } from './ContestLeaderboard';
 import { ContestPrizes } from './ContestPrizes';
@@ -34,27 +34,19 @@ export class CombinationDetail extends NativeLoader<ScreenProps<'CombinationDeta
   override readonly store = store;
   protected override readonly startsEmpty = true;
 
-  override componentDidMount() {
-    super.componentDidMount();
-    // Votes are given on pages above this one.
-    this.stops.push(voteGiven.listen(this.loadVotes), voteWithdrawn.listen(this.loadVotes));
-  }
-
   override onOpen() {
     const topic = this.props.route.params?.item;
     if (!topic) return;
     this.props.navigation.setOptions({ title: 'Detaylar', headerRight: () => <OutfitsButton topic={topic} /> });
-    this.loadVotes();
     void this.store.ask(myOrganizationAction.loadCurrentUser);
+    void this.store.ask(loadFavoriteTopic, { TopicId: topic.TopicId, Expand });
+    void this.store.ask(loadTopicsChallengeLeaderboard, topic.TopicId);
   }
 
-  private loadVotes = (): void => {
-    const TopicId = this.props.route.params?.item.TopicId;
-    if (!TopicId) return;
-    const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber: 1 };
-    void this.store.ask(loadFavoriteTopic, wanted);
-    void this.store.ask(loadTopicsChallengeLeaderboard, TopicId);
-  };
+  // Whoever comes back later finds the votes and the ranking open.
+  override onFocus() {
+    this.forceUpdate();
+  }
 
   override renderContent() {
     const topic = this.props.route.params?.item;

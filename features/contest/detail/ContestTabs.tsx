@@ -5,7 +5,6 @@ import { TabRow } from '#/features/missions/detail/MissionButtons';
 import { serverNow } from '#/platform/serverClock';
 import { Text } from '#/ui-kit/base';
 import { t, useLanguage } from '#/ui-kit/texts';
-import { useIsInFront } from '#/ui-kit/useIsInFront';
 import { isAhead } from '../votingRules';
 
 export const contestTabs = { votes: 0, leaderboard: 1, prizes: 2 } as const;
@@ -20,8 +19,6 @@ interface Props {
 /** Votes and ranking open once no more outfits come in. */
 export function ContestTabs({ topic, active, onPress }: Props) {
   useLanguage();
-  // Whoever comes back later finds them open.
-  useIsInFront();
   const isDisabled = isAhead(topic.EndTime);
   return (
     <View style={isDisabled && styles.belowBadge}>

@@ -1,5 +1,4 @@
-import { myCommunicationAction } from '#/data/communication';
-import type { Id, PagedResult, Post, Topic } from '#/data/records';
+import type { PagedResult, Post, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
@@ -12,15 +11,15 @@ interface Props {
   topic: Topic;
   favPosts: PagedResult<Post> | null;
   isLoading?: boolean;
-  onPageChanged: (page: number, topicId: Id) => void;
 }
 
-function Outfits({ topic, favPosts, isLoading, onPageChanged }: Props) {
+function Outfits({ topic, favPosts, isLoading }: Props) {
   const { height } = useScreenSize();
   const tile = { height: height * 0.27 };
   return (
     <TileGrid
       items={favPosts && voteSlots(favPosts.Data)}
+      page={favPosts}
       tileHeight={tile.height}
       keyOf={keyOfVote}
       drawItem={(vote) =>
@@ -35,21 +34,9 @@ function Outfits({ topic, favPosts, isLoading, onPageChanged }: Props) {
         )
       }
       isLoading={isLoading}
-      onEndReached={
-        favPosts?.HasNext ? () => onPageChanged(Number(favPosts.PageNumber) + 1, topic.TopicId) : undefined
-      }
     />
   );
 }
 
 /** What somebody has voted for in a contest, to look at. */
-export const createVotedOutfits = connectSlice(
-  Outfits,
-  ['favPosts'],
-  ({ send }) => ({
-    onPageChanged(PageNumber: number, TopicId: Id) {
-      const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize: 25, PageNumber };
-      send(myCommunicationAction.loadFavoriteTopic.trigger(wanted));
-    },
-  }),
-);
+export const createVotedOutfits = connectSlice(Outfits, ['favPosts']);

@@ -56,8 +56,8 @@ function FashionWeekContent({ navigation, activeMenu, topics, posts, isLoading, 
         onItemSelected={({ value }) => changeMenu(value)}
       />
       {activeMenu === contestMenus.running && <RunningContests topics={topics?.Data} isLoading={isLoading} />}
-      {activeMenu === contestMenus.past && <PastContests topics={topics?.Data} isLoading={isLoading} />}
-      {isOwn && <OwnOutfits posts={posts?.Data} order={dateFilter} isLoading={isLoading} />}
+      {activeMenu === contestMenus.past && <PastContests topics={topics} isLoading={isLoading} />}
+      {isOwn && <OwnOutfits posts={posts} order={dateFilter} isLoading={isLoading} />}
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { compare } from '#/data/core';
-import type { Post } from '#/data/records';
+import type { PagedResult, Post } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
@@ -18,7 +18,7 @@ import { useContestColor } from '../useContestColor';
 export type DateOrder = 'CreateTimeUtc asc' | 'CreateTimeUtc desc';
 
 interface Props {
-  posts: readonly Post[] | null | undefined;
+  posts: PagedResult<Post> | null;
   order: DateOrder;
   isLoading?: boolean;
 }
@@ -28,12 +28,15 @@ export function OwnOutfits({ posts, order, isLoading }: Props) {
   const color = useContestColor();
   const sorted = useMemo(() => {
     const direction = order === 'CreateTimeUtc asc' ? -1 : 1;
-    return [...(posts ?? [])].sort((a, b) => direction * compare(momentOf(a.BeginTime), momentOf(b.BeginTime)));
+    return [...(posts?.Data ?? [])].sort((a, b) => direction * compare(momentOf(a.BeginTime), momentOf(b.BeginTime)));
   }, [posts, order]);
   const tileHeight = height * 0.26;
   return (
     <TileGrid
       items={sorted}
+      page={posts}
+      // The oldest one may stand last.
+      goesOn
       tileHeight={tileHeight}
       keyOf={({ PostId, PostUId }) => String(PostUId ?? PostId)}
       drawItem={(post) => <OwnOutfit post={post} height={tileHeight} />}

@@ -1,4 +1,4 @@
-import type { Topic } from '#/data/records';
+import type { PagedResult, Topic } from '#/data/records';
 import { Text } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -7,7 +7,7 @@ import { PictureTile } from '../PictureTile';
 import { TileGrid } from '../TileGrid';
 
 interface Props {
-  topics: readonly Topic[] | null | undefined;
+  topics: PagedResult<Topic> | null;
   isLoading?: boolean;
 }
 
@@ -15,7 +15,8 @@ const tileHeight = 280;
 
 export const PastContests = ({ topics, isLoading }: Props) => (
   <TileGrid
-    items={topics}
+    items={topics?.Data}
+    page={topics}
     tileHeight={tileHeight}
     keyOf={({ TopicId }) => String(TopicId)}
     drawItem={(topic) => (

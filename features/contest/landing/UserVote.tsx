@@ -5,6 +5,7 @@ import { syncStore } from '#/platform/syncStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { useTheme } from '#/ui-kit/theme';
+import { Expand as outfitParts } from '../outfits/outfitPages';
 import { contestMenus, createFashionWeek } from './FashionWeek';
 
 const { loadCurrentUserCategories, loadChallengeTopics, loadCurrentUserPosts, setActiveCategory, setActiveIndex } =
@@ -25,8 +26,7 @@ type State = StateOf<typeof slices>;
 /** What the menu in force shows. Contests belong to a category, the own outfits need none. */
 function loadMenu({ activeMenu, activeCategory }: State['currentInfo'], meta: ActionMeta) {
   if (activeMenu === contestMenus.own) {
-    const wanted = { PageNumber: 1, Expand: 'PostMedias,Party,Favourites', TopicUType: 'CHL' };
-    return loadCurrentUserPosts.trigger(wanted, meta);
+    return loadCurrentUserPosts.trigger({ Expand: outfitParts, TopicUType: 'CHL' }, meta);
   }
   if (!activeCategory) return null;
   const subStatuses = activeMenu === contestMenus.past ? 'FIN,APV' : 'CON,CAL';

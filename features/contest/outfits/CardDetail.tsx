@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { from } from 'rxjs';
 import { isSameId } from '#/data/core';
 import type { Party, Post, Topic, User } from '#/data/records';
 import { loadParty } from '#/features/rankings/loadParty';
@@ -11,6 +12,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
 import { dateText } from '#/ui-kit/texts';
 import { useLatest } from '#/ui-kit/useLatest';
+import { useLoaded } from '#/ui-kit/useLoaded';
 import { pictureOf } from '../pictureOf';
 import { isFavourite, isVotingOpen, voteLimit } from '../votingRules';
 import { UserList } from './UserList';
@@ -89,12 +91,7 @@ function Outfit(props: CardDetailProps & { item: Post }) {
 }
 
 function Author({ party }: { party: Party }) {
-  const [known, setKnown] = useState<User | null>(null);
-  useEffect(() => {
-    let isWanted = true;
-    void loadParty({ ...party, PartyUType: 'USR' }).then((user) => isWanted && setKnown(user));
-    return () => void (isWanted = false);
-  }, [party]);
+  const { answer: known } = useLoaded(party.PartyUId, () => from(loadParty({ ...party, PartyUType: 'USR' })));
   const details = [known?.Taxonomies?.[0]?.Name, known?.Group?.DisplayName || known?.Group?.Name].filter(Boolean);
   return (
     <View style={styles.author}>

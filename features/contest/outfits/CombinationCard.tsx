@@ -10,7 +10,7 @@ import { dateText, t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { pictureOf } from '../pictureOf';
 import { useContestColor } from '../useContestColor';
-import { canEdit, isFavourite, pressOnStar } from '../votingRules';
+import { canEdit, pressOnStar } from '../votingRules';
 import { askForVote, tellVoteStays } from './voteDialogs';
 import { UserList } from './UserList';
 import { useVoterCount } from './useVoterCount';
@@ -20,11 +20,12 @@ export interface CombinationCardProps {
   /** The signed-in person. */
   user: User | null;
   showVote: boolean;
+  isVoted: boolean;
   hasVotesLeft: boolean;
   /** False where votes are for good. */
   canChangeVote: boolean;
-  onSendFav: (postUId: string) => void;
-  onDeleteFav: (postUId: string) => void;
+  onSendFav: (postUId: string) => unknown;
+  onDeleteFav: (postUId: string) => unknown;
   onAuthor: (row: LeaderboardEntry) => void;
 }
 
@@ -81,14 +82,13 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
 
 const grey = '#E0E0E0';
 
-function Star({ item, hasVotesLeft, canChangeVote, onSendFav, onDeleteFav }: CombinationCardProps) {
+function Star({ item, isVoted, hasVotesLeft, canChangeVote, onSendFav, onDeleteFav }: CombinationCardProps) {
   const contestColor = useContestColor();
   const { PostUId = '' } = item;
-  const isVoted = isFavourite(item);
   const color = isVoted ? contestColor : grey;
   const label = isVoted ? 'deletePostFavorite' : hasVotesLeft ? 'savePostFavorite' : undefined;
   const press = () => {
-    switch (pressOnStar(item, { hasVotesLeft, canChange: canChangeVote })) {
+    switch (pressOnStar({ isVoted, hasVotesLeft, canChange: canChangeVote })) {
       case 'vote':
         return onSendFav(PostUId);
       case 'confirm':

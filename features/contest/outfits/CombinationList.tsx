@@ -1,8 +1,6 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { clearingRecords, hasActionStatuses, type RequestStates } from '#/data/core';
-import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult, Post, User } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
@@ -18,9 +16,10 @@ import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { HeaderButton } from '../HeaderButton';
 import type { ContestParams } from '../routes';
 import { useAuthorPopup } from '../useAuthorPopup';
-import { canVote, voteLimit } from '../votingRules';
+import { canVote, isFavourite, voteLimit } from '../votingRules';
 import { CombinationCard } from './CombinationCard';
 import { OrderPanel } from './OrderPanel';
+import { outfitsOf } from './outfitPages';
 
 interface OutfitListProps extends Partial<ContestParams> {
   /** Its header leads to the orders and to the own votes. */
@@ -31,12 +30,9 @@ interface OutfitListProps extends Partial<ContestParams> {
   user: User | null;
   activeFilter: unknown;
   isLoading?: boolean;
-  isVoting: boolean;
-  onSendFav: (postUId: string) => void;
-  onDeleteFav: (postUId: string) => void;
-  onPageChanged: (page: number) => void;
-  setFilter: (order: string) => void;
-  getTopic: (topicId: Id, order: unknown) => void;
+  onSendFav: (postUId: string) => unknown;
+  onDeleteFav: (postUId: string) => unknown;
+  onOrder: (topicId: Id, order: unknown) => void;
 }
 
 export function OutfitList(props: OutfitListProps) {
@@ -67,10 +63,8 @@ export function OutfitList(props: OutfitListProps) {
     });
   }, [navigation, topic, isFinished, latest]);
 
-  // The same functions for the life of the list, so that a vote draws no more than it changes.
-  const vote = useCallback((id: string) => !latest.current.isVoting && latest.current.onSendFav(id), [latest]);
-  const withdraw = useCallback((id: string) => !latest.current.isVoting && latest.current.onDeleteFav(id), [latest]);
-
+  // Votes are taken back on another page, too.
+  const voted = useMemo(() => favPosts && !favPosts.HasNext && new Set(favPosts.Data.map(({ PostUId }) => PostUId)), [favPosts]);
   const votes = {
     showVote: canVote(topic),
     hasVotesLeft: (favPosts?.TotalRecordCount ?? 0) < voteLimit(topic),
@@ -82,10 +76,9 @@ export function OutfitList(props: OutfitListProps) {
         <OrderPanel
           topic={topic}
           active={activeFilter}
-          onMark={props.setFilter}
-          onSearch={() => {
+          onSearch={(order) => {
             list.current?.scrollToOffset({ offset: 0, animated: false });
-            props.getTopic(topic.TopicId, activeFilter);
+            props.onOrder(topic.TopicId, order);
           }}
           onClose={() => setShowFilter(false)}
         />
@@ -93,21 +86,22 @@ export function OutfitList(props: OutfitListProps) {
       <List
         ref={list}
         items={posts?.Data}
+        page={posts}
         keyOf={({ PostUId }, index) => PostUId ?? index}
         drawItem={(post) => (
           <CombinationCard
             item={post}
             user={user}
             {...votes}
-            onSendFav={vote}
-            onDeleteFav={withdraw}
+            isVoted={voted ? voted.has(post.PostUId) : isFavourite(post)}
+            onSendFav={props.onSendFav}
+            onDeleteFav={props.onDeleteFav}
             onAuthor={author.open}
           />
         )}
         isLoading={isLoading}
         loading={<Placeholder />}
         empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
-        onEndReached={posts?.HasNext ? () => props.onPageChanged(Number(posts.PageNumber) + 1) : undefined}
       />
       <AreaLoader isLoading={author.isLoading} />
     </View>
@@ -122,34 +116,15 @@ const Placeholder = () => (
   </View>
 );
 
-interface OutfitSlice extends RequestStates {
-  posts: PagedResult<Post> | null;
-  favPosts: PagedResult<Post> | null;
-  user: User | null;
-  activeFilter: unknown;
-}
-
-const votingRequests = [myCommunicationAction.savePostFavorite, myCommunicationAction.deletePostFavorite];
-
 export const createCombinationList = connectSlice(
   OutfitList,
-  ({ posts, favPosts, user, activeFilter, actionStatuses }: OutfitSlice) => ({
-    posts,
-    favPosts,
-    user,
-    activeFilter,
-    isVoting: hasActionStatuses(actionStatuses, votingRequests),
-  }),
-  ({ set, send }) => ({
-    onSendFav: (postUId: string) => send(myCommunicationAction.savePostFavorite.trigger(postUId)),
-    onDeleteFav: (postUId: string) => send(myCommunicationAction.deletePostFavorite.trigger(postUId)),
-    onPageChanged: (page: number) => set(myMechanicAction.setPageNumber, page),
-    setFilter: (order: string) => set(systemAction.setActiveFilter, order),
-    getTopic(TopicId: Id, order: unknown) {
-      const wanted = { TopicId, PageSize: 25, Expand: 'PostMedias,Party,Favourites', OrderBy: order ? String(order) : undefined };
-      // In another order it is another list: no page of the former one may stay behind the first.
-      for (const record of clearingRecords([myCommunicationAction.loadTopicPosts])) send(record);
-      send(myCommunicationAction.loadTopicPosts.trigger(wanted));
+  ['posts', 'favPosts', 'user', 'activeFilter'],
+  ({ ask, set }) => ({
+    onSendFav: (postUId: string) => ask(myCommunicationAction.savePostFavorite, postUId),
+    onDeleteFav: (postUId: string) => ask(myCommunicationAction.deletePostFavorite, postUId),
+    onOrder(TopicId: Id, order: unknown) {
+      set(systemAction.setActiveFilter, order);
+      void ask(myCommunicationAction.loadTopicPosts, outfitsOf(TopicId, order));
     },
   }),
 );

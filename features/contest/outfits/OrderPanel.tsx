@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -28,23 +29,23 @@ const groups = [
 
 interface Props {
   topic: Topic;
-  /** The marked order. */
+  /** The order in force. */
   active: unknown;
-  onMark: (order: string) => void;
-  onSearch: () => void;
+  onSearch: (order: unknown) => void;
   onClose: () => void;
 }
 
 const closingMs = 300;
 
 /** The way to the search, and the orders that the outfits can be asked for in. */
-export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) {
+export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
   const { Colors, Elevation } = useTheme();
   const { height } = useScreenSize();
   const color = useContestColor();
   const timer = useTimer();
+  const [marked, setMarked] = useState(active);
   const search = () => {
-    onSearch();
+    onSearch(marked);
     timer.start(onClose, closingMs);
   };
   return (
@@ -66,8 +67,8 @@ export function OrderPanel({ topic, active, onMark, onSearch, onClose }: Props) 
               <RadioRow
                 key={order.value}
                 title={order.title}
-                isMarked={order.value === active}
-                onPress={() => onMark(order.value)}
+                isMarked={order.value === marked}
+                onPress={() => setMarked(order.value)}
               />
             ))}
           </View>

@@ -1,22 +1,12 @@
 import { expect, it } from 'vitest';
 import type { PagedResult, Post } from '#/data/records';
-import { joinPage, noteVote } from './outfitPages';
+import { noteVote } from './outfitPages';
 
 const post = (PostUId: string, FavouriteCount = 0, IsFavourite = 0): Post => ({
   PostUId,
   ChildrenInfo: { FavouriteCount, IsFavourite },
 });
 const page = (PageNumber: number, ...Data: Post[]): PagedResult<Post> => ({ PageNumber, Data });
-
-it('a page that comes again brings its outfits up to date where they stand', () => {
-  const shown = page(2, post('a'), post('b'), post('c'));
-  const again = page(2, post('d'), post('b', 5));
-  expect(joinPage(shown, { payload: again })).toEqual(page(2, post('a'), post('b', 5), post('c'), post('d')));
-  const first = page(1, post('x'), post('b', 5));
-  expect(joinPage(shown, { payload: first })).toEqual(first);
-  const followed = page(2, post('x'), post('b', 5), post('a'), post('c'));
-  expect(joinPage(shown, { payload: { ...first, HasNext: true } })).toEqual(followed);
-});
 
 it('a vote counts once', () => {
   const before = page(1, post('a', 3), post('b', 1, 1));

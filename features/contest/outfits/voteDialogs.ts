@@ -1,5 +1,4 @@
-import type { ApiError } from '#/data/records';
-import { show, tell } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 
 const title = 'Beğeni İşlemi Hakkında';
 
@@ -13,9 +12,4 @@ export function askForVote(vote: () => void): void {
 export function tellVoteStays(): void {
   const text = 'Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!';
   show({ in: 'Popup', title, text, icon: 'warning', buttons: { negativeButton: { text: 'Kapat' } } });
-}
-
-export function tellVoteRefused({ ErrorMessages }: ApiError): void {
-  const own = ErrorMessages?.[0];
-  tell({ in: 'Popup', text: own ? { own } : 'dialog_error_occurred', button: 'dialog_okay_upper' });
 }

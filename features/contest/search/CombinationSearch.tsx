@@ -4,7 +4,6 @@ import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { Id, PagedResult, Post, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { systemAction, systemReducer } from '#/shell/systemActions';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
@@ -13,13 +12,13 @@ import { useTheme } from '#/ui-kit/theme';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { PictureTile } from '../PictureTile';
 import { pictureOf } from '../pictureOf';
+import { Expand } from '../outfits/outfitPages';
 import { TileGrid } from '../TileGrid';
 import { voteLimit } from '../votingRules';
 
 const { loadTopicPosts } = myCommunicationAction;
-const Expand = 'PostMedias,Party,Favourites';
 
-const slices = { currentInfo: { posts: myCommunicationReducer.topicPostsSinglePage, query: systemReducer.query } };
+const slices = { currentInfo: { posts: myCommunicationReducer.topicPostsSinglePage } };
 type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices);
@@ -44,12 +43,11 @@ interface SearchProps {
   topicId: Id;
   topic?: Topic;
   posts: PagedResult<Post> | null;
-  query: string;
   isLoading?: boolean;
-  onSearch: (query: string, topicId: Id, page?: number) => void;
+  onSearch: (query: string, topicId: Id) => void;
 }
 
-function OutfitSearch({ topicId, topic, posts, query, isLoading, onSearch }: SearchProps) {
+function OutfitSearch({ topicId, topic, posts, isLoading, onSearch }: SearchProps) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const tileHeight = height / 3;
@@ -58,11 +56,11 @@ function OutfitSearch({ topicId, topic, posts, query, isLoading, onSearch }: Sea
       <SearchBar iconPosition="left" containerStyle={styles.search} onSearchChange={(text) => onSearch(text, topicId)} />
       <TileGrid
         items={posts?.Data}
+        page={posts}
         tileHeight={tileHeight}
         keyOf={({ PostUId }) => String(PostUId)}
         drawItem={(post) => <FoundOutfit post={post} height={tileHeight} threshold={voteLimit(topic)} />}
         isLoading={isLoading}
-        onEndReached={posts?.HasNext ? () => onSearch(query, topicId, Number(posts.PageNumber) + 1) : undefined}
       />
     </View>
   );
@@ -91,18 +89,9 @@ function FoundOutfit({ post, height, threshold }: { post: Post; height: number; 
   );
 }
 
-const Search = connectSlice(
-  OutfitSearch,
-  ['posts', 'query'],
-  ({ set, send }) => ({
-    onSearch(query: string, TopicId: Id, PageNumber?: number) {
-      set(systemAction.setQuery, query);
-      // The size is that of a page that is asked for without one.
-      const page = PageNumber && { PageNumber, PageSize: 25 };
-      send(loadTopicPosts.trigger({ TopicId, Expand, Query: query || undefined, ...page }));
-    },
-  }),
-)<State>('currentInfo');
+const Search = connectSlice(OutfitSearch, ['posts'], ({ ask }) => ({
+  onSearch: (query: string, TopicId: Id) => void ask(loadTopicPosts, { TopicId, Expand, Query: query || undefined }),
+}))<State>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -1,8 +1,8 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
-import type { Id, PagedResult, Party, Post } from '#/data/records';
+import type { PagedResult, Party, Post } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -12,10 +12,10 @@ import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
+import { Expand } from '../outfits/outfitPages';
 import { participantsOf } from './participantsOf';
 
 const { loadTopicPosts } = myCommunicationAction;
-const Expand = 'PostMedias,Party,Favourites';
 
 const slices = { currentInfo: { topicPosts: myCommunicationReducer.topicPosts } };
 type State = StateOf<typeof slices>;
@@ -33,30 +33,19 @@ export class FashionIconsDetail extends NativeLoader<ScreenProps<'FashionIcons'>
   }
 
   override renderContent() {
-    const { params } = this.props.route;
-    return params && <FashionIcons topicId={params.topicId} />;
+    return <FashionIcons />;
   }
 }
 
 interface ParticipantsProps {
-  topicId: Id;
   topicPosts: PagedResult<Post> | null;
   isLoading?: boolean;
-  onPageChanged: (page: number, topicId: Id) => void;
 }
 
-function Participants({ topicId, topicPosts, isLoading, onPageChanged }: ParticipantsProps) {
+function Participants({ topicPosts, isLoading }: ParticipantsProps) {
   const { Colors } = useTheme();
   const [query, setQuery] = useState('');
   const people = useMemo(() => participantsOf(topicPosts?.Data, query), [topicPosts, query]);
-  const nextPage = topicPosts?.HasNext ? Number(topicPosts.PageNumber) + 1 : null;
-
-  // Whoever is searched for may stand on a page that nobody has scrolled to.
-  const missingPage = query ? nextPage : null;
-  useEffect(() => {
-    if (missingPage) onPageChanged(missingPage, topicId);
-  }, [missingPage, topicId, onPageChanged]);
-
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <SearchBar
@@ -67,11 +56,12 @@ function Participants({ topicId, topicPosts, isLoading, onPageChanged }: Partici
       />
       <List
         items={people}
+        page={topicPosts}
+        goesOn={!!query}
         keyOf={({ PartyUId }) => PartyUId}
         drawItem={(party) => <Participant party={party} />}
         isLoading={isLoading}
         empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}
-        onEndReached={nextPage ? () => onPageChanged(nextPage, topicId) : undefined}
         contentStyle={styles.rows}
       />
     </View>
@@ -98,13 +88,7 @@ function Participant({ party: { ImageUrl, Name, BeginTime } }: { party: Party })
   );
 }
 
-const FashionIcons = connectSlice(
-  Participants,
-  ['topicPosts'],
-  ({ send }) => ({
-    onPageChanged: (PageNumber: number, TopicId: Id) => send(loadTopicPosts.trigger({ TopicId, Expand, PageNumber })),
-  }),
-)<State>('currentInfo');
+const FashionIcons = connectSlice(Participants, ['topicPosts'])<State>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

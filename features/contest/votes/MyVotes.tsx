@@ -1,32 +1,12 @@
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { voteWithdrawn } from '../contestSignals';
-import { tellVoteRefused } from '../outfits/voteDialogs';
+import { Expand } from '../outfits/outfitPages';
 import { createMyVotes } from './VoteGrid';
 
-const { deletePostFavorite, loadFavoriteTopic, setActiveTopic } = myCommunicationAction;
+const slices = { currentInfo: { favPosts: myCommunicationReducer.favoritePosts } };
 
-const slices = {
-  currentInfo: { favPosts: myCommunicationReducer.favoritePosts, activeTopic: myCommunicationReducer.activeTopic },
-};
-type State = StateOf<typeof slices>;
-
-const Expand = 'PostMedias,Party,Favourites';
-// One size for all pages: with another one, page 2 would begin elsewhere.
-const PageSize = 24;
-
-function countVotes({ state }: Run<State>) {
-  voteWithdrawn.send();
-  const { activeTopic } = state.currentInfo;
-  return activeTopic && loadFavoriteTopic.trigger({ TopicId: activeTopic.TopicId, Expand, PageSize });
-}
-
-const store = createScreenStore(slices, [
-  onDone(deletePostFavorite, (_answer, run: Run<State>) => countVotes(run)),
-  onRefused(deletePostFavorite, tellVoteRefused),
-  onUnknown(deletePostFavorite, countVotes),
-]);
+const store = createScreenStore(slices);
 
 /** What somebody has voted for in a contest, and how many votes are left. */
 export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
@@ -34,19 +14,14 @@ export class MyVotes extends NativeLoader<ScreenProps<'MyVotes'>> {
   protected override readonly startsEmpty = true;
 
   override onOpen() {
-    const topic = this.props.route.params?.topic;
-    if (topic) this.store.set(setActiveTopic, topic);
-  }
-
-  override onFocus() {
     const TopicId = this.props.route.params?.topicId;
-    if (TopicId) void this.store.ask(loadFavoriteTopic, { TopicId, Expand, PageSize });
+    if (TopicId) void this.store.ask(myCommunicationAction.loadFavoriteTopic, { TopicId, Expand });
   }
 
   override renderContent() {
     const { params } = this.props.route;
-    return params && <Votes {...params} pageSize={PageSize} />;
+    return params && <Votes {...params} />;
   }
 }
 
-const Votes = createMyVotes<State>('currentInfo');
+const Votes = createMyVotes<StateOf<typeof slices>>('currentInfo');

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
-import { hasActionStatuses, type RequestStates } from '#/data/core';
-import type { Id, PagedResult, Post } from '#/data/records';
+import type { PagedResult, Post } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -21,15 +20,11 @@ interface VoteGridProps extends Omit<MyVotesParams, 'favPosts'> {
   /** As the page before had them, until they have come anew. */
   favPosts?: PagedResult<Post> | null;
   votes: PagedResult<Post> | null;
-  pageSize: number;
   isLoading?: boolean;
-  isWithdrawing: boolean;
-  onDeleteFav: (postUId: string) => void;
-  onPageChanged: (page: number, topicId: Id, pageSize: number) => void;
+  onDeleteFav: (postUId: string) => unknown;
 }
 
-function VoteGrid(props: VoteGridProps) {
-  const { topic, topicId, favPosts, votes, pageSize, hideDelete, isLoading, onDeleteFav, onPageChanged } = props;
+function VoteGrid({ topic, favPosts, votes, hideDelete, isLoading, onDeleteFav }: VoteGridProps) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const color = useContestColor();
@@ -57,8 +52,8 @@ function VoteGrid(props: VoteGridProps) {
         {!hideDelete && (
           <Touchable
             aria-label={t('outfit_withdraw_vote')}
+            about={post.Party?.Name}
             hitSlop={6}
-            isBusy={props.isWithdrawing}
             onPress={withdraw}
             style={styles.withdraw}
           >
@@ -72,6 +67,7 @@ function VoteGrid(props: VoteGridProps) {
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <TileGrid
         items={votes && voteSlots(votes.Data)}
+        page={votes}
         tileHeight={tile.height}
         keyOf={keyOfVote}
         drawItem={(vote) =>
@@ -86,7 +82,6 @@ function VoteGrid(props: VoteGridProps) {
           )
         }
         isLoading={isLoading}
-        onEndReached={votes?.HasNext ? () => onPageChanged(Number(votes.PageNumber) + 1, topicId, pageSize) : undefined}
       />
       {(!!message || !!timeLeft || canGoOn) && (
         <View style={styles.foot}>
@@ -112,24 +107,9 @@ function VoteGrid(props: VoteGridProps) {
   );
 }
 
-interface VotesSlice extends RequestStates {
-  favPosts: PagedResult<Post> | null;
-}
-
-export const createMyVotes = connectSlice(
-  VoteGrid,
-  ({ favPosts, actionStatuses }: VotesSlice) => ({
-    votes: favPosts,
-    isWithdrawing: hasActionStatuses(actionStatuses, [myCommunicationAction.deletePostFavorite]),
-  }),
-  ({ send }) => ({
-    onDeleteFav: (postUId: string) => send(myCommunicationAction.deletePostFavorite.trigger(postUId)),
-    onPageChanged(PageNumber: number, TopicId: Id, PageSize: number) {
-      const wanted = { TopicId, Expand: 'PostMedias,Party,Favourites', PageSize, PageNumber };
-      send(myCommunicationAction.loadFavoriteTopic.trigger(wanted));
-    },
-  }),
-);
+export const createMyVotes = connectSlice(VoteGrid, { votes: 'favPosts' }, ({ ask }) => ({
+  onDeleteFav: (postUId: string) => ask(myCommunicationAction.deletePostFavorite, postUId),
+}));
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
