@@ -3,7 +3,6 @@ import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tenant, useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createCurrentUserKudosList } from './KudosList';
 
 const { loadCurrentUserKudos, loadKudosConditions } = myMechanicAction;
@@ -24,7 +23,6 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
-    this.cleanData(this.store, [loadKudosConditions], 'currentInfo');
     void this.store.ask(loadCurrentUserKudos);
   }
 
@@ -38,17 +36,12 @@ export class Kudos extends NativeLoader<ScreenProps<'Kudos'>> {
 }
 
 const Titles = createCurrentUserKudosList<State>('currentInfo');
-const KudosLoader = createLoader<State>('currentInfo', [
-  loadCurrentUserKudos,
-  loadKudosConditions,
-]);
 
 function KudosTitles() {
   const { Colors } = useTheme();
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <Titles />
-      <KudosLoader />
     </View>
   );
 }

@@ -32,6 +32,7 @@ export function KudosList({ isLoading, kudosConditions, userKudosRewards }: Kudo
         // The number of columns of a list can't change.
         key={String(whispersKudos)}
         items={userKudosRewards?.Data}
+        page={userKudosRewards}
         keyOf={keyOf}
         drawItem={(reward) => (whispersKudos ? <TitleCard reward={reward} /> : <TitleRow reward={reward} />)}
         numColumns={whispersKudos ? 2 : 1}

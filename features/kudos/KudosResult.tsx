@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
-import { createScreenStore, NativeLoader, type ScreenStore, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { serverNow } from '#/platform/serverClock';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { dateText } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createKudosPodium } from './KudosPodium';
 import { createGivenKudos, createReceivedKudos } from './ReceivedKudos';
 import type { KudosTitleParams } from './routes';
@@ -40,7 +38,7 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
     if (!RewardUId) return;
     const PeriodValue = dateText(new Date(serverNow()).toISOString(), periodFormat);
     void this.store.ask(loadKudosPerformance, { PeriodValue, RewardUId });
-    void this.store.ask(loadCurrentUserLastKudos, { RewardUId, PageNumber: 1 });
+    void this.store.ask(loadCurrentUserLastKudos, { RewardUId });
     void this.store.ask(loadUserLastKudos, { RewardUId });
   }
 
@@ -52,11 +50,6 @@ export class KudosResult extends NativeLoader<ScreenProps<'KudosResult'>> {
 const Podium = createKudosPodium<State>('currentInfo');
 const Received = createReceivedKudos<State>('currentInfo');
 const Given = createGivenKudos<State>('currentInfo');
-const ResultLoader = createLoader<State>('currentInfo', [
-  loadKudosPerformance,
-  loadUserLastKudos,
-  loadCurrentUserLastKudos,
-]);
 
 const tabs = [
   { value: 0, title: 'Aldıklarım' },
@@ -65,27 +58,18 @@ const tabs = [
 
 function Results({ reward }: KudosTitleParams) {
   const { Colors } = useTheme();
-  const { ask } = useStore() as ScreenStore;
   const [tab, setTab] = useState(0);
-  const hasRows = useSelector(({ currentInfo }: State) => !!currentInfo.userKudosRewards);
-  const choose = ({ value }: { value: number }) => {
-    setTab(value);
-    const load = value === 0 ? loadCurrentUserLastKudos : loadUserLastKudos;
-    if (reward) void ask(load, { RewardUId: reward.RewardUId, PageNumber: 1 });
-  };
   const List = tab === 0 ? Received : Given;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <List
-        rewardUId={reward?.RewardUId}
         header={
           <>
             <Podium reward={reward} />
-            <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={choose} />
+            <SecondaryMenu items={tabs} activeItemValue={tab} onItemSelected={({ value }) => setTab(value)} />
           </>
         }
       />
-      {hasRows && <ResultLoader />}
     </View>
   );
 }

@@ -1,6 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, UserReward } from '#/data/records';
 import { Image, List, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -10,28 +9,26 @@ import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 
 interface KudosRowsProps {
-  rewardUId?: string;
   page: PagedResult<UserReward> | null;
   isLoading?: boolean;
   /** Scrolls away with the rows. */
   header: ReactElement;
-  onNextPage: (rewardUId: string, pageNumber: number) => void;
   drawSentence: (kudos: UserReward) => ReactNode;
 }
 
 const keyOf = ({ UserRewardId, RewardUId, WinTime }: UserReward, index: number) =>
   UserRewardId ?? `kli_${RewardUId}_${WinTime}_${index}`;
 
-function KudosRows({ rewardUId, page, isLoading, header, onNextPage, drawSentence }: KudosRowsProps) {
+function KudosRows({ page, isLoading, header, drawSentence }: KudosRowsProps) {
   return (
     <List
       items={page?.Data}
+      page={page}
       keyOf={keyOf}
       drawItem={(kudos) => <KudosRow kudos={kudos} sentence={drawSentence(kudos)} />}
       isLoading={isLoading}
       header={header}
       loading={<Placeholders />}
-      onEndReached={() => rewardUId && page?.HasNext && onNextPage(rewardUId, Number(page.PageNumber) + 1)}
       empty={
         <EmptyState
           svg={<EmptyPicture name="kudos" />}
@@ -101,23 +98,8 @@ function GivenKudos(props: Rows) {
   return <KudosRows {...props} drawSentence={drawSentence} />;
 }
 
-export const createReceivedKudos = connectSlice(
-  ReceivedKudos,
-  { page: 'userKudosRewards' },
-  ({ send }) => ({
-    onNextPage: (RewardUId: string, PageNumber: number) =>
-      send(myMechanicAction.loadCurrentUserLastKudos.trigger({ RewardUId, PageNumber })),
-  }),
-);
-
-export const createGivenKudos = connectSlice(
-  GivenKudos,
-  { page: 'allKudosRewards' },
-  ({ send }) => ({
-    onNextPage: (RewardUId: string, PageNumber: number) =>
-      send(myMechanicAction.loadUserLastKudos.trigger({ RewardUId, PageNumber })),
-  }),
-);
+export const createReceivedKudos = connectSlice(ReceivedKudos, { page: 'userKudosRewards' });
+export const createGivenKudos = connectSlice(GivenKudos, { page: 'allKudosRewards' });
 
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: 16, paddingBottom: 24 },

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
+import { tell } from '#/ui-kit/dialog';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { RxdErrorMessage, t } from '#/ui-kit/texts';
 import { tenant, useTheme } from '#/ui-kit/theme';
@@ -40,14 +40,12 @@ const store = createScreenStore(slices, [
     const own = isLimit ? t('kudos_send_error') : RxdErrorMessage(ErrorCode);
     tell({ text: { own }, button: 'dialog_okay', buttonKind: 'positiveButton' });
   }),
-  onUnknown(saveKudosShare, () => tellUnknown({ button: 'dialog_okay', buttonKind: 'positiveButton' })),
 ]);
 
 /** Praises a colleague. */
 export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
   override readonly store = store;
   protected override readonly startsEmpty = true;
-  protected override readonly keepsStill = true;
 
   override onOpen() {
     this.props.navigation.setOptions({ title: tenant.kudosPageTitle });
@@ -61,8 +59,7 @@ export class SendKudos extends NativeLoader<ScreenProps<'SendKudos'>> {
 }
 
 const Form = createCurrentUserSendKudos<State>('currentInfo');
-// Not while colleagues are searched: it would darken the page at each pause in typing, and close Android's keyboard.
-const FormLoader = createLoader<State>('currentInfo', [loadCurrentUserKudos, saveKudosShare]);
+const FormLoader = createLoader<State>('currentInfo', [saveKudosShare]);
 
 function SendKudosContent({ navigation }: Pick<ScreenProps<'SendKudos'>, 'navigation'>) {
   const { Colors } = useTheme();

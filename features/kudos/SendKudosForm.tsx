@@ -1,5 +1,6 @@
 import { type RefObject, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Party, RewardDefinition } from '#/data/records';
 import { pointOut } from '#/platform/focus';
@@ -26,7 +27,7 @@ export interface SendKudosFormProps {
   /** Who can get the chosen title. */
   kudosUsers: PagedResult<Party> | null;
   onSubmitKudos: (praise: Praise) => unknown;
-  onSearch: (rewardUId: string, pageNumber: number, query: string) => void;
+  onSearch: (rewardUId: string, query: string) => void;
 }
 
 const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı" seçmeniz gereklidir.';
@@ -34,6 +35,7 @@ const titleFirst = '*Kullanıcı seçimi yapmak için önce "Takdir Başlığı"
 /** A title, a colleague and a few words. Colleagues can be looked for once there is a title. */
 export function SendKudosForm(props: SendKudosFormProps) {
   const { isLoading, kudosRewards, kudosUsers, onSubmitKudos, onSearch } = props;
+  const { askNext } = usePageStore();
   useLanguage();
   const [rewardUId, setRewardUId] = useState('');
   const [colleague, setColleague] = useState<Party | null>(null);
@@ -51,7 +53,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const chooseTitle = ({ RewardUId }: RewardDefinition) => {
     setRewardUId(RewardUId);
     setNeedsTitle(null);
-    onSearch(RewardUId, 1, typed);
+    onSearch(RewardUId, typed);
   };
   const type = (text: string) => {
     // Whoever is no longer named must not get the praise.
@@ -60,10 +62,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   };
   const clear = () => {
     type('');
-    onSearch(rewardUId, 1, '');
-  };
-  const loadNext = () => {
-    if (kudosUsers?.HasNext) onSearch(rewardUId, Number(kudosUsers.PageNumber) + 1, typed);
+    onSearch(rewardUId, '');
   };
   const send = () => {
     setRefused(true);
@@ -107,8 +106,8 @@ export function SendKudosForm(props: SendKudosFormProps) {
               detailsOf={({ PartyUId }) => ({ partyUId: PartyUId })}
               text={colleague?.Name ?? typed}
               onChangeText={type}
-              onSearch={(text) => onSearch(rewardUId, 1, text)}
-              onEndReached={loadNext}
+              onSearch={(text) => onSearch(rewardUId, text)}
+              onEndReached={() => kudosUsers && void askNext(kudosUsers)}
               onItemSelected={setColleague}
               onClear={clear}
               placeholder={t('compare_search_user')}
@@ -163,7 +162,7 @@ function TitleMenu({ titles, chosen, onChoose, isMissing, field }: TitleMenuProp
       field={field}
       isWrong={isMissing}
       showSingleItem
-      clickSingleItem
+      clickSingleItem={titles.length > 0}
       menuHeight={200}
       spokenTitle="Takdir Başlığı"
       placeholderText="Takdir Başlığı Seçiniz"
@@ -196,8 +195,8 @@ export const createCurrentUserSendKudos = connectSlice(
   ['kudosRewards', 'kudosUsers'],
   ({ ask }) => ({
     onSubmitKudos: (praise: Praise) => ask(myMechanicAction.saveKudosShare, praise),
-    onSearch: (RewardUId: string, PageNumber: number, Query: string) =>
-      void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, PageNumber, Expand: 'GRP' }),
+    onSearch: (RewardUId: string, Query: string) =>
+      void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
   }),
 );
 

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import type { Id, PagedResult, Post, User } from '#/data/records';
+import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
 import { Icon, List, type ListRef, Shimmer } from '#/ui-kit/base';
@@ -108,13 +109,16 @@ export function OutfitList(props: OutfitListProps) {
   );
 }
 
-const Placeholder = () => (
-  <View style={styles.placeholder}>
-    <Shimmer width="60%" height={40} radius={20} />
-    <Shimmer height={420} radius={0} />
-    <Shimmer width="40%" />
-  </View>
-);
+function Placeholder() {
+  const { height } = useScreenSize();
+  return (
+    <View style={styles.placeholder}>
+      <Shimmer width="60%" height={40} radius={20} />
+      <Shimmer height={height * 0.6} radius={0} />
+      <Shimmer width="40%" />
+    </View>
+  );
+}
 
 export const createCombinationList = connectSlice(
   OutfitList,

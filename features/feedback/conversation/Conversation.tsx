@@ -1,11 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
+import { usePageStore } from '#/data/core';
 import type { PagedResult, Post, Topic } from '#/data/records';
-import { Button, Text } from '#/ui-kit/base';
+import { Button, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { showSheet } from '#/ui-kit/dialog';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
+import { useLoad } from '#/ui-kit/failedLoad';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
@@ -23,16 +24,19 @@ const settleMs = 200;
 
 function Conversation({ topic, posts, saveTopic }: ConversationProps) {
   const { Colors } = useTheme();
-  const loadAgain = useFailedLoad();
+  const { isComing, retry } = useLoad();
+  const { askNext } = usePageStore();
   const messages = posts?.Data ?? [];
   const last = messages.at(-1)?.ReporterType;
 
-  // The latest message is what somebody comes for.
+  // The latest message is what somebody comes for, and it stands on the last page.
   const area = useRef<ScrollView>(null);
   const pause = useTimer();
   useEffect(() => {
-    if (posts) pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
-  }, [posts, pause]);
+    if (!posts) return;
+    void askNext(posts);
+    pause.start(() => area.current?.scrollToEnd({ animated: true }), settleMs);
+  }, [posts, pause, askNext]);
 
   const openActions = () => showSheet(t('actions'), <TicketActions topic={topic} onSolved={() => saveTopic(topic)} />);
   return (
@@ -41,7 +45,8 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
         {messages.map((post, index) => (
           <Message key={post.PostUId ?? index} post={post} status={topic.Status} />
         ))}
-        {loadAgain && <LoadFailure onRetry={loadAgain} isSmall={messages.length > 0} />}
+        {isComing && !posts && <Placeholders />}
+        {retry && <LoadFailure onRetry={retry} isSmall={messages.length > 0} />}
         {last === 'USR' && <Text text="feedback_detail_message" align="center" color="SecondaryTextColor" />}
       </ScrollView>
       {last === 'SYS' && topic.Status !== 'CMP' && (
@@ -50,6 +55,13 @@ function Conversation({ topic, posts, saveTopic }: ConversationProps) {
     </View>
   );
 }
+
+const Placeholders = () => (
+  <>
+    <Shimmer height={130} radius={12} />
+    <Shimmer height={130} radius={12} />
+  </>
+);
 
 export const createFeedbackDetail = connectSlice(
   Conversation,

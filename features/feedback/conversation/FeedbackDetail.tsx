@@ -1,6 +1,5 @@
-import { createScreenStore, NativeLoader, onDone, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import type { Id } from '#/data/records';
 import { noteReadFeedback } from '#/shell/drawer/unreadFeedback';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { tell } from '#/ui-kit/dialog';
@@ -9,27 +8,12 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { leaveFrom, tellMaybeSent, tellRefused } from '../writing/tellOutcome';
 import { createFeedbackDetail } from './Conversation';
 
-const { loadTopicPosts, saveTopic, setActiveTopic } = myCommunicationAction;
-const { topicPosts, activeTopic } = myCommunicationReducer;
+const { loadTopicPosts, saveTopic } = myCommunicationAction;
 
-const slices = { currentInfo: { topicPosts, activeTopic } };
+const slices = { currentInfo: { topicPosts: myCommunicationReducer.topicPosts } };
 type State = StateOf<typeof slices>;
 
-const wish = (TopicId: Id, PageNumber?: number) => ({
-  TopicId,
-  Expand: 'Party,Likes,Favourites,PostMedias',
-  ...(PageNumber && { PageNumber }),
-});
-
-/** The oldest messages come first, so the latest answer may stand on a further page. */
-const loadOn = onSuccess(loadTopicPosts, (page, { state }: Run<State>) => {
-  const topic = state.currentInfo.activeTopic;
-  if (!page?.HasNext || !topic) return null;
-  return loadTopicPosts.trigger(wish(topic.TopicId, Number(page.PageNumber) + 1));
-});
-
 const store = createScreenStore(slices, [
-  loadOn,
   onDone(saveTopic, () =>
     tell({
       in: 'Popup',
@@ -55,15 +39,13 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
     const { navigation, route } = this.props;
     navigation.setOptions({ title: t('feedback_my') });
     const topic = route.params?.topic;
-    if (!topic) return;
-    this.store.set(setActiveTopic, topic);
-    noteReadFeedback(topic.TopicId);
+    if (topic) noteReadFeedback(topic.TopicId);
   }
 
   /** Somebody may come back from writing a reply. */
   override onFocus() {
-    const topic = this.props.route.params?.topic;
-    if (topic) void this.store.ask(loadTopicPosts, wish(topic.TopicId));
+    const TopicId = this.props.route.params?.topic.TopicId;
+    if (TopicId) void this.store.ask(loadTopicPosts, { TopicId, Expand: 'Party,Likes,Favourites,PostMedias' });
   }
 
   override renderContent() {
@@ -79,7 +61,4 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
 }
 
 const Conversation = createFeedbackDetail<State>('currentInfo');
-const ConversationLoader = createLoader<State>('currentInfo', [
-  loadTopicPosts,
-  saveTopic,
-]);
+const ConversationLoader = createLoader<State>('currentInfo', [saveTopic]);

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommunicationAction } from '#/data/communication';
-import { hasActionStatuses, isSameId, type RequestStates } from '#/data/core';
+import { isSameId } from '#/data/core';
 import type { PagedResult, Topic } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { unreadFeedback } from '#/shell/drawer/unreadFeedback';
 import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
+import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
@@ -16,14 +16,11 @@ import { ticketState } from '../ticketStates';
 import { UnreadDot } from '../UnreadDot';
 
 interface MyFeedbacksProps {
-  topics: readonly Topic[];
+  tickets: PagedResult<Topic> | null;
   isLoading?: boolean;
-  /** The ticket whose conversation is on its way. */
-  opening: Topic | null;
-  onTopicSelected: (topic: Topic) => void;
 }
 
-function MyFeedbacks({ topics, isLoading, opening, onTopicSelected }: MyFeedbacksProps) {
+function MyFeedbacks({ tickets, isLoading }: MyFeedbacksProps) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   useLanguage();
@@ -33,16 +30,10 @@ function MyFeedbacks({ topics, isLoading, opening, onTopicSelected }: MyFeedback
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <List
-        items={topics}
+        items={tickets?.Data}
+        page={tickets}
         keyOf={({ TopicId }) => TopicId}
-        drawItem={(topic) => (
-          <Ticket
-            topic={topic}
-            isUnread={isSameId(unread, topic.TopicId)}
-            isOpening={isSameId(opening?.TopicId, topic.TopicId)}
-            onOpen={() => onTopicSelected(topic)}
-          />
-        )}
+        drawItem={(topic) => <Ticket topic={topic} isUnread={isSameId(unread, topic.TopicId)} />}
         isLoading={isLoading}
         loading={<Placeholders />}
         separator={Line}
@@ -60,14 +51,7 @@ function MyFeedbacks({ topics, isLoading, opening, onTopicSelected }: MyFeedback
   );
 }
 
-interface TicketProps {
-  topic: Topic;
-  isUnread: boolean;
-  isOpening: boolean;
-  onOpen: () => void;
-}
-
-function Ticket({ topic, isUnread, isOpening, onOpen }: TicketProps) {
+function Ticket({ topic, isUnread }: { topic: Topic; isUnread: boolean }) {
   return (
     <View style={styles.ticket}>
       <View style={styles.line}>
@@ -87,9 +71,8 @@ function Ticket({ topic, isUnread, isOpening, onOpen }: TicketProps) {
         <Touchable
           aria-label={`${t('feedback_detail')}: ${topic.Name}`}
           hitSlop={12}
-          isBusy={isOpening}
-          onPress={onOpen}
-          style={[styles.detail, isOpening && styles.faint]}
+          onPress={() => navigate('FeedbackDetail', { topic })}
+          style={styles.detail}
         >
           <Text text="feedback_detail" weight="600" color="PrimaryColor" />
           <Icon outline="arrow-right" size={18} color="PrimaryColor" />
@@ -116,27 +99,7 @@ const Placeholders = () => (
   </>
 );
 
-interface TicketsSlice extends RequestStates {
-  allTopics: PagedResult<Topic> | null;
-  activeTopic: Topic | null;
-}
-
-const none: Topic[] = [];
-
-export const createCurrentUserMyFeedback = connectSlice(
-  MyFeedbacks,
-  ({ allTopics, activeTopic, actionStatuses }: TicketsSlice) => ({
-    topics: allTopics?.Data ?? none,
-    opening: hasActionStatuses(actionStatuses, [myCommunicationAction.loadTopicPosts]) ? activeTopic : null,
-  }),
-  ({ set, send }) => ({
-    onTopicSelected(topic: Topic) {
-      set(myCommunicationAction.setActiveTopic, topic);
-      const wish = { TopicId: topic.TopicId, Expand: 'Party,PostMedias' };
-      send(myCommunicationAction.loadTopicPosts.trigger(wish));
-    },
-  }),
-);
+export const createCurrentUserMyFeedback = connectSlice(MyFeedbacks, { tickets: 'allTopics' });
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
@@ -145,6 +108,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  faint: { opacity: 0.4 },
   empty: { flex: 0 },
 });

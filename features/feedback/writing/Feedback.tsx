@@ -53,8 +53,7 @@ const store = createScreenStore(slices, [
   onRefused(saveTopic, (refusal) =>
     tellRefused(refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' }),
   ),
-  onUnknown(saveTopic, () => loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }),
-  ),
+  onUnknown(saveTopic, () => loadTopics.trigger({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' })),
   findTicket,
   onFailure(loadTopics, () => tellMaybeSent()),
   onDone(sendMessage, (_answer, { meta }) => {
@@ -100,12 +99,6 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
   }
 }
 
-const requests = [
-  systemAction.loadCurrentUserCategories,
-  saveTopic,
-  loadTopics,
-  sendMessage,
-  myOrganizationAction.loadCurrentUser,
-];
+const requests = [saveTopic, loadTopics, sendMessage];
 const TicketForm = createCurrentUserApplicationFeedback<State>('currentInfo', requests);
 const FormLoader = createLoader<State>('currentInfo', requests);

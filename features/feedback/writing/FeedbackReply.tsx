@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { myCommunicationAction } from '#/data/communication';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf, untold } from '#/data/core';
 import type { Topic } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
@@ -33,6 +33,7 @@ const store = createScreenStore(slices, [
   }),
   onRefused(sendMessage, (refusal) => tellRefused(refusal, { in: 'Popup', button: 'settings_exit_dialog_close' })),
   onUnknown(sendMessage, () => tellMaybeSent('Popup')),
+  untold(myCommunicationAction.saveTopic),
 ]);
 
 /** One more message for a ticket. */

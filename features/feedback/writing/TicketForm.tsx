@@ -43,7 +43,7 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
     titleMember: 'Name',
     valueMember: 'CategoryId',
     showSingleItem: true,
-    clickSingleItem: true,
+    clickSingleItem: topics.length > 0,
     containerStyle: styles.menu,
     isWrong: lacksTopic && !chosen,
     onItemSelected: ({ CategoryId }: Category) => onChange({ ...draft, categoryId: CategoryId }),

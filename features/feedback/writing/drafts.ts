@@ -1,4 +1,4 @@
-import { myCommunicationApi } from '#/data/communication/api';
+import { myCommunicationApi, showsPicture } from '#/data/communication/api';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
 import { createComplexAction, createSimpleAction, findable, on, requestPipeline, slice } from '#/data/core';
@@ -43,11 +43,14 @@ export const drafts = slice<Drafts>(
 
 /** A message whose answer was lost stands at the end of its ticket. */
 const send = findable(myCommunicationApi.savePost, (message: Partial<Post>) =>
-  myCommunicationApi.getPostsByTopic({ TopicId: message.TopicId ?? '' }).pipe(
+  myCommunicationApi.getPostsByTopic({ TopicId: message.TopicId ?? '', Expand: 'PostMedias' }).pipe(
     map(({ Data, HasNext }) => {
       const last = Data.at(-1);
-      const isThere = !HasNext && last?.ReporterType === 'USR' && last.Description === message.Description;
-      return isThere ? { Data: last } : null;
+      const isSame = last?.ReporterType === 'USR' && last.Description === message.Description;
+      const photos = last?.PostMedias ?? [];
+      const sent = message.PostMedias ?? [];
+      const hasSamePhotos = photos.length === sent.length && sent.every((one, place) => showsPicture(photos[place], one.ShortId));
+      return !HasNext && isSame && hasSamePhotos ? { Data: last } : null;
     }),
   ),
 );
