@@ -1,4 +1,4 @@
-import { createScreenStore, NativeLoader } from '#/data/core';
+import { createScreenStore, NativeLoader, untold } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
@@ -9,7 +9,8 @@ import { SettingsPage } from './SettingsPage';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
 import { askToSignOut } from './signOut';
 
-const store = createScreenStore({ currentInfo: {} });
+const { changeUserFields } = myOrganizationAction;
+const store = createScreenStore({ currentInfo: {} }, [untold(changeUserFields)]);
 const { Token, ThirdPartyToken } = systemConst.UserFields;
 
 /** No more notifications come to this device. */
@@ -17,7 +18,7 @@ function forgetDevice() {
   // Whoever acts as somebody else has registered no device in their name, and would silence theirs.
   if (systemConst.isImporsonate) return;
   const fields = [Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }));
-  void store.ask(myOrganizationAction.changeUserFields, fields);
+  void store.ask(changeUserFields, fields);
 }
 
 export class Settings extends NativeLoader<ScreenProps<'Settings'>> {

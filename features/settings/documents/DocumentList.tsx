@@ -1,17 +1,15 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import type { Commessage, HashtagEntry, PagedResult } from '#/data/records';
 import { links } from '#/platform/links';
 import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { useFailedLoad } from '#/ui-kit/failedLoad';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
-import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 
 interface DocumentListProps {
   hashtags: HashtagEntry[] | null;
@@ -21,7 +19,7 @@ interface DocumentListProps {
   onHashtagClick: (hashtag: string) => void;
 }
 
-function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHashtagClick }: DocumentListProps) {
+function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick }: DocumentListProps) {
   const { Colors } = useTheme();
   useLanguage();
   const [activeName, setActiveName] = useState<string | null>(null);
@@ -51,10 +49,9 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHasht
                   role="none"
                   activeOpacity={1}
                   onPress={close}
-                  style={[styles.documents, isLoading && styles.waiting, { backgroundColor: Colors.DefaultBackground }]}
+                  style={[styles.documents, { backgroundColor: Colors.DefaultBackground }]}
                 >
-                  {isLoading && <ActivityIndicator color={Colors.PrimaryColor} />}
-                  <TopicDocuments documents={hashtagCommessages?.Data ?? []} />
+                  <TopicDocuments page={hashtagCommessages} isLoading={isLoading} />
                 </Touchable>
               )}
             </View>
@@ -71,18 +68,25 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading = false, onHasht
   );
 }
 
-function TopicDocuments({ documents }: { documents: Commessage[] }) {
-  const loadAgain = useFailedLoad();
-  if (loadAgain) return <LoadFailure onRetry={loadAgain} isSmall />;
-  return documents.map((document) => (
-    <View key={document.CommessageId} style={styles.document}>
-      <Text style={styles.name}>{document.Name}</Text>
-      <Touchable aria-label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
-        <Icon outline="download" size={24} color="PrimaryColor" />
-      </Touchable>
-    </View>
-  ));
-}
+const TopicDocuments = ({ page, isLoading }: { page: PagedResult<Commessage> | null; isLoading?: boolean }) => (
+  <List
+    items={page?.Data}
+    page={page}
+    goesOn
+    scrollEnabled={false}
+    isLoading={isLoading}
+    loading={<Shimmer width="60%" height={24} />}
+    keyOf={({ CommessageId }) => CommessageId}
+    drawItem={(document) => (
+      <View style={styles.document}>
+        <Text style={styles.name}>{document.Name}</Text>
+        <Touchable aria-label={`${t('open_document')}: ${document.Name}`} hitSlop={10} onPress={() => open(document)}>
+          <Icon outline="download" size={24} color="PrimaryColor" />
+        </Touchable>
+      </View>
+    )}
+  />
+);
 
 function open({ MediaUrl, MediaType, ActionLink, Name }: Commessage) {
   if (MediaUrl && MediaType === 'PDF') return navigate('PDFView', { url: MediaUrl, title: Name });
@@ -117,6 +121,5 @@ const styles = StyleSheet.create({
   header: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flex: 1 },
   documents: { borderRadius: 8, paddingHorizontal: 12, paddingVertical: 4 },
-  waiting: { minHeight: 60, justifyContent: 'center' },
   document: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { Commessage } from '#/data/records';
+import type { Commessage, Id } from '#/data/records';
 import { Icon, List, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
@@ -35,16 +35,20 @@ export interface IHelpListProps extends QuestionLooks {
 }
 
 /** Questions by tab, with a search within the tab. One answer is open at a time. */
-export function HelpList({ faqs, isLoading = false, hashtag, ...looks }: IHelpListProps) {
+export function HelpList({ faqs, isLoading, hashtag, ...looks }: IHelpListProps) {
   const theme = useTheme();
   const { hasSignedQuestions, hasPlainHelpSearch } = useTenant();
   const [query, setQuery] = useState('');
-  const [openIndex, setOpenIndex] = useState(-1);
-  const { tags, tag, chooseTag } = useTab(faqs, hashtag);
+  const [openId, setOpenId] = useState<Id | null>(null);
+  const [choice, setChoice] = useState<{ tag: string; hashtag?: string } | null>(null);
+  const tags = tagsOf(faqs);
+  // Until a link names another tab, or the chosen one is no more.
+  const isChosen = !!choice && choice.hashtag === hashtag && tags.includes(choice.tag);
+  const tag = isChosen ? choice.tag : (tags.find((name) => name === hashtag) ?? tags[0] ?? '');
 
   const select = (chosen: string) => {
-    chooseTag(chosen);
-    setOpenIndex(-1);
+    setChoice({ tag: chosen, hashtag });
+    setOpenId(null);
   };
   return (
     <>
@@ -68,14 +72,14 @@ export function HelpList({ faqs, isLoading = false, hashtag, ...looks }: IHelpLi
         />
       )}
       <List
-        items={isLoading ? [] : questionsOf(faqs, tag, query)}
+        items={questionsOf(faqs, tag, query)}
         keyOf={({ CommessageId }) => CommessageId}
-        drawItem={(question, index) => (
+        drawItem={(question) => (
           <Question
             {...looks}
             question={question}
-            isOpen={index === openIndex}
-            onToggle={() => setOpenIndex(index === openIndex ? -1 : index)}
+            isOpen={question.CommessageId === openId}
+            onToggle={() => setOpenId(question.CommessageId === openId ? null : question.CommessageId)}
           />
         )}
         isLoading={isLoading}
@@ -85,15 +89,6 @@ export function HelpList({ faqs, isLoading = false, hashtag, ...looks }: IHelpLi
       />
     </>
   );
-}
-
-/** The chosen tab, until other questions arrive or a link names another one. */
-function useTab(faqs: Commessage[] | null, hashtag: string | undefined) {
-  const [choice, setChoice] = useState<{ faqs: Commessage[] | null; hashtag?: string; tag: string } | null>(null);
-  const tags = tagsOf(faqs);
-  const isChosen = choice?.faqs === faqs && choice.hashtag === hashtag;
-  const first = tags.find((name) => name === hashtag) ?? tags[0] ?? '';
-  return { tags, tag: isChosen ? choice.tag : first, chooseTag: (tag: string) => setChoice({ faqs, hashtag, tag }) };
 }
 
 interface QuestionProps extends QuestionLooks {

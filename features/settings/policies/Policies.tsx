@@ -1,7 +1,7 @@
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type ActionMeta, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onUnknown, type ActionMeta, type StateOf } from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { tell, tellUnknown } from '#/ui-kit/dialog';
+import { tellUnknown } from '#/ui-kit/dialog';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant } from '#/ui-kit/theme';
 import { createLoader } from '#/ui-kit/widgets/Loader';
@@ -20,7 +20,6 @@ type State = StateOf<typeof slices>;
 const loadConsents = ({ meta }: { meta: ActionMeta }) => loadCurrentUser.trigger({ Expand: 'FieldValues' }, meta);
 const store = createScreenStore(slices, [
   onDone(changeUserFields, (_answer, run) => loadConsents(run)),
-  onRefused(changeUserFields, () => tell({ text: 'dialog_error_occurred' })),
   onUnknown(changeUserFields, (run) => {
     tellUnknown();
     return loadConsents(run);
@@ -42,10 +41,7 @@ export class Policies extends NativeLoader<ScreenProps<'Policies'>> {
 }
 
 const Consents = createPolicyContent<State>('currentInfo', [changeUserFields]);
-const ConsentLoader = createLoader<State>('currentInfo', [
-  changeUserFields,
-  loadCurrentUser,
-]);
+const ConsentLoader = createLoader<State>('currentInfo', [changeUserFields]);
 
 function PolicyList() {
   const { hasConsents } = useTenant();
