@@ -59,14 +59,19 @@ describe('user name and password', () => {
     await atHome(phone);
   });
 
-  it('the texts follow the language of the account at once', async () => {
+  it('the texts follow the language of the account at once, also with a renewed token', async () => {
     const phone = await openPhone('HollisbrandTest');
+    phone.expectComplaint(refused);
     await phone.control('language', { lang: 'tr-TR' });
     await phone.start();
     await phone.see('Login');
     await phone.signIn(ayse.userName);
     await phone.press('MainMenuIcon');
-    await phone.see('Ayarlar');
+    await phone.settle();
+    await phone.control('language', { lang: 'en-US' });
+    await phone.control('expire', { user: ayse.userName });
+    await phone.press('Ayarlar');
+    await phone.see('Notifications');
   });
 
   it('somebody without an application is kept out', async () => {

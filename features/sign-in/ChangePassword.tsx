@@ -1,11 +1,9 @@
 import { View } from 'react-native';
 import { myAuthAction } from '#/data/auth';
 import { Icon } from '#/ui-kit/base';
-import { connectSlice } from '#/ui-kit/connectSlice';
 import { activeRouteName, navigateBack } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
-import { createLoader } from '#/ui-kit/widgets/Loader';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type StateOf } from '#/data/core';
+import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, usePageStore } from '#/data/core';
 import type { ApiError } from '#/data/records';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
@@ -40,34 +38,20 @@ const tellChanged = () => {
   });
 };
 
-const slices = { currentInfo: {} };
-type State = StateOf<typeof slices>;
-
-const passwordStore = createScreenStore(slices, [
+const passwordStore = createScreenStore({ currentInfo: {} }, [
   onDone(myAuthAction.changeUserPassword, tellChanged),
   onRefused(myAuthAction.changeUserPassword, tellNotChanged),
   onUnknown(myAuthAction.changeUserPassword, () => tellUnknown({ text: 'password_unknown' })),
 ]);
 
-interface PasswordValues {
-  CurrentPassword: string;
-  NewPassword: string;
-  ConfirmNewPassword: string;
-}
-
-function ChangeUserPasswordBase({
-  onChangeUserPassword,
-  isLoading,
-}: {
-  onChangeUserPassword: (values: PasswordValues) => void;
-  isLoading?: boolean;
-}) {
+function PasswordForm() {
   const { Space } = useTheme();
+  const { ask } = usePageStore();
   const current = useCheckedText((text) => text.length >= 2);
   const fresh = useNewPassword(isNewPassword);
   const submit = () => {
-    if (!areAllRight(current, fresh.password, fresh.confirmation)) return;
-    onChangeUserPassword({
+    if (!areAllRight(current, fresh.password, fresh.confirmation)) return undefined;
+    return ask(myAuthAction.changeUserPassword, {
       CurrentPassword: current.text,
       NewPassword: fresh.password.text,
       ConfirmNewPassword: fresh.confirmation.text,
@@ -95,20 +79,11 @@ function ChangeUserPasswordBase({
           clean={withoutBlanks}
           showsErrors
         />
-        <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={submit} />
+        <SubmitButton label="changePassword" text="login_button_change_password" onPress={submit} />
       </View>
     </SignInPage>
   );
 }
-
-const ChangeUserPassword = connectSlice(
-  ChangeUserPasswordBase,
-  () => ({}),
-  ({ send }) => ({
-    onChangeUserPassword: (values: PasswordValues) => send(myAuthAction.changeUserPassword.trigger(values)),
-  }),
-)<State>('currentInfo', [myAuthAction.changeUserPassword]);
-const Busy = createLoader<State>('currentInfo', [myAuthAction.changeUserPassword]);
 
 /** Somebody who is signed in replaces their password. */
 export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> {
@@ -117,11 +92,6 @@ export class ChangePassword extends NativeLoader<ScreenProps<'ChangePassword'>> 
   protected readonly startsEmpty = true;
 
   renderContent() {
-    return (
-      <>
-        <ChangeUserPassword />
-        <Busy />
-      </>
-    );
+    return <PasswordForm />;
   }
 }

@@ -46,7 +46,7 @@ const forgotStore = createScreenStore(slices, [
     password: currentInfo.password ?? '',
   })),
   loginUser,
-  tellRefusal,
+  tellRefusal(),
   ...loadStories,
 ]);
 

@@ -36,7 +36,7 @@ const loginStore = createScreenStore(slices, [
   ...codesByMail(validMinutes),
   sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
   loginUser,
-  tellRefusal,
+  tellRefusal(),
 ]);
 
 interface LoginContentProps extends CodeFormProps {

@@ -18,8 +18,8 @@ import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, onCodeAccepted, sendCode } from './codeSteps';
-import { completeSignIn, tellDescription } from './completeSignIn';
+import { loadGuestToken, onCodeAccepted, sendCode, tellRefusal } from './codeSteps';
+import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, otpTime, username: tckn, phoneNumber } = myAuthReducer;
@@ -68,7 +68,6 @@ const otpFail = onFailure(myAuthAction.sendOtpExternal, () =>
 const loginUser = onCodeAccepted((answer) =>
   completeSignIn(answer, { closeButton: 'dialog_close', openNext: () => reset('Main') }),
 );
-const loginUserFail = onFailure(myAuthAction.loginUser, (error) => tellDescription(error, 'dialog_close'));
 
 const loginStore = createScreenStore(slices, [
   setPhoneNumber,
@@ -79,7 +78,7 @@ const loginStore = createScreenStore(slices, [
     phone_number: currentInfo.phoneNumber ?? '',
   })),
   loginUser,
-  loginUserFail,
+  tellRefusal('dialog_close'),
 ]);
 
 interface LoginContentProps extends CodeFormProps {

@@ -27,7 +27,7 @@ const loginStore = createScreenStore(slices, [
   ...showCodePage(myAuthAction.sendOtp, validMinutes),
   sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
   loginUser,
-  tellRefusal,
+  tellRefusal(),
 ]);
 
 const LoginContent = createLoginContent<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);

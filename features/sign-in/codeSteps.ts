@@ -5,6 +5,7 @@ import { onFailure, onSet, onSuccess, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';
 import { secureStore } from '#/platform/secureStore';
 import { tell } from '#/ui-kit/dialog';
+import type { TextKey } from '#/ui-kit/texts';
 import { tellDescription } from './completeSignIn';
 import { expiryAfter } from './pieces/codeExpiry';
 import { systemConst } from '#/shell/systemConst';
@@ -98,6 +99,7 @@ export const onCodeAccepted = <S extends CodeState>(
   });
 
 /** A wrong code: the server says what is wrong, and what has been typed stays. */
-export const tellRefusal: Epic = onFailure(myAuthAction.loginUser, (error, run: Run<CodeState>) =>
-  isAwaited(run) ? later(() => tellDescription(error)) : null,
-);
+export const tellRefusal = (button?: TextKey): Epic =>
+  onFailure(myAuthAction.loginUser, (error, run: Run<CodeState>) =>
+    isAwaited(run) ? later(() => tellDescription(error, button)) : null,
+  );

@@ -4,6 +4,7 @@ import { decodeJwt } from '#/platform/decodeJwt';
 import { exclusively } from '#/platform/exclusively';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
+import { changeLanguage } from '#/ui-kit/texts';
 import { activeRouteName, reset } from '#/ui-kit/navigation';
 import { firstStep, isRefused } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
@@ -50,9 +51,13 @@ async function tradeToken(refused: string): Promise<boolean> {
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   const next = firstStep({ isLogin: 'true', isLoginWithSSO, token });
   if (next.step === 'signIn' || !isOfSamePerson(next.token.access_token)) return false;
-  const { fresh } = await renewToken(next, systemConst.acrValues);
+  const { fresh, isSignOn } = await renewToken(next, systemConst.acrValues);
   await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
-  if (ajax.authorization === refused) authorizeRequests(fresh);
+  if (ajax.authorization !== refused) return true;
+  authorizeRequests(fresh);
+  // The server answers in it from now on.
+  const language = !isSignOn && tokenClaims()?.locale;
+  if (language) changeLanguage(language);
   return true;
 }
 

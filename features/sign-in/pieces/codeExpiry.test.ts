@@ -16,6 +16,10 @@ it.each([
   expect(countdownText(secondsLeft(expiryAfter(3, now), now + passed))).toBe(text);
 });
 
+it('the first second to be seen is a whole one', () => {
+  expect(countdownText(secondsLeft(expiryAfter(3, now + 900), now + 1920))).toBe('02 : 59');
+});
+
 it.each([
   ['with less than a second left', expiryAfter(3, now), now + 179_100],
   ['long afterwards', expiryAfter(3, now), now + 900_000],

@@ -3,9 +3,9 @@ import dayjs from 'dayjs';
 /* eslint own/servers-time: off -- The server only says for how long a code holds; beginning and end are counted here. */
 const minuteMs = 60_000;
 
-/** When a code that has just been sent runs out, as the stores keep it: local time without a zone. */
+/** When a code that has just been sent runs out, as the stores keep it: local time without a zone, in whole seconds. */
 export function expiryAfter(minutes: number, now = Date.now()): string {
-  return dayjs(now + minutes * minuteMs).format('YYYY-MM-DDTHH:mm:ss');
+  return dayjs(Math.ceil(now / 1000) * 1000 + minutes * minuteMs).format('YYYY-MM-DDTHH:mm:ss');
 }
 
 /** Whole seconds until then; none is left once less than one is. */
