@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction, myCommonReducer } from '#/data/common';
-import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
+import { Button, Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { useTheme } from '#/ui-kit/theme';
-import { DotsIndicator } from '#/ui-kit/widgets/DotsIndicator';
 import { createScreenStore, hasActionStatuses, type StateOf } from '#/data/core';
 import { SignInPage } from './pieces/SignInPage';
 import { switchApp } from '#/shell/session/switchApp';
@@ -16,13 +15,15 @@ const useApps = useSelector.withTypes<StateOf<typeof slices>>();
 
 const loadApps = () => appStore.ask(myCommonAction.loadCurrentUserApps);
 
+const iconSize = 24;
+
 function AppList() {
   const { Colors, Elevation, Space } = useTheme();
   const apps = useApps((state) => state.currentInfo.userApps);
   const isLoading = useApps((state) =>
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
-  if (isLoading) return <DotsIndicator color={Colors.AccentColor} />;
+  if (isLoading) return <Shimmer height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} style={styles.coming} />;
   if (!apps?.length) {
     return (
       <View style={styles.list}>
@@ -46,7 +47,7 @@ function AppList() {
           <Text size="TextFieldSize" weight="600" style={styles.name}>
             {Name}
           </Text>
-          <Icon outline="chevron-right" size={24} color="PrimaryColor" />
+          <Icon outline="chevron-right" size={iconSize} color="PrimaryColor" />
         </Touchable>
       ))}
     </View>
@@ -81,6 +82,7 @@ const styles = StyleSheet.create({
   title: { marginBottom: 20 },
   leave: { marginTop: 12, marginHorizontal: 24 },
   list: { gap: 12, paddingHorizontal: 24 },
+  coming: { width: 'auto', marginHorizontal: 24 },
   app: { flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1 },
 });
