@@ -19,7 +19,7 @@ import { Spoken } from '#/ui-kit/widgets/Spoken';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
 import { tellDuelOver } from './duel/tellDuelOver';
-import { expectSign, isLineSilent } from './duelHub';
+import { isLineSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf } from './lifelineRules';
 import { Lifelines } from './Lifelines';
@@ -38,7 +38,6 @@ import {
   savedOptionIds,
 } from './runRules';
 import { useAnswering } from './useAnswering';
-import { useCountdown } from './useCountdown';
 import { type QuestionPage, usePageTurn } from './usePageTurn';
 
 const Busy = createLoader<PlayState>('currentInfo', [
@@ -63,8 +62,6 @@ export function QuestionList() {
   const [draft, setDraft] = useState<Draft | null>(null);
   const retry = useRetry<PlayState>('currentInfo', loads);
   const isSilent = useWatched(isLineSilent);
-  // Soon after the time for a live question, its answers come.
-  useCountdown(info.activeQuestionDeadline, false, { onTimeUp: () => expectSign(5000) });
   const isInFront = useIsInFront();
 
   const question = activeQuestion(info);

@@ -27,7 +27,7 @@ import { connectToHub } from '../duel/connectToHub';
 import { DuelPair } from '../duel/DuelPair';
 import { EndPicture } from '../duel/EndPicture';
 import { noteDuel } from '../duel/hubEvents';
-import { duelHub } from '../duelHub';
+import { duelHub, expectSign } from '../duelHub';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { afterPause, stopClocks } from './endSteps';
@@ -73,6 +73,17 @@ const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<
   Dialog.current?.dismiss();
   return openQuestion(questions, state.currentInfo.formDetail, meta);
 });
+
+const answersMs = 5000;
+
+/** Soon after the time for a live question, its answers come. */
+const expectAnswers: Epic = (record$) =>
+  record$.pipe(
+    ofType<Date | null>(a.setQuestionDeadline.Type),
+    switchMap(({ payload: deadline }) => (deadline ? timer(deadline.getTime() - serverNow()) : EMPTY)),
+    tap(() => expectSign(answersMs)),
+    ignoreElements(),
+  );
 
 const usualSeconds = 20;
 
@@ -155,4 +166,4 @@ function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => v
   });
 }
 
-export const duelSteps = [connectToHub, sayReady, leave, announceReadiness, showQuestion, sendAnswer, forgetRivalTimer, showPair, letLeave, endLiveRun];
+export const duelSteps = [connectToHub, sayReady, leave, announceReadiness, showQuestion, expectAnswers, sendAnswer, forgetRivalTimer, showPair, letLeave, endLiveRun];
