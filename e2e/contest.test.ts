@@ -30,7 +30,7 @@ test('Somebody joins a contest, and changes the words of their outfit', async ()
   await phone.see('*Açıklama alanı zorunludur!');
   await phone.type('Açıklama...', 'Kırmızı atkım');
   // It is there all the same.
-  phone.expectComplaint(/Failed to load/);
+  phone.expectComplaint(/ERR_INCOMPLETE/);
   await phone.control('lose', { path: '/Posts', method: 'POST' });
   await phone.press('sharePost');
   await phone.press('Tamam');

@@ -18,7 +18,7 @@ async function praiseKemal(phone: Phone, note: string) {
 test('Praise reaches the colleague, counts against the day, and ends at its limit', async () => {
   const phone = await openPhone();
   await phone.control('reset');
-  phone.expectComplaint(/Failed to load/);
+  phone.expectComplaint(/ERR_INCOMPLETE/);
   await phone.startAs('ayse');
   await phone.open('Kudos');
   await phone.see('0/3');

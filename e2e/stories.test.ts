@@ -27,7 +27,7 @@ test('Stories follow each other by themselves, videos play, and one that cannot 
 
 test('A story whose large picture cannot be loaded keeps its time, with the small one', async () => {
   const phone = await openPhone();
-  phone.expectComplaint(/404|Failed to load/);
+  phone.expectComplaint(/nowhere|ERR_FAILED/);
   await phone.startAs('ayse');
   await phone.page.route(/stories\/1\.svg\?mode=story/, (route) => route.abort());
   await phone.open('Gallery', { area: 'Feed' });
@@ -69,7 +69,7 @@ test('A story is published with the picture that reached the server, and only th
   await phone.press('Kapat');
   await phone.see('Oluşturulan hikaye silinecektir. Devam etmek istiyor musunuz?');
   await phone.press('Vazgeç');
-  phone.expectComplaint(/Failed to load/);
+  phone.expectComplaint(/ERR_INCOMPLETE/);
   await phone.control('lose', { path: '/Announcement', method: 'POST' });
   await phone.press('story_post');
   await phone.see('Hikayen başarıyla yayınlandı');
