@@ -152,7 +152,7 @@ const steps = [
   ),
   onDone(a.deleteUserActivityTransaction, tellDeleted),
   onUnknown(a.deleteUserActivityTransaction, () => {
-    tellUnknown({ text: 'done_unknown' });
+    tellUnknown();
     return reload();
   }),
 ];

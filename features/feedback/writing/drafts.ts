@@ -1,4 +1,4 @@
-import { myCommunicationApi, showsPicture } from '#/data/communication/api';
+import { myCommunicationApi } from '#/data/communication/api';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
 import { createComplexAction, createSimpleAction, findable, on, requestPipeline, slice } from '#/data/core';
@@ -47,10 +47,9 @@ const send = findable(myCommunicationApi.savePost, (message: Partial<Post>) =>
     map(({ Data, HasNext }) => {
       const last = Data.at(-1);
       const isSame = last?.ReporterType === 'USR' && last.Description === message.Description;
-      const photos = last?.PostMedias ?? [];
-      const sent = message.PostMedias ?? [];
-      const hasSamePhotos = photos.length === sent.length && sent.every((one, place) => showsPicture(photos[place], one.ShortId));
-      return !HasNext && isSame && hasSamePhotos ? { Data: last } : null;
+      // Not every server tells which pictures they are.
+      const hasPhotos = (last?.PostMedias ?? []).length === (message.PostMedias ?? []).length;
+      return !HasNext && isSame && hasPhotos ? { Data: last } : null;
     }),
   ),
 );
