@@ -19,6 +19,8 @@ interface FormsQuery {
   status?: string | null;
   formPartyStatus?: string;
   pageNumber?: number;
+  /** As lists write it that go on. */
+  PageNumber?: number;
   pageSize?: number;
   userUId?: string;
   orderBy?: string;
@@ -52,6 +54,7 @@ function withGroups(query: FormsQuery): FormsQuery {
   const { formGroupIds = [], formGroupId } = query;
   return {
     ...query,
+    pageNumber: query.PageNumber ?? query.pageNumber,
     formGroupId: formGroupId || (formGroupIds.length === 1 ? formGroupIds[0] : null),
     formGroupIds: formGroupIds.length > 1 ? formGroupIds : undefined,
   };

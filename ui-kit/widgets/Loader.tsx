@@ -115,7 +115,11 @@ const createLock = connectSlice(Loader, () => ({ fullSize: true }));
 export const createLoader = <State,>(
   sliceName: SliceOf<State, object>,
   requests: readonly Exclude<NamedRequest, string>[],
-) => createLock<State>(sliceName as never, requests.filter(({ rootType }) => !serviceOf(`${rootType}/TRIGGER`)?.reads));
+) => {
+  const read = requests.find(({ rootType }) => serviceOf(`${rootType}/TRIGGER`)?.reads);
+  if (read) throw new Error(`${read.rootType} is only read, and locks nothing.`);
+  return createLock<State>(sliceName as never, requests);
+};
 
 const styles = StyleSheet.create({
   area: { flex: 1, alignItems: 'center', justifyContent: 'center', zIndex: 100 },

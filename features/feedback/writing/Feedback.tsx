@@ -101,4 +101,4 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
 
 const requests = [saveTopic, loadTopics, sendMessage];
 const TicketForm = createCurrentUserApplicationFeedback<State>('currentInfo', requests);
-const FormLoader = createLoader<State>('currentInfo', requests);
+const FormLoader = createLoader<State>('currentInfo', [saveTopic, sendMessage]);

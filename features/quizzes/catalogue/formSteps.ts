@@ -42,7 +42,7 @@ function formsRequest(
 ): ActionRecord | null {
   if (!formGroupId || !formPartyStatus) return null;
   const status = statusFor(formPartyStatus);
-  return loadCurrentUserForms.trigger({ formUType, formPartyStatus, status, formGroupId, pageNumber: 1 });
+  return loadCurrentUserForms.trigger({ formUType, formPartyStatus, status, formGroupId });
 }
 
 /** Every opening begins with the first group, and with what can still be played. */
