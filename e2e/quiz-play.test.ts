@@ -210,6 +210,15 @@ test('The end of a quiz is confirmed before it is celebrated, also at the second
   await phone.isAt('QuizLeaderboard');
 });
 
+test('Whoever comes back to a quiz is asked the first question that they have not answered', async () => {
+  const phone = await start(weekly);
+  for (const option of ['48', 'USB-C']) await phone.press(option);
+  await phone.see('3/5');
+  await phone.press('header_back');
+  await phone.open('Quiz', { formDetail: weekly });
+  await phone.see('3/5', '14');
+});
+
 test('A quiz whose time has run out is told as failed, and neither celebrated nor offered again', async () => {
   const phone = await start(weekly, { minutesLate: 61 });
   await phone.see('Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.');

@@ -68,7 +68,7 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
   const all = questionsOf(form, run);
   const open = isSurvey ? all : all.filter((question) => !run.answers.has(question.id));
   const inHand = form.mechanism === 'SQAO' ? open.slice(0, 1) : open;
-  return inHand.map((question, i) => {
+  return inHand.map((question) => {
     const ms = question.duration * 1000;
     const due = run.dueAt.get(question.id) ?? (ms ? now + ms : Infinity);
     run.dueAt.set(question.id, due);
@@ -79,7 +79,7 @@ export function openQuestions(world: World, form: FormPlan, uid: string, base: s
       OptionType: question.optionType ?? null,
       IsMultiple: question.isMultiple ?? false,
       IsLastQuestion: position === all.length - 1,
-      Ordinal: form.mechanism === 'SQAO' ? position + 1 : i + 1,
+      Ordinal: position + 1,
       // Whoever comes back finds what a lifeline has changed.
       Duration: due < Infinity ? question.duration : 0,
       StartTime: due < Infinity ? timeText(due - ms) : null,

@@ -17,13 +17,17 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
   return a.loadCurrentUserFormDetail.trigger({ FormId, Expand }, meta);
 }
 
-/** A new list begins with the question to be answered now; what was marked in a former list is not about this one. */
+/**
+ * A new list begins with the question to be answered now; what was marked in a former list is not about this one. Where
+ * the questions come one by one, only their numbers tell how far somebody has got.
+ */
 export function openQuestion(questions: readonly FormQuestion[], form: Form | null, meta: ActionMeta): ActionRecord[] {
   const [first] = questions;
+  const comesAlone = isOneByOne(form);
   return [
-    ...(isOneByOne(form) ? [] : [a.setCorrectAnswerIndexes.trigger([], meta), a.setWrongAnswerIndexes.trigger([], meta)]),
+    ...(comesAlone ? [] : [a.setCorrectAnswerIndexes.trigger([], meta), a.setWrongAnswerIndexes.trigger([], meta)]),
     a.setQuestionUsers.trigger([], meta),
-    a.setActiveQuestionIndex.trigger(first?.Ordinal ? first.Ordinal - 1 : 0, meta),
+    a.setActiveQuestionIndex.trigger(comesAlone && first?.Ordinal ? first.Ordinal - 1 : 0, meta),
     a.setQuestionDeadline.trigger(questionDeadline(first, form), meta),
   ];
 }
