@@ -52,8 +52,9 @@ export class Meeting {
     if (this.duel.status === 'CON') this.rounds.repeat((event, ...values) => this.line.send(uid, event, ...values));
   }
 
+  /** Nobody can be ready for somebody who isn't there yet. */
   sayReady(uid: string): void {
-    this.ready.add(uid);
+    if (this.greetedAt) this.ready.add(uid);
   }
 
   /** On purpose, which the rival need not wait for. */

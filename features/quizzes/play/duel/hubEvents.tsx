@@ -16,12 +16,12 @@ const meta = { name: 'currentInfo' };
 
 /** The duel that the events are about, from when it is known until the next connection. */
 let duelId: Id | null = null;
-/** Whether the page knows who plays it. */
+/** Whether the server has brought its two together. Until then it may still name another duel. */
 let isMatched = false;
 
-export function noteDuel(id: Id | null, hasPlayers = false): void {
+export function noteDuel(id: Id | null): void {
+  if (!isSameId(id, duelId)) isMatched = false;
   duelId = id;
-  isMatched = hasPlayers;
 }
 
 /** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
@@ -57,9 +57,10 @@ function hideBanner() {
 }
 
 function meetRival(FormId: Id, text: string): ActionRecord[] {
+  if (isMatched) return [];
   const isKnown = isSameId(duelId, FormId);
-  if (duelId !== null && (isMatched || !isKnown)) return [];
-  noteDuel(FormId, true);
+  noteDuel(FormId);
+  isMatched = true;
   hideBanner();
   const stats = (JSON.parse(text) as Party[]).map((Party): FormPartyStat => ({ Party }));
   // Found in the pool, or while the player was looking at something else.
@@ -68,7 +69,8 @@ function meetRival(FormId: Id, text: string): ActionRecord[] {
     return [];
   }
   const meet = a.setActiveFormPartyStats.trigger(stats, meta);
-  if (isKnown) return [meet];
+  // Whoever was ready before the rival was there has to say so again.
+  if (isKnown) return [meet, myFormAction.setReadyDuel.trigger(FormId, meta)];
   return [a.setActiveFormId.trigger(FormId, meta), a.loadCurrentUserFormDetail.trigger({ FormId }, meta), meet];
 }
 

@@ -1,12 +1,12 @@
 import {
   catchError,
   concat,
+  debounceTime,
   distinctUntilChanged,
   EMPTY,
   from,
   ignoreElements,
   map,
-  merge,
   mergeMap,
   switchMap,
   take,
@@ -17,6 +17,7 @@ import {
 import { type Epic, ofType, onSet, onSuccess, type Run } from '#/data/core';
 import { IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
+import type { Id } from '#/data/records';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
 import { closeDialog, Dialog, show, tell } from '#/ui-kit/dialog';
@@ -38,7 +39,15 @@ const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTi
 
 const quietly = (call: Promise<void>) => from(call).pipe(ignoreElements(), catchError(() => EMPTY));
 
-const sayReady = onSet(setReadyDuel, (formId) => (formId ? quietly(duelHub.sayReady(formId)) : null));
+// So long people see whom they play against.
+const readyMs = 4000;
+
+const sayReady: Epic = (record$) =>
+  record$.pipe(
+    ofType<Id | null>(setReadyDuel.Type),
+    debounceTime(readyMs),
+    mergeMap(({ payload }) => (payload ? quietly(duelHub.sayReady(payload)) : EMPTY)),
+  );
 
 /** The rival has to hear of it before the connection goes. */
 const leave = onSet(setLeaveDuel, (formId) => {
@@ -56,14 +65,11 @@ const forgetRivalTimer: Epic = (record$) =>
     switchMap(({ payload }) => (payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))))),
   );
 
-const readyMs = 4000;
-
-const announceReadiness = onSuccess(a.loadCurrentUserFormDetail, (form, { state }: Run<PlayState>) => {
+const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
   if (form?.FormUType !== IFormUType.Duello) return null;
   const { ReferenceDefinitionId: definition, FormId } = form;
-  noteDuel(FormId, !!state.currentInfo.activeFormPartyStats);
-  const phrases = definition ? from([myFormAction.loadDuelConversationTemplates.trigger(definition)]) : EMPTY;
-  return merge(phrases, timer(readyMs).pipe(map(() => setReadyDuel.trigger(FormId))));
+  noteDuel(FormId);
+  return [!!definition && myFormAction.loadDuelConversationTemplates.trigger(definition), setReadyDuel.trigger(FormId)];
 });
 
 const showQuestion = onSet(a.setFormQuestions, (questions, { state, meta }: Run<PlayState>) => {
@@ -166,4 +172,4 @@ function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => v
   });
 }
 
-export const duelSteps = [connectToHub, sayReady, leave, announceReadiness, showQuestion, expectAnswers, sendAnswer, forgetRivalTimer, showPair, letLeave, endLiveRun];
+export const duelSteps = [connectToHub, sayReady, leave, getReady, showQuestion, expectAnswers, sendAnswer, forgetRivalTimer, showPair, letLeave, endLiveRun];
