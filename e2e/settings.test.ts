@@ -48,20 +48,17 @@ test('A switch that the server does not take over goes back, and another one sta
   await seeSwitch('Ödül Bildirimleri', true);
 });
 
-test('Signing out takes the device off the list for notifications, and leaves no way back', async () => {
+test('A browser leaves the phone on the list for notifications, and signing out leaves no way back', async () => {
   const phone = await openPhone();
-  await phone.startAs('ayse');
+  await phone.control('reset');
+  await phone.start();
+  await phone.signIn('ayse');
+  await phone.seeWholeHome();
   await phone.open('Settings');
   await phone.press('exit');
-  const isForgotten = phone.page.waitForRequest((request) => request.url().endsWith('/FieldValue'));
   await phone.press('ÇIKIŞ YAP');
-  const request = await isForgotten;
-  expect(request.postDataJSON()).toEqual([
-    { Code: 'Token', Value: '' },
-    { Code: 'ThirdPartyToken', Value: '' },
-  ]);
-  expect(request.headers().authorization).toMatch(/^Bearer /);
   await phone.see('login_username');
+  expect(await phone.control('fields')).toEqual({});
   await phone.page.goBack();
   await phone.seeNoMore('exit');
 });

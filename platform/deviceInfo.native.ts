@@ -13,7 +13,9 @@ export const deviceInfo: DeviceInfo = {
   clientId: async () => settings.clientId,
   guestClientId: async () => settings.guestClientId,
   clientSecret: async () => settings.clientSecret,
-  pushToken: async () => String((await Notifications.getDevicePushTokenAsync()).data),
-  pushServiceId: async () =>
-    (Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
+  push: {
+    token: async () => String((await Notifications.getDevicePushTokenAsync()).data),
+    serviceId: async () =>
+      (Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
+  },
 };

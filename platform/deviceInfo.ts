@@ -1,6 +1,4 @@
 import { settings } from '#/config/settings';
-import { keyedStorage } from './keyedStorage';
-import { randomBytes } from './randomBytes';
 
 /** What the application is, on which device, and as which client it speaks to the identity server. */
 export interface DeviceInfo {
@@ -12,20 +10,14 @@ export interface DeviceInfo {
   /** The client for requests before anybody has signed in. */
   guestClientId(): Promise<string>;
   clientSecret(): Promise<string>;
-  pushToken(): Promise<string>;
-  /** The device's own id at the push service. */
-  pushServiceId(): Promise<string>;
+  push: PushAddress | null;
 }
 
-const storage = keyedStorage('device');
-
-// A browser has no push token, but the server expects one of everybody who signs in.
-function madeUpId(name: string): string {
-  const known = storage.get(name);
-  if (known) return known;
-  const made = `browser-${Array.from(randomBytes(8), (byte) => byte.toString(16).padStart(2, '0')).join('')}`;
-  storage.set(name, made);
-  return made;
+/** Where messages are pushed to. Browsers get none, and must not take the place of somebody's phone. */
+interface PushAddress {
+  token(): Promise<string>;
+  /** The device's own id at the push service. */
+  serviceId(): Promise<string>;
 }
 
 export const deviceInfo: DeviceInfo = {
@@ -35,6 +27,5 @@ export const deviceInfo: DeviceInfo = {
   clientId: async () => settings.clientId,
   guestClientId: async () => settings.guestClientId,
   clientSecret: async () => settings.clientSecret,
-  pushToken: async () => madeUpId('pushToken'),
-  pushServiceId: async () => madeUpId('pushServiceId'),
+  push: null,
 };

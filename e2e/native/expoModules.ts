@@ -45,7 +45,14 @@ function modulesWithMeaning(device: Device): Record<string, object> {
   return {
     ExpoFetchModule: networkOf(device),
     ExponentConstants: { manifest: JSON.stringify(manifest), executionEnvironment: 'bare' },
-    ExpoApplication: { applicationId: 'app.brellium', nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' },
+    ExpoApplication: {
+      applicationId: 'app.brellium',
+      nativeApplicationVersion: '1.0.0',
+      nativeBuildVersion: '1',
+      androidId: 'device',
+      getIosIdForVendorAsync: async () => 'device',
+    },
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'token' },
     ExpoAsset: { downloadAsync: async (address: string) => address },
     ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => null },
     ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },

@@ -81,6 +81,17 @@ export function testPhone(platform: Platform): void {
     await phone.see('login_username');
   });
 
+  it('is on the list for push messages until somebody signs out', async () => {
+    const phone = await signedIn();
+    const fields = { Device: platform === 'ios' ? 'iOS' : 'Android', Token: 'token', ThirdPartyToken: 'device' };
+    expect(await phone.control('fields')).toEqual(fields);
+    phone.open('Settings');
+    await phone.press('exit');
+    await phone.press('ÇIKIŞ YAP');
+    await phone.see('login_username');
+    expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
+  });
+
   it('says the questions of a quiz and how they were answered, and leads to what a form lacks', async () => {
     const phone = await signedIn();
     await phone.control('join', { user: 'ayse', form: '3003' });

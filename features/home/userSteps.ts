@@ -27,9 +27,9 @@ export function missingPushFields(known: readonly UserFieldValue[] | undefined, 
   return root === 'V' ? [Token, Device] : [];
 }
 
-const values: Record<string, () => Promise<string>> = {
-  [ThirdPartyToken]: deviceInfo.pushServiceId,
-  [Token]: deviceInfo.pushToken,
+const values: Record<string, () => Promise<string | undefined>> = {
+  [ThirdPartyToken]: async () => deviceInfo.push?.serviceId(),
+  [Token]: async () => deviceInfo.push?.token(),
   [Device]: async () => (Platform.OS === 'ios' ? iOS : Android),
 };
 

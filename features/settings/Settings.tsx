@@ -1,5 +1,6 @@
 import { createScreenStore, NativeLoader, untold } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
+import { deviceInfo } from '#/platform/deviceInfo';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
 import { navigate } from '#/ui-kit/navigation';
@@ -16,7 +17,7 @@ const { Token, ThirdPartyToken } = systemConst.UserFields;
 /** No more notifications come to this device. */
 function forgetDevice() {
   // Whoever acts as somebody else has registered no device in their name, and would silence theirs.
-  if (systemConst.isImporsonate) return;
+  if (systemConst.isImporsonate || !deviceInfo.push) return;
   const fields = [Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }));
   void store.ask(changeUserFields, fields);
 }

@@ -79,17 +79,21 @@ export function tellDescription(answer: unknown, button: TextKey = 'dialog_close
 
 /** Where messages for this person can be sent from now on. Nobody waits for it, and signing in works without. */
 async function describeDevice(more: UserFieldValue[] = []): Promise<void> {
-  const { Device, Token, ThirdPartyToken, iOS, Android } = systemConst.UserFields;
   try {
-    await firstValueFrom(
-      myOrganizationApi.changeUserFields([
-        { Code: Device, Value: Platform.OS === 'ios' ? iOS : Android },
-        { Code: Token, Value: await deviceInfo.pushToken() },
-        { Code: ThirdPartyToken, Value: await deviceInfo.pushServiceId() },
-        ...more,
-      ]),
-    );
+    const fields = [...(await pushFields()), ...more];
+    if (fields.length) await firstValueFrom(myOrganizationApi.changeUserFields(fields));
   } catch {
     // The next sign-in tells it again.
   }
+}
+
+async function pushFields(): Promise<UserFieldValue[]> {
+  const { Device, Token, ThirdPartyToken, iOS, Android } = systemConst.UserFields;
+  const { push } = deviceInfo;
+  if (!push) return [];
+  return [
+    { Code: Device, Value: Platform.OS === 'ios' ? iOS : Android },
+    { Code: Token, Value: await push.token() },
+    { Code: ThirdPartyToken, Value: await push.serviceId() },
+  ];
 }

@@ -53,8 +53,8 @@ async function ask(user: User, known: UserFieldValue[], wasRefused: boolean | nu
 /** Only somebody themselves can agree, and nobody who looks at the application as them. */
 const askNext = onSuccess([loadCurrentUser, myCommonAction.loadAuthInfo], (_answer, { state }: Run<HomeState>) => {
   const { authInfo, currentUser, consentRefused } = state.currentInfo;
-  if (!tenant.asksForConsents || !authInfo || authInfo.IsImpersonating || !currentUser?.FieldValues?.length) return null;
-  return from(ask(currentUser, currentUser.FieldValues, consentRefused)).pipe(mergeMap((records) => records));
+  if (!tenant.asksForConsents || !authInfo || authInfo.IsImpersonating || !currentUser) return null;
+  return from(ask(currentUser, currentUser.FieldValues ?? [], consentRefused)).pipe(mergeMap((records) => records));
 });
 
 export const consentSteps = [askNext];

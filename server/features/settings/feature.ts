@@ -15,9 +15,11 @@ export const settings: Feature = {
   switches: {
     /** Somebody has not agreed to anything yet. */
     'unasked?user='({ people }, query) {
-      const { fields } = personNamed(people, query.text('user'));
-      for (const field of fields) if (consents.includes(field.Code)) field.Value = '0';
-      return fields;
+      const person = personNamed(people, query.text('user'));
+      person.fields = person.fields.filter(({ Code }) => !consents.includes(Code));
     },
+    /** What devices have told about somebody. */
+    'fields?user=ayse': ({ people }, query) =>
+      Object.fromEntries(personNamed(people, query.text('user')).fields.map(({ Code, Value }) => [Code, Value])),
   },
 };
