@@ -97,4 +97,11 @@ it.each<[SummaryType, string, string[]]>([
 it('nothing that is missing breaks a card', () => {
   const nothing = Object.fromEntries(Object.keys(totals).map((name) => [name, null])) as unknown as Totals;
   expect(summaryCards(nothing, of('Velmora')).map(figures)).toEqual(['-/-/-/-', '-/-/-/-', '-//-/', '-//-/', '-//-/', '-//-/']);
+  const unscored = JSON.parse(JSON.stringify(totals), (_name, value: unknown) =>
+    Array.isArray(value) && value.some((one: object) => 'Value' in one) ? null : value,
+  ) as Totals;
+  const rows = [SummaryType.Performance, SummaryType.Missions, SummaryType.Uploads, SummaryType.Expenses].flatMap((type) =>
+    rowCards(type, unscored, of('Velmora')),
+  );
+  expect(rows.map((card) => figures(card).split('/')[2])).toEqual(Array(8).fill('-'));
 });

@@ -53,7 +53,7 @@ export interface CardOptions {
 interface Figures {
   count?: number;
   done?: number;
-  scores?: readonly ValueInfo[];
+  scores?: readonly ValueInfo[] | null;
 }
 
 type Titles = readonly [TextKey | null, TextKey | null, TextKey | null, TextKey | null];
@@ -124,7 +124,8 @@ const asValues = (scores: readonly ScoreInfo[] | undefined): ValueInfo[] =>
 const countOf = (count: number | undefined): ValueInfo[] =>
   count && count > 0 ? [{ Id: 'count', Value: count, Abbreviation: t('transaction_quantity') }] : [];
 
-function blocksOf(titles: Titles, { count, done, scores = [] }: Figures, hidesDeclared: boolean): Card['blocks'] {
+function blocksOf(titles: Titles, { count, done, ...figures }: Figures, hidesDeclared: boolean): Card['blocks'] {
+  const scores = figures.scores ?? [];
   const earned = scores.map((info) => ({ ...info, Value: info.EarnedValue ?? 0, IsHidden: info.IsEarnedHidden }));
   const values = [countOf(count), countOf(done), [...scores], earned];
   const block = (place: 0 | 1 | 2 | 3): Block => {

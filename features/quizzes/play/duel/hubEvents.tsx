@@ -30,7 +30,7 @@ export const leaveLostDuel = () => (duelId === null ? leaveQuiz() : leaveFor('Du
 interface AnswerStats {
   QuestionId: Id;
   CorrectOptionIds?: Id[] | null;
-  PartyAnswers?: { Party?: Party | null; AnswerOptionIds?: Id[] }[] | null;
+  PartyAnswers?: { Party?: Party | null; AnswerOptionIds?: Id[] | null }[] | null;
 }
 
 /** What each event of the live connection means to the page that listens. */
@@ -77,10 +77,10 @@ function meetRival(FormId: Id, text: string): ActionRecord[] {
 function showAnswers(text: string): ActionRecord[] {
   const { QuestionId, CorrectOptionIds, PartyAnswers } = JSON.parse(text) as AnswerStats;
   const answers = (PartyAnswers ?? []).map(
-    ({ Party, AnswerOptionIds = [] }): QuestionUserAnswer => ({
+    ({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
       QuestionId,
       ImageUrl: Party?.ImageUrl ?? undefined,
-      OptionIds: AnswerOptionIds,
+      OptionIds: AnswerOptionIds ?? [],
     }),
   );
   // The one that said whose answer was still missing.
