@@ -55,6 +55,15 @@ it('before it is paid out, nobody has earned what the team sells', () => {
   expect(titlesOf(paid)).toEqual(['transaction_completed', 'transaction_earned']);
 });
 
+it("a member's sales are known without the rewards, which a manager may not ask for", () => {
+  const unknown = (earnsFromTeam: boolean) =>
+    summaryCards({ ...totals, aggregatedRewards: null }, of('Zarel', earnsFromTeam)).flatMap((card) =>
+      card.isUnknown ? Number(card.id) : [],
+    );
+  expect(unknown(false)).toEqual([SummaryType.Rewards]);
+  expect(unknown(true)).toEqual([SummaryType.Performance, SummaryType.Rewards]);
+});
+
 it('goods that the server tells twice count once', () => {
   const goods = { RewardUType: 'GDS', TotalEarnedReward: 2, TotalScore: [{ ScoreTypeId: 1, Value: 7 }] };
   const [badges] = totals.aggregatedRewards ?? [];

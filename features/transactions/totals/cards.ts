@@ -189,10 +189,11 @@ const quizzes = ({ userFormsAggregated }: Totals): Figures => ({
 });
 
 /** Which totals the figures of a type are made of. */
-function partsOf(type: SummaryType, totals: Totals, { tenant }: CardOptions): unknown[] {
+function partsOf(type: SummaryType, totals: Totals, { tenant, earnsFromTeam }: CardOptions): unknown[] {
   switch (type) {
     case SummaryType.Performance:
-      return [totals.userActivityDetails, totals.aggregatedRewards];
+      // Whose rewards can't be asked for still has sold something.
+      return [totals.userActivityDetails, ...(earnsFromTeam ? [totals.aggregatedRewards] : [])];
     case SummaryType.Missions:
       return [totals.aggregatedMissions];
     case SummaryType.Rewards:
