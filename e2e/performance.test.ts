@@ -22,6 +22,18 @@ test('The ranking is that of the period that is pinned, and what somebody sells 
   await phone.seeNoMore('1. sıradasın');
 });
 
+test('Where a server refuses some choices, the page shows the others', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  phone.expectComplaint(/403/);
+  await phone.control('fail', { path: '/Scores/Param', status: 403, times: 9 });
+  await phone.open('EvoTrend');
+  await phone.see(/sıradasın$/);
+  await phone.press('performance_choose');
+  await phone.see('Sigorta');
+  await phone.control('clear');
+});
+
 async function fillInSale(phone: Phone, product: string, quantity: string) {
   await phone.press('Services');
   await phone.press(product);

@@ -83,16 +83,20 @@ test('Whoever is content with a result completes the quiz and sees their place',
   expect(await phone.find('TEKRAR KATIL').count()).toBe(0);
 });
 
-test('Two quick presses join the question of the day once', async () => {
+test('Two quick presses join the question of the day once, also where its week cannot be loaded', async () => {
   const phone = await openPhone();
+  phone.expectComplaint(/500/);
+  await phone.control('fail', { path: '/Missions/Param/DailyQuiz', times: 9 });
   await openCatalogue(phone);
   const joins: string[] = [];
   phone.page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/Join')) joins.push(request.postData() ?? '');
   });
+  await phone.see('Günlük Soruyu Çöz');
   await phone.page.getByTestId('showDailyQuiz').dblclick();
   await phone.isAt('Quiz');
   expect(joins).toEqual(['[]']);
+  await phone.control('clear');
 });
 
 test('A quiz that has been finished is gone from the list that it was chosen from', async () => {

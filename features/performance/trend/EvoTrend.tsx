@@ -17,14 +17,13 @@ import { isReversedFigure } from './figure';
 import { PerformanceChart } from './PerformanceChart';
 import { leaderboardRequest, trendRequest } from './trendRequests';
 import {
-  choiceRequests,
   figureIn,
+  neededIn,
   periodIn,
   pinnedIn,
   setFigure,
   setPeriods,
   store,
-  trendRequests,
   type TrendState,
   viewedIn,
 } from './trendStore';
@@ -69,11 +68,9 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
   }
 }
 
-const needed = [...choiceRequests, ...trendRequests];
-
 function TrendContent() {
   const { Colors } = useTheme();
-  const retry = useRetry<TrendState>(name, needed);
+  const retry = useRetry<TrendState>(name, useSelector(({ currentInfo }: TrendState) => neededIn(currentInfo)));
   useRequest(trendIn);
   useRequest(leaderboardIn);
   return (

@@ -3,8 +3,10 @@ import {
   type AnySource,
   createScreenStore,
   createSimpleAction,
+  failedTriggers,
   happensBehind,
   hasRoleClaim,
+  type NamedRequest,
   onStage,
   onSuccess,
   type Run,
@@ -23,16 +25,15 @@ import type { Viewed } from './trendRequests';
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
 
+const activityRequests = [a.loadActivityGroupsByParam, a.loadUserActivityGroupsByParam];
+const otherFigureRequests = [a.loadCurrentUserParamScores, a.loadCurrentUserParamEvaluations];
+const periodRequests = {
+  activity: myCommonAction.loadActivityPeriodDefinitions,
+  score: myCommonAction.loadScorePeriodDefinitions,
+  evaluation: myCommonAction.loadEvaluationPeriodDefinitions,
+};
 /** What there is to choose from. */
-export const choiceRequests = [
-  a.loadActivityGroupsByParam,
-  a.loadUserActivityGroupsByParam,
-  a.loadCurrentUserParamScores,
-  a.loadCurrentUserParamEvaluations,
-  myCommonAction.loadActivityPeriodDefinitions,
-  myCommonAction.loadScorePeriodDefinitions,
-  myCommonAction.loadEvaluationPeriodDefinitions,
-];
+export const choiceRequests = [...activityRequests, ...otherFigureRequests, ...Object.values(periodRequests)];
 export const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
   a.loadUserActivityTypeTrend,
@@ -105,12 +106,28 @@ export function rankedIn(info: Info): string | null {
   return userUId ?? (teamUId ? null : (ownUId ?? null));
 }
 
+const neededFor = {
+  activity: [periodRequests.activity, ...trendRequests],
+  score: [periodRequests.score, ...trendRequests],
+  evaluation: [periodRequests.evaluation, ...trendRequests],
+};
+
+/** What the page can't do without. Of all other choices there are simply fewer. */
+export function neededIn(info: Info): readonly NamedRequest[] {
+  const figure = figureIn(info);
+  if (figure) return neededFor[figure.kind];
+  return info.paramActivities ? otherFigureRequests : activityRequests;
+}
+
 /** Evaluations and points are known of persons only. */
 export const isAboutTeam = (info: Info): boolean => chosenIn(info) === 'team';
 
 /** The chosen figure, or for a team its main activity where that is none. */
 export function figureIn(info: Info): Figure | null {
-  if (!isAboutTeam(info)) return info.figure ?? firstFigure(info);
+  if (!isAboutTeam(info)) {
+    const hasNoScores = failedTriggers(info, [a.loadCurrentUserParamScores]).length > 0;
+    return info.figure ?? firstFigure(hasNoScores ? { ...info, paramScores: [] } : info);
+  }
   if (info.figure?.kind === 'activity') return info.figure;
   return firstFigure({ ...info, paramScores: [], paramEvaluations: [] });
 }

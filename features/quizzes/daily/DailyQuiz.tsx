@@ -31,10 +31,12 @@ const marks: Record<DayMark, { icon: OutlineIconName; color?: string }> = {
 /** The question of the day with its week. A press anywhere opens the question. */
 export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDailyQuiz }: DailyQuizProps) {
   const { Colors, Elevation } = useTheme();
-  const loadAgain = useFailedLoad();
+  const retry = useFailedLoad();
   useLanguage();
   const today = dailyForms?.[0];
   const waits = isPending(today);
+  // The question can be answered without its week.
+  const loadAgain = waits ? null : retry;
   const label = loadAgain
     ? t('dialog_try_again_button')
     : waits
