@@ -4,10 +4,8 @@ import type { ApiError, DuelInvitation, FormDefinition, Party, User } from '#/da
 import { type DialogIconType, tell } from '#/ui-kit/dialog';
 import { t, type TextKey } from '#/ui-kit/texts';
 
-type Asked = Pick<DuelInvitation, 'PartyUId' | 'Party'>;
-
 /** Whether the other one has asked for the duel. Otherwise it is the person's own request, and can only be withdrawn. */
-export const isReceived = ({ PartyUId, Party }: Asked) => PartyUId === Party?.PartyUId;
+export const isReceived = ({ RefererPartyUId, Party }: DuelInvitation) => RefererPartyUId !== Party?.PartyUId;
 
 /** What somebody sends to challenge a colleague. */
 export const requestTo = (

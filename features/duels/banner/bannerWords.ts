@@ -1,16 +1,16 @@
 import type { DuelInvitation } from '#/data/records';
 import { t } from '#/ui-kit/texts';
-import { isReceived } from '../duelRequests';
 
 /** How a duel stands that somebody has asked for, and with whom. */
 export function bannerWords(request: DuelInvitation): { title: string; text: string } {
-  const { FormParties, Party, Status } = request;
+  const { FormParties, Party, PartyUId, Status } = request;
   const rival = FormParties?.length ? FormParties[0]?.Name : Party?.Name;
   const isPending = Status === 'PND';
-  if (!isPending && isReceived(request)) {
+  const isReceived = PartyUId === Party?.PartyUId;
+  if (!isPending && isReceived) {
     return { title: t('quiz_duel_notification_waiting_user'), text: t('quiz_duel_notification_click_continue') };
   }
-  const [title, end] = isReceived(request)
+  const [title, end] = isReceived
     ? (['quiz_duel_notification_waiting', 'quiz_duel_notificaiton_waiting_your_acception'] as const)
     : isPending
       ? (['quiz_duel_notification_invitation_send', 'quiz_duel_notification_when_accepted_start'] as const)
