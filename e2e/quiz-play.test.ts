@@ -226,6 +226,9 @@ test('A quiz whose time has run out is told as failed, and neither celebrated no
   await phone.press('KAPAT');
   await left;
   expect(await phone.find('TEST TAMAMLANDI!').count()).toBe(0);
+  await phone.open('Forms');
+  await phone.press('Tamamlananlar');
+  await phone.see('Haftalık Test 1');
 });
 
 test('Questions can be heard, watched and put in order with a finger', async () => {

@@ -7,7 +7,7 @@ import { noShadow, readableOn, useTheme } from '#/ui-kit/theme';
 
 const standings = [
   { title: 'Güncel', value: ongoing },
-  { title: 'Geçmiş', value: 'FIN,CMP,APV' },
+  { title: 'Geçmiş', value: 'FIN,CMP,FLR,APV' },
 ];
 type Standing = (typeof standings)[number];
 

@@ -16,7 +16,7 @@ const standings = (finished: string): Standing[] => [
   { title: 'Devam Edenler', value: ongoing },
   { title: 'Tamamlananlar', value: finished },
 ];
-const ofCatalogue = standings('FIN,CMP,APV');
+const ofCatalogue = standings('FIN,CMP,FLR,APV');
 const ofArenas = standings('FIN,FLR');
 
 type GroupMenuProps = Omit<IPrimaryMenuProps<FormGroup>, 'titleMember' | 'valueMember'>;

@@ -4,7 +4,7 @@ import { id, listOf, taking, text } from '../../checks';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { both } from '../../world/texts';
-import { findForm, formLeaderboard, formRecord, formStats, formStatus, type Run, runOf } from './forms';
+import { findForm, formLeaderboard, formRecord, formStats, formStatus, runOf } from './forms';
 import { formGroups, formsOf, type FormPlan } from './formSeeds';
 import { answer, complete, join, lifelineUsage, openQuestions, type Refused, spendLifeline } from './play';
 
@@ -15,12 +15,6 @@ function form({ world, params, query, me }: Call): FormPlan {
 }
 
 const isOpen = (plan: FormPlan, now: number) => plan.begin <= now && now < plan.end;
-
-/** Who has failed is done, too: no menu of the application asks for the failed runs by themselves. */
-function standingOf(run: Run | undefined, wanted: readonly string[]): string {
-  if (run?.status === 'FLR' && !wanted.includes('FLR')) return 'CMP';
-  return run?.status ?? 'NON';
-}
 
 const given = { QuestionId: id, AnswerType: text, OptionIds: listOf(id), Answer: text };
 
@@ -41,7 +35,7 @@ export const routes: Routes = {
         (!groups.length || groups.includes(String(plan.groupId))) &&
         // A live quiz is asked for with the other list here, which its own status never matches.
         (plan.kind === 'REAL' || !statuses.length || statuses.includes(formStatus(plan, now))) &&
-        (!standings.length || standings.includes(standingOf(runOf(world, plan, me.uid), standings))),
+        (!standings.length || standings.includes(runOf(world, plan, me.uid)?.status ?? 'NON')),
     );
     return page(
       found.map((plan) => formRecord(world, plan, me.uid)),
