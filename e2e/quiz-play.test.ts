@@ -90,6 +90,20 @@ test('A next question that cannot be had is asked for again', async () => {
   await phone.see('USB-C', /^00 : 2\d$/);
 });
 
+test('An answer of which the server tells nothing leads on, and so does a skipped question', async () => {
+  const phone = await start(orion);
+  await phone.page.route(/\/(Answer|Lifelines\?.*)$/, async (route) => {
+    const response = await route.fetch();
+    const { Data } = await response.json();
+    const { LifelineType, FormPartyStatStatus } = Data;
+    await route.fulfill({ response, json: { IsError: false, ...(LifelineType && { Data: { LifelineType, FormPartyStatStatus } }) } });
+  });
+  await phone.press('48');
+  await phone.see('2/5', 'USB-C');
+  await phone.press('lifeline_SKQ');
+  await phone.see('3/5', '14');
+});
+
 test('A lifeline whose reply is lost has its effect all the same, also for somebody who leaves and comes back', async () => {
   const phone = await start(orion);
   phone.expectComplaint(/ERR_INCOMPLETE/);

@@ -76,7 +76,8 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo, meta: Ac
 export function followResult(result: FormAnswerResult, info: PlayInfo, meta: ActionMeta): Observable<ActionRecord> {
   const form = info.formDetail;
   const question = activeQuestion(info);
-  if (!form || !question || !isSameId(question.QuestionId, result.QuestionId)) return EMPTY;
+  // A server need not say which question its answer is about.
+  if (!form || !question || !isSameId(question.QuestionId, result.QuestionId ?? question.QuestionId)) return EMPTY;
   const records = resultRecords(result, info, meta);
   const isComplete = result.FormPartyStatStatus === IFormPartyStatStatus.Complete;
 
@@ -97,8 +98,10 @@ export function followResult(result: FormAnswerResult, info: PlayInfo, meta: Act
 const takeResult = onDone(a.answerQuestion, (answer, { state, meta }: Run<PlayState>) => {
   // The answer to a duel's question comes over its own connection.
   if (!answer) return null;
-  if (answer.Data) return followResult(answer.Data, state.currentInfo, { name: meta.name });
-  if (state.currentInfo.formDetail?.FormUType === IFormUType.DailyQuiz) tellDailyResult(undefined, null);
+  if (answer.Data || state.currentInfo.formDetail?.FormUType !== IFormUType.DailyQuiz) {
+    return followResult(answer.Data ?? {}, state.currentInfo, { name: meta.name });
+  }
+  tellDailyResult(undefined, null);
   return null;
 });
 
