@@ -28,6 +28,14 @@ test('Totals open down to a single activity, and back leads up again before it l
   await phone.seeNoMore('transaction_filter');
 });
 
+test('Every movement of points has its day', async () => {
+  const phone = await openPhone();
+  await phone.control('sell', { user: 'ayse', activity: 'a1', count: 1 });
+  await phone.startAs('ayse');
+  await phone.open('ScoreTransactions');
+  await phone.see(new Date().toLocaleDateString('en-GB', { timeZone }));
+});
+
 test('A total that could not be loaded doesn’t read as nothing, and the others stand', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -66,7 +66,6 @@ export function entryRecord(entry: Entry): ScoreTransaction & { WinTime: string 
     ActionType: entry.amount < 0 ? 'O' : 'I',
     Score: Math.abs(entry.amount),
     ScoreType: scoreTypes[entry.score],
-    TransactionTime: timeText(entry.time),
     WinTime: timeText(entry.time),
   };
 }

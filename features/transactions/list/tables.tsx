@@ -125,7 +125,7 @@ export const movementTable = (): Table<ScoreTransaction> => ({
       startsLeft: true,
       draw: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
     },
-    dayColumn(({ TransactionTime }) => TransactionTime),
+    dayColumn(({ TransactionTime, WinTime }) => TransactionTime ?? WinTime),
   ],
 });
 
