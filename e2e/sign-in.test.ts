@@ -299,6 +299,16 @@ describe('codes', () => {
     expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('');
   });
 
+  it('come also to a page that has stayed open until its own token ran out', async () => {
+    const phone = await openPhone('Solvar');
+    phone.expectComplaint(refused);
+    await phone.start();
+    await phone.control('fail', { path: '/phone_number/login', status: 401 });
+    await phone.type('login_phone_number', '5550000003');
+    await phone.press('login_button');
+    await phone.see('login_otp_input');
+  });
+
   it('sign nobody in who has gone back while theirs was being checked', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();

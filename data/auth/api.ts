@@ -1,8 +1,9 @@
-import { tap } from 'rxjs';
+import { catchError, defer, type Observable, switchMap, tap } from 'rxjs';
 import { decodeJwt } from '#/platform/decodeJwt';
+import { deviceInfo } from '#/platform/deviceInfo';
 import { hearServerTime } from '#/platform/serverClock';
 import type { Result, TokenResponse, UserFieldValue } from '../records';
-import { ajax, type Headers } from '../core/ajax';
+import { ajax, type Headers, RequestError } from '../core/ajax';
 import { post, postAsIs, whole } from '../core/calls';
 import { combineUrls } from '../core/combineUrls';
 
@@ -61,15 +62,35 @@ function askForToken(fields: readonly Field[]) {
 }
 const given = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
-/** Nobody has signed in yet when a code is asked for, so the request carries the guest's token. */
-const asGuest = ({ AccessToken }: { AccessToken: string | null }) => ({ Authorization: `Bearer ${AccessToken}` });
-const askForCode = (path: string, accessToken: string | null, body: object) =>
-  ajax.post<Result<string>>(identityUrl(path), body, asGuest({ AccessToken: accessToken }));
+const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
+  askForToken(Object.entries({ client_secret, client_id, grant_type }));
+
+/** A token of the application's own, with which it asks as long as nobody has signed in. */
+export const loginAsGuest = (): Observable<TokenResponse> =>
+  defer(async () => ({
+    client_secret: await deviceInfo.clientSecret(),
+    client_id: await deviceInfo.guestClientId(),
+    grant_type: 'client_credentials',
+  })).pipe(switchMap(loginCredential));
+
+interface Guest {
+  AccessToken: string | null;
+}
+
+const asGuest = ({ AccessToken }: Guest) => ({ Authorization: `Bearer ${AccessToken}` });
+
+/** A code is asked for in the application's name. A page that has stayed open for long needs a new token for that. */
+const askForCode = <P extends Guest>(ask: (payload: P) => Observable<Result<string>>) => (payload: P) =>
+  ask(payload).pipe(
+    catchError((failure: unknown) => {
+      if (!(failure instanceof RequestError) || failure.status !== 401) throw failure;
+      return loginAsGuest().pipe(switchMap(({ access_token }) => ask({ ...payload, AccessToken: access_token })));
+    }),
+  );
 
 export const myAuthApi = {
   loginUser: (grant: UserGrant) => askForToken(Object.entries(grant)),
-  loginCredential: ({ client_secret, client_id, grant_type }: Client) =>
-    askForToken(Object.entries({ client_secret, client_id, grant_type })),
+  loginCredential,
   refreshToken: ({ client_secret, client_id, grant_type, scope, refresh_token, acr_values }: RefreshGrant) =>
     askForToken([
       ...Object.entries({ client_secret, client_id, grant_type, scope, refresh_token }),
@@ -92,15 +113,19 @@ export const myAuthApi = {
         Array.isArray(value) ? value.map(({ Code, Value }) => [`Fields[${Code}]`, Value]) : [[name, value]],
       ),
     ),
-  sendOtp: ({ PhoneNumber, AccessToken }: { PhoneNumber: string; AccessToken: string | null }) =>
-    askForCode('/api/phone_number/login', AccessToken, { PhoneNumber }),
-  sendEmail: ({ EmailAddress, AccessToken }: { EmailAddress: string; AccessToken: string | null }) =>
-    askForCode('/api/email/login', AccessToken, { EmailAddress }),
+  sendOtp: askForCode(({ PhoneNumber, AccessToken }: Guest & { PhoneNumber: string }) =>
+    ajax.post(identityUrl('/api/phone_number/login'), { PhoneNumber }, asGuest({ AccessToken })),
+  ),
+  sendEmail: askForCode(({ EmailAddress, AccessToken }: Guest & { EmailAddress: string }) =>
+    ajax.post(identityUrl('/api/email/login'), { EmailAddress }, asGuest({ AccessToken })),
+  ),
   // At the firm's own server, which wants to know the application too.
-  sendOtpExternal: postAsIs<{ PhoneNumber: string; Tckn: string; AccessToken: string | null }, Result<string>>(
-    '/api/Login/SendOtp',
-    ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
-    { headers: asGuest },
+  sendOtpExternal: askForCode(
+    postAsIs<Guest & { PhoneNumber: string; Tckn: string }, Result<string>>(
+      '/api/Login/SendOtp',
+      ({ PhoneNumber, Tckn }) => ({ PhoneNumber, Tckn }),
+      { headers: asGuest },
+    ),
   ),
   impersonateHotel: post<{ HotelId: string | number; RefreshToken: string }, unknown>(
     '/api/Auth/ImpersonateHotel',

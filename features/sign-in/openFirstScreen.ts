@@ -1,5 +1,5 @@
 import { firstValueFrom } from 'rxjs';
-import { myAuthApi } from '#/data/auth';
+import { loginAsGuest } from '#/data/auth';
 import { myCommonApi } from '#/data/common';
 import { ajax, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
@@ -128,13 +128,7 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
 
 /** Nobody is signed in. The sign-in screens ask for codes with a token of the application itself. */
 async function prepareSignIn(): Promise<void> {
-  const answer = await firstValueFrom(
-    myAuthApi.loginCredential({
-      client_secret: await deviceInfo.clientSecret(),
-      client_id: await deviceInfo.guestClientId(),
-      grant_type: systemConst.GrantTypeCredential,
-    }),
-  );
+  const answer = await firstValueFrom(loginAsGuest());
   if (!answer?.access_token) throw new Error('The answer holds no token');
   await secureStore.set(systemConst.ClientCredential, JSON.stringify(answer));
 }
