@@ -1,5 +1,5 @@
 import { lastValueFrom } from 'rxjs';
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { PexaAjax, ajax } from './ajax';
 import { recordRequests } from './recordRequests';
 
@@ -73,6 +73,23 @@ describe('the REST client', () => {
     const answer = new PexaAjax({ url: '', headers: {} }).get('/api/Apps');
     await expect(lastValueFrom(answer)).rejects.toThrow('no server');
     expect(sent).toEqual([]);
+  });
+
+  it('waits a minute for an answer, and ten for a picture to arrive', () => {
+    vi.useFakeTimers();
+    const signals: (AbortSignal | null | undefined)[] = [];
+    vi.stubGlobal('fetch', (_url: string, { signal }: RequestInit) => {
+      signals.push(signal);
+      return new Promise(() => undefined);
+    });
+    ajax.post('/api/Upload', new FormData(), { 'Content-Type': 'multipart/form-data' });
+    ajax.get('/api/Apps');
+    const running = () => signals.map((signal) => !signal?.aborted);
+    vi.advanceTimersByTime(9 * 60_000);
+    expect(running()).toEqual([true, false]);
+    vi.advanceTimersByTime(60_000);
+    expect(running()).toEqual([false, false]);
+    vi.useRealTimers();
   });
 
   it('leaves forms as they are and the boundary between their parts to the platform', () => {

@@ -32,6 +32,9 @@ function bodyOf(text: string): ApiError | string {
   }
 }
 
+/** A photo has a long way to go over a weak line. */
+const pictureMs = 10 * 60_000;
+
 const noCache = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: 0 };
 
 interface RequestTemplate {
@@ -150,7 +153,7 @@ export class PexaAjax {
         method,
         credentials: 'omit',
         headers: Object.entries(given).map(([name, value]): [string, string] => [name, String(value)]),
-        signal: timeLimit(),
+        signal: timeLimit(isForm ? pictureMs : undefined),
         body: body === undefined ? undefined : isReady ? (body as string | FormData) : JSON.stringify(body),
       });
       // An answer that was kept tells when it was given.
