@@ -40,9 +40,10 @@ export const done = (Data?: unknown): Result => ({
 
 const usualReason = both('Bu işlem şu anda yapılamıyor.', 'This cannot be done right now.');
 
-export const refused = (ErrorCode: string, reason = usualReason): Result => ({
+/** Codes come as numbers here, and as texts where a call ends with another status. */
+export const refused = (code: string, reason = usualReason): Result => ({
   IsError: true,
-  ErrorCode,
+  ErrorCode: Number(code) || code,
   ErrorMessages: [reason],
 });
 

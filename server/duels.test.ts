@@ -193,7 +193,7 @@ test('A request that has run out cannot be accepted any more', async () => {
   await control('clock?minutes=11');
   const { body } = await send('PATCH', `/api/Duel/Requests?partyUId=${request?.Party?.PartyUId}`, { token: ayse });
   await control('clock');
-  expect(body).toMatchObject({ IsError: true, ErrorCode: '9032' });
+  expect(body).toMatchObject({ IsError: true, ErrorCode: 9032 });
 });
 
 test('What a live quiz asks is heard by those who play it alone', async () => {

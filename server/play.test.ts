@@ -31,24 +31,24 @@ test('buying takes points and stock and gives the reward; what cannot be paid fo
   expect(await points()).toBe(before - 800);
   const held = await get<PagedResult<UserReward>>('/api/Users/Current/Goods/Last?pageNumber=1', token);
   expect(held.Data[0]).toMatchObject({ Name: 'Kulaklık', CurrentStatus: 'ERN' });
-  expect(await buy('Tablet')).toMatchObject({ IsError: true, ErrorCode: '4001' });
-  expect(await buy('Saat')).toMatchObject({ IsError: true, ErrorCode: '4002' });
+  expect(await buy('Tablet')).toMatchObject({ IsError: true, ErrorCode: 4001 });
+  expect(await buy('Saat')).toMatchObject({ IsError: true, ErrorCode: 4002 });
   expect(await points()).toBe(before - 800);
 });
 
 test('some things run out, are for one level only or end, and what is refused costs nothing', async () => {
   const buy = async (uid: string) => (await send('PATCH', `/api/Rewards/${uid}/Purchase`, { token })).body;
   const before = await points();
-  expect(await buy('dinner')).toMatchObject({ IsError: true, ErrorCode: '4000' });
+  expect(await buy('dinner')).toMatchObject({ IsError: true, ErrorCode: 4000 });
   expect(await buy('speaker')).toMatchObject({ IsError: false });
-  expect(await buy('speaker')).toMatchObject({ IsError: true, ErrorCode: '4002' });
+  expect(await buy('speaker')).toMatchObject({ IsError: true, ErrorCode: 4002 });
   expect(await points()).toBe(before - 1100);
 
   const { Data } = await get<PagedResult<UserReward>>('/api/Users/Current/UserReward/groceries?pageNumber=1', token);
   const use = { Status: 'DST', UserRewardId: Data[0]?.UserRewardId };
   await control('clock?days=100');
   token = await signIn();
-  expect(await buy('concert')).toMatchObject({ IsError: true, ErrorCode: '4000' });
+  expect(await buy('concert')).toMatchObject({ IsError: true, ErrorCode: 4000 });
   expect((await send('PATCH', '/api/Rewards/UsageRequest', { token, body: use })).body).toMatchObject({ IsError: true });
   await control('clock');
 });
@@ -69,7 +69,7 @@ test('a quiz hands out one question at a time, grades once and pays at its end',
     if (results.length === 1) {
       expect((await send('POST', '/api/FormQuestions/3001/Answer', { token, body })).body).toMatchObject({
         IsError: true,
-        ErrorCode: '9114',
+        ErrorCode: 9114,
       });
     }
   }

@@ -46,11 +46,11 @@ test('each run counts once, and only the latest one pays', async () => {
   expect(await points()).toBe(before + 40);
   await post(`/api/Users/Current/Forms/${quiz}/Complete`, undefined);
   expect((await detail(quiz)).Stat).toMatchObject({ Instance: 2, Status: 'FIN', CorrectAnswer: 4 });
-  expect(await join(quiz)).toMatchObject({ IsError: true, ErrorCode: '9008' });
+  expect(await join(quiz)).toMatchObject({ IsError: true, ErrorCode: 9008 });
 });
 
 test('a live quiz cannot be joined before it begins, and says so', async () => {
-  expect(await join(3034)).toMatchObject({ IsError: true, ErrorCode: '9003' });
+  expect(await join(3034)).toMatchObject({ IsError: true, ErrorCode: 9003 });
 });
 
 test('an answer that comes long after its time is a pass, and one after the time of the form ends the run', async () => {
@@ -112,7 +112,7 @@ test('a question that is changed for another one is asked no more', async () => 
   const [other] = await questions(tour);
   expect(other).toMatchObject({ Ordinal: 1, Duration: 20 });
   expect(other?.Description).not.toBe(question?.Description);
-  expect(await answer(tour, question?.QuestionId ?? 0, [])).toMatchObject({ ErrorCode: '9114' });
+  expect(await answer(tour, question?.QuestionId ?? 0, [])).toMatchObject({ ErrorCode: 9114 });
   expect(await change(other?.QuestionId ?? 0)).toMatchObject({ IsError: true });
   for (let asked = 0; asked < 5; asked++) await answer(tour, (await questions(tour))[0]?.QuestionId ?? 0, []);
   expect((await detail(tour)).Stat).toMatchObject({ AnswerCount: 5, Status: 'CMP' });

@@ -43,7 +43,7 @@ function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta
       tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return awaitOthers(info, meta);
     }
-    if (ErrorCode === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) toast({ text: t('quiz_question_closed') });
+    if (String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) toast({ text: t('quiz_question_closed') });
     return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
   }
   const own = QuizErrorMessage(ErrorCode);
