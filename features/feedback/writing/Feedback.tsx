@@ -1,7 +1,6 @@
 import {
   type ActionMeta,
   createScreenStore,
-  isSameId,
   NativeLoader,
   onDone,
   onFailure,
@@ -20,6 +19,7 @@ import { t } from '#/ui-kit/texts';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { blankDraft, type Draft, draftOf, drafts, messageOf, newTicket, sendMessage, setDraft } from './drafts';
 import { TicketsButton } from './TicketsButton';
+import { ticketTopics } from './ticketTopics';
 import { leaveFrom, tellMaybeSent, tellRefused, tellSent } from './tellOutcome';
 import { createCurrentUserApplicationFeedback } from './TicketForm';
 
@@ -41,8 +41,9 @@ function sendFirstMessage(ticket: Topic, { meta, state }: Run<State>) {
 
 /** A ticket whose answer was lost is among the own ones, still without a message. */
 const findTicket = onSuccess(loadTopics, (page, run: Run<State>) => {
-  const { categoryId } = draftOf(run.state.currentInfo.drafts, newTicket);
-  const ticket = page?.Data?.find(({ CategoryId, FirstPost }) => !FirstPost && isSameId(CategoryId, categoryId));
+  const { categories, drafts } = run.state.currentInfo;
+  const { chosen } = ticketTopics(categories, draftOf(drafts, newTicket).categoryId);
+  const ticket = page?.Data?.find(({ Name, FirstPost }) => !FirstPost && Name === chosen?.Name);
   return ticket ? sendFirstMessage(ticket, run) : tellMaybeSent();
 });
 

@@ -5,10 +5,11 @@ import { nextId, page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { postRecord, topicFor, topicRecord, topicsOf, type TopicPlan } from '../topics/topics';
 
+/** Named after its category, which not every server tells besides. */
 function ticketRecord(call: Call, topic: TopicPlan): Topic {
   const posts = topicsOf(call.world).posts.filter((post) => post.topicId === topic.id);
   const first = posts.sort((a, b) => a.time - b.time)[0];
-  return { ...topicRecord(call, topic), ...(first ? { FirstPost: postRecord(call, first) } : {}) };
+  return { ...topicRecord(call, topic), CategoryId: undefined, ...(first ? { FirstPost: postRecord(call, first) } : {}) };
 }
 
 export const routes: Routes = {
