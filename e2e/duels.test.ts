@@ -118,6 +118,7 @@ test('Whoever has accepted need not wait for a rival who is elsewhere, and finds
   await kemal.control('fail', { path: `/Forms/${formId}` });
   await kemal.open('ViewDuelRequest', { Form: { FormId: formId, FormUType: 'DUEL' } });
   await kemal.press('try_again');
+  await kemal.see('Genel Kültür');
   await kemal.press('HEMEN BAŞLA');
   await kemal.press('Vazgeç');
   await kemal.press('Rakibin bekliyor!');

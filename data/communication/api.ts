@@ -1,4 +1,5 @@
 import { map, of } from 'rxjs';
+import { listed } from '../core/admitted';
 import { ajax } from '../core/ajax';
 import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
@@ -105,6 +106,8 @@ const announcements = telling(
   'stories',
 );
 
+const newAnnouncements = get<void, Commessage[] | { response?: Commessage[] | null }>('/api/Users/Current/NewAnnouncements');
+
 export const myCommunicationApi = {
   getCurrentUserLastNewsFeeds: getPage<NewsFeedQuery, Commessage>('/api/Users/Current/NewsFeeds', feed),
   getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>('/api/Teams/{teamUId}/NewsFeeds', feed),
@@ -125,7 +128,13 @@ export const myCommunicationApi = {
   getCurrentUserLastAnnouncements: announcements,
   getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', ofMember),
   getCurrentManagerUserAnnouncements: telling(getList<string, Commessage>('/api/Teams/{}/Announcements'), 'stories'),
-  getCurrentUserNewAnnouncements: getList<void, Commessage>('/api/Users/Current/NewAnnouncements'),
+  /** Some servers put the list into a record. */
+  getCurrentUserNewAnnouncements: reading((nothing: void) =>
+    newAnnouncements(nothing).pipe(
+      map((answer) => (answer && 'response' in answer ? (answer.response ?? []) : (answer as Commessage[]))),
+      map(listed),
+    ),
+  ),
   getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
 
   getCurrentUserFaqs: getList<void, Commessage>('/api/Users/Current/Faqs'),

@@ -1,8 +1,9 @@
+import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
 import { createScreenStore } from '../core/createScreenStore';
 import { recordRequests } from '../core/recordRequests';
 import type { PagedResult, Post } from '../records';
-import { myCommunicationAction, myCommunicationEpic, myCommunicationReducer } from '.';
+import { myCommunicationAction, myCommunicationApi, myCommunicationEpic, myCommunicationReducer } from '.';
 
 const { setActiveNewsFeedType, loadCurrentUserLastNewsFeeds, loadTopicPosts } = myCommunicationAction;
 
@@ -23,6 +24,15 @@ it('choosing a kind of news loads its feed, and a screen can empty it again', as
   const emptied = { PageNumber: 1, Data: {} } as never;
   store.dispatch(loadCurrentUserLastNewsFeeds.successWithName('currentInfo', emptied));
   expect(store.getState().currentInfo.newsFeeds).toEqual([]);
+});
+
+it.each([
+  ['a list', [{ CommessageId: 1 }], [{ CommessageId: 1 }]],
+  ['a record with one', { response: [{ CommessageId: 1 }] }, [{ CommessageId: 1 }]],
+  ['a record without one', { response: null }, []],
+])('new announcements come as %s', async (_how, answer, announcements) => {
+  recordRequests(200, JSON.stringify(answer));
+  expect(await firstValueFrom(myCommunicationApi.getCurrentUserNewAnnouncements())).toEqual(announcements);
 });
 
 it('posts of a topic are kept both as a growing list and as the page that came last', () => {
