@@ -1,10 +1,10 @@
-import type { Mission, MissionPrize } from '#/data/records';
+import type { Id, Mission, MissionPrize } from '#/data/records';
 
 export interface MissionDetailParams {
   /** The mission as the page before had it; its id and name are enough. */
   missionInfo?: Pick<Mission, 'MissionId' | 'Name'>;
   /** A link brings id and name instead. */
-  missionid?: string;
+  missionid?: Id;
   name?: string;
 }
 

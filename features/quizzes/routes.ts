@@ -6,7 +6,7 @@ type Params = object | undefined;
 
 export interface QuizParams {
   /** From a link, which knows nothing but the form's id. */
-  FormId?: string;
+  FormId?: Id;
   formDetail?: Partial<Form>;
   formPartyStats?: readonly FormPartyStat[];
 }

@@ -3,9 +3,9 @@ import { formIdOf } from './formIdOf';
 import { linkedPage } from './linkedPage';
 
 it.each([
-  ['brellium://duels/42', 'E', 'Solvar', { route: 'Quiz', params: { FormId: '42' } }],
-  ['brellium://forms/7/QUIZ', 'T', 'Demo', { route: 'StartQuiz', params: { formId: '7', formUType: 'QUIZ' } }],
-  ['brellium://forms/7', 'E', 'Solvar', { route: 'StartQuiz', params: { formId: '7' } }],
+  ['brellium://duels/42', 'E', 'Solvar', { route: 'Quiz', params: { FormId: 42 } }],
+  ['brellium://forms/7/QUIZ', 'T', 'Demo', { route: 'StartQuiz', params: { formId: 7, formUType: 'QUIZ' } }],
+  ['brellium://forms/7', 'E', 'Solvar', { route: 'StartQuiz', params: { formId: 7 } }],
   ['brellium://pdf/view/aBc', 'V', 'Dunmar', { route: 'PDFView', params: { blobId: 'aBc' } }],
   ['brellium://pdf/view/aBc', 'E', 'Solvar', null],
   ['solvar://Profile/U%201', 'E', 'Solvar', { route: 'Profile', params: { userUId: 'U 1' } }],

@@ -1,26 +1,29 @@
 import { linkScheme } from '#/config/linkScheme';
 import type { Root } from '#/config/roots';
 
+type Params = Record<string, string | number>;
+
 /** Where a link of the application's own leads. A tab is a page inside "Main". */
 interface LinkedPage {
   route: string;
-  params?: Record<string, string>;
+  params?: Params;
   tab?: string;
 }
 
+/** Behind ":" stands a text, behind "#" an id that the server knows as a number. */
 const shared = {
-  'duels/:FormId': 'Quiz',
-  'feedback/:categoryId': 'Feedback',
+  'duels/#FormId': 'Quiz',
+  'feedback/#categoryId': 'Feedback',
   'faq/:hashtag': 'Help',
   'profile/:userUId': 'Profile',
-  'missiondetail/:missionid/:name': 'MissionDetail',
+  'missiondetail/#missionid/:name': 'MissionDetail',
   badges: 'Badges',
   main: 'Main',
 };
-const tabbedForms = { 'forms/:formId/:formUType': 'StartQuiz', 'pdf/view/:blobId': 'PDFView' };
+const tabbedForms = { 'forms/#formId/:formUType': 'StartQuiz', 'pdf/view/:blobId': 'PDFView' };
 
 const pages: Record<Root, Record<string, string>> = {
-  E: { ...shared, 'forms/:formId': 'StartQuiz', market: 'Market', changepassword: 'ChangePassword' },
+  E: { ...shared, 'forms/#formId': 'StartQuiz', market: 'Market', changepassword: 'ChangePassword' },
   T: { ...shared, ...tabbedForms, changepassword: 'ChangePassword', splash: 'Splash' },
   V: { ...shared, ...tabbedForms, market: 'Market' },
 };
@@ -33,13 +36,14 @@ const tabs: Record<Root, Record<string, string>> = {
 };
 
 /** The parameters of a path, or null when it has another form. Only ids keep their letter case. */
-function match(pattern: string, segments: readonly string[]): Record<string, string> | null {
+function match(pattern: string, segments: readonly string[]): Params | null {
   const wanted = pattern.split('/');
   if (wanted.length !== segments.length) return null;
-  const params: Record<string, string> = {};
+  const params: Params = {};
   for (const [index, part] of wanted.entries()) {
     const segment = segments[index] ?? '';
     if (part.startsWith(':')) params[part.slice(1)] = segment;
+    else if (part.startsWith('#')) params[part.slice(1)] = /^\d+$/.test(segment) ? Number(segment) : segment;
     else if (part !== segment.toLowerCase()) return null;
   }
   return params;

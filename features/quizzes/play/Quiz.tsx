@@ -54,8 +54,8 @@ export class Quiz extends NativeLoader<ScreenProps<'Quiz'>> {
 
   private wantedForm(): Partial<Form> | undefined {
     const { FormId, formDetail } = this.props.route.params ?? {};
-    // Links lead to duels only, and can't tell a number from a text.
-    return formDetail ?? (FormId ? { FormId: Number(FormId), FormUType: IFormUType.Duello } : undefined);
+    // Links lead to duels only.
+    return formDetail ?? (FormId ? { FormId, FormUType: IFormUType.Duello } : undefined);
   }
 
   override renderContent() {
