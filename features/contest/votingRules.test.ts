@@ -43,6 +43,7 @@ describe('an outfit can be changed', () => {
   const ayse = { UserUId: 'u1', PartyUId: 'u1' };
   it.each([
     ['by its author', post(after), ayse, true],
+    ['by whom the server knows by one id only', post(after), { PartyUId: 'u1' }, true],
     ['up to the last moment', post(same), ayse, true],
     ['where there is no end', post(null), ayse, true],
     ['not later', post(before), ayse, false],

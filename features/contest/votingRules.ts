@@ -39,6 +39,10 @@ export function pressOnStar({ isVoted, hasVotesLeft, canChange }: Record<'isVote
   return canChange ? 'vote' : 'confirm';
 }
 
+/** Not every server gives people a second id. */
+export const isAuthor = ({ Party }: Post, user: User | null | undefined): boolean =>
+  isSameId(Party?.PartyUId, user?.UserUId ?? user?.PartyUId);
+
 /** People may change their own outfit as long as others come in. */
 export const canEdit = (post: Post, user: User | null | undefined, now = serverNow()): boolean =>
-  !!post.Topic && !isFinished(post.Topic, now) && isSameId(post.Party?.PartyUId, user?.UserUId);
+  !!post.Topic && !isFinished(post.Topic, now) && isAuthor(post, user);

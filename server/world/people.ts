@@ -263,7 +263,6 @@ export function partyOf({ people }: { people: People }, uid: string): Party {
 export function userRecord(people: People, person: Person, tenant: { id: number; lang: string }): User {
   return {
     ...personParty(people, person),
-    UserUId: person.uid,
     FirstName: person.firstName,
     LastName: person.lastName,
     Gender: person.gender,

@@ -2,7 +2,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { from } from 'rxjs';
-import { isSameId } from '#/data/core';
 import type { Party, Post, Topic, User } from '#/data/records';
 import { loadParty } from '#/features/rankings/loadParty';
 import { useScreenSize } from '#/platform/screen';
@@ -14,7 +13,7 @@ import { dateText } from '#/ui-kit/texts';
 import { useLatest } from '#/ui-kit/useLatest';
 import { useLoaded } from '#/ui-kit/useLoaded';
 import { pictureOf } from '../pictureOf';
-import { isFavourite, isVotingOpen, voteLimit } from '../votingRules';
+import { isAuthor, isFavourite, isVotingOpen, voteLimit } from '../votingRules';
 import { UserList } from './UserList';
 
 export interface CardDetailProps {
@@ -61,7 +60,7 @@ function Outfit(props: CardDetailProps & { item: Post }) {
   const { Party: author, PostUId = '', Description } = item;
   const count = item.ChildrenInfo?.FavouriteCount ?? 0;
   const isOpen = isVotingOpen(topic);
-  const canEdit = !isFinished && !!hasJoined && isSameId(author?.PartyUId, user?.UserUId);
+  const canEdit = !isFinished && !!hasJoined && isAuthor(item, user);
   const closeAnd = (act: () => void) => () => {
     closeDialog();
     act();
