@@ -3,7 +3,7 @@ import { onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import { chosenIn, onShown, setShown, type Shown } from '#/shell/manager/shown';
+import { chosenIn, onShown, setShown, type ShownIds } from '#/shell/manager/shown';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { isNeeded, type Need } from './blocks';
 import type { HomeState } from './homeSlices';
@@ -13,13 +13,13 @@ const { loadCurrentUser, loadUser, setActiveUser } = myOrganizationAction;
 const lastBadges = { PageNumber: 1, PageSize: 6 };
 
 /** An answer about somebody counts only as long as nobody else has been chosen. */
-export const about = (topic: string, { userUId, teamUId }: Shown): ActionMeta => ({
+export const about = (topic: string, { userUId, teamUId }: ShownIds): ActionMeta => ({
   name,
   topic,
   for: userUId || teamUId || 'own',
 });
 
-type Load = (shown: Shown) => ActionRecord | ActionRecord[];
+type Load = (shown: ShownIds) => ActionRecord | ActionRecord[];
 
 const a = myMechanicAction;
 

@@ -4,7 +4,7 @@ import { myMechanicAction } from '#/data/mechanic';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
-import { shownIn } from '#/shell/manager/shown';
+import { idsShownIn } from '#/shell/manager/shown';
 import { isNeeded } from './blocks';
 import type { HomeState } from './homeSlices';
 
@@ -35,7 +35,7 @@ const showLevel = onSuccess(missionLoads, (_answer, { state }: Run<HomeState>) =
 const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
   const { activeMissionId: missionId } = state.currentInfo;
   if (!missionId || !nodeId) return null;
-  const shown = shownIn(state.currentInfo);
+  const shown = idsShownIn(state.currentInfo);
   const asked = { name, topic: 'ranking', for: `${shown.userUId ?? ''} ${nodeId}` };
   const query = { missionId, nodeId };
   return shown.userUId || shown.teamUId
@@ -47,7 +47,7 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<Home
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
   if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
-  const { userUId, teamUId } = shownIn(state.currentInfo);
+  const { userUId, teamUId } = idsShownIn(state.currentInfo);
   return missionRequest(activeMissionId, { name, topic: 'detail', for: `${userUId ?? teamUId ?? ''} ${activeMissionId}` });
 });
 

@@ -4,7 +4,7 @@ import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
 import { statusCodes } from './list/missionList';
 import { followsMissions } from './followsMissions';
-import { managerSlices, onShown, setShown, type Shown } from '#/shell/manager/shown';
+import { managerSlices, onShown, setShown, type ShownIds } from '#/shell/manager/shown';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, ...a } = myMechanicAction;
 
@@ -41,7 +41,7 @@ interface Rules {
 
 /** Asks for the missions that menus and manager have chosen, or for nothing as long as no group is active. */
 function missionsRequest(
-  { userUId, teamUId }: Shown,
+  { userUId, teamUId }: ShownIds,
   { activeMissionGroupId: groupId, activeMissionStatuses: status }: Choice,
   { kind = 'COM', expand, separatesOwn }: Rules,
   meta: ActionMeta,

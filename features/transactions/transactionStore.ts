@@ -26,7 +26,7 @@ import type {
   RewardTransaction,
   ScoreTransaction,
 } from '#/data/records';
-import { managerSlices, onShown, reload, setShown, shownIn } from '#/shell/manager/shown';
+import { managerSlices, onShown, reload, setShown, idsShownIn } from '#/shell/manager/shown';
 import { systemConst } from '#/shell/systemConst';
 import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme';
@@ -94,7 +94,7 @@ type Step = Run<TransactionState>;
 /** What is in view, once it is known which periods there are. A team has no transactions of its own. */
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
-  const { userUId, teamUId } = shownIn(currentInfo);
+  const { userUId, teamUId } = idsShownIn(currentInfo);
   return period && !teamUId ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant } : null;
 }
 

@@ -13,12 +13,12 @@ export type ManagerState = StateOf<{ [name]: typeof managerSlices }>;
 type Info = Pick<ManagerState['currentInfo'], 'shown'>;
 
 /** Whom a page shows: a member, a whole team, or with neither whoever is signed in. */
-export interface Shown {
+export interface ShownIds {
   userUId: string | null;
   teamUId: string | null;
 }
 
-export const shownIn = ({ shown: { member, team } }: Info): Shown => ({
+export const idsShownIn = ({ shown: { member, team } }: Info): ShownIds => ({
   userUId: member?.PartyUId ?? null,
   teamUId: (!member && team?.PartyUId) || null,
 });
@@ -32,9 +32,9 @@ export type Chosen = ReturnType<typeof chosenIn>;
  * on `reload()`, and when one of the other `choices` is set. What happens in one go leads to one step.
  */
 export const onShown = <S extends ManagerState>(
-  step: (who: Shown, run: Run<S>) => Emitted,
+  step: (who: ShownIds, run: Run<S>) => Emitted,
   ...choices: readonly { Type: string }[]
-): Epic<S> => onChoice([setShown, showAnew, ...choices], (run: Run<S>) => step(shownIn(run.state.currentInfo), run));
+): Epic<S> => onChoice([setShown, showAnew, ...choices], (run: Run<S>) => step(idsShownIn(run.state.currentInfo), run));
 
 /** The record after which a page loads anew whatever it shows about somebody. */
 export const reload = () => showAnew.triggerWithName(name);

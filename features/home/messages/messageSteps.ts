@@ -2,7 +2,7 @@ import type { ActionRecord, Run } from '#/data/core';
 import { onSet, onSuccess } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { popUpNotifications } from '#/features/feed/popups/popUp';
-import { onShown, type Shown, shownIn } from '#/shell/manager/shown';
+import { onShown, type ShownIds, idsShownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { about } from '../choiceSteps';
 import type { HomeState } from '../homeSlices';
@@ -13,9 +13,9 @@ const a = myCommunicationAction;
 const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
 
 /** Managers read what a team or a member is told. */
-const readerOf = ({ userUId, teamUId }: Shown) => userUId || teamUId;
+const readerOf = ({ userUId, teamUId }: ShownIds) => userUId || teamUId;
 
-function loadMottos(shown: Shown): ActionRecord {
+function loadMottos(shown: ShownIds): ActionRecord {
   const reader = readerOf(shown);
   return reader
     ? a.loadCurrentManagerUserMottos.trigger(reader, about('mottos', shown))
@@ -23,7 +23,7 @@ function loadMottos(shown: Shown): ActionRecord {
 }
 
 function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
-  const shown = shownIn(currentInfo);
+  const shown = idsShownIn(currentInfo);
   const reader = readerOf(shown);
   const { announcementOwner: owner } = currentInfo;
   if (reader) return a.loadCurrentManagerUserAnnouncements.trigger(reader, about('announcements', shown));

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ActivityGroup, EvaluationDashboardItem, Id, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { type ManagerState, shownIn } from '#/shell/manager/shown';
+import { type ManagerState, idsShownIn } from '#/shell/manager/shown';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import { TourZone } from '#/shell/tour/TourZone';
 import { Lottie } from '#/ui-kit/animations';
@@ -163,7 +163,7 @@ export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashb
   referenceUId: slice.user?.PartyUId,
   evaluationDashboard: slice.evaluationDashboard,
   paramActivities: slice.paramActivities,
-  activeUserUId: shownIn(slice).userUId,
+  activeUserUId: idsShownIn(slice).userUId,
   currentUserPartyUId: slice.currentUser?.PartyUId,
 }));
 

@@ -1,12 +1,15 @@
-import { type ActionRecord, isSameId, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import { type ActionRecord, createSimpleAction, isSameId, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';
 import type { ManagerChoice } from '#/shell/manager/managerChoice';
-import { managerSlices, onShown, setShown, shownIn } from '#/shell/manager/shown';
+import { managerSlices, onShown, setShown, idsShownIn } from '#/shell/manager/shown';
 import { newestFirst } from './monthRules';
 
 export const name = 'currentInfo';
+
+/** Somebody comes from elsewhere. */
+export const beginAnew = createSimpleAction<void>('MONTHS/BEGINANEW');
 
 /** A mission for each month, and the one in view with its levels. */
 export const monthSlices = {
@@ -20,13 +23,17 @@ export const monthSlices = {
       a.loadUserMissionsExpandParam,
     ),
   ),
-  activePerformanceMissionId: slice<Id | null>(null, a.setActivePerformanceMissionId, on((_id: Id | null) => null, setShown)),
+  activePerformanceMissionId: slice<Id | null>(
+    null,
+    a.setActivePerformanceMissionId,
+    on((_id: Id | null) => null, setShown, beginAnew),
+  ),
   missionDetail: myMechanicReducer.userMissionDetail,
   /** Since somebody came to the page, a member has been looked at. */
   hasTurned: slice<boolean>(
     false,
     on((before, { payload }: ActionRecord<ManagerChoice>) => before || !!payload?.member, setShown),
-    on((before, { payload }: ActionRecord<Id | null>) => before && payload !== null, a.setActivePerformanceMissionId),
+    on(() => false, beginAnew),
   ),
 };
 export type MonthState = StateOf<{ currentInfo: typeof monthSlices }>;
@@ -57,7 +64,7 @@ export const monthSteps = (keys: Keys) => [
     return month && a.setActivePerformanceMissionId.trigger(month.MissionId, { name });
   }),
   onSet(a.setActivePerformanceMissionId, (missionId, { state, meta }: Step) => {
-    const { userUId } = shownIn(state.currentInfo);
+    const { userUId } = idsShownIn(state.currentInfo);
     if (!missionId || meta.name !== name) return null;
     const about = { name, topic: 'month', for: `${userUId ?? ''} ${missionId}` };
     return userUId

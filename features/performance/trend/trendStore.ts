@@ -16,7 +16,7 @@ import {
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
-import { chosenIn, managerSlices, onShown, shownIn } from '#/shell/manager/shown';
+import { chosenIn, managerSlices, onShown, idsShownIn } from '#/shell/manager/shown';
 import { openSelection } from '#/shell/manager/TeamSelection';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
@@ -95,7 +95,7 @@ export const pinnedIn = ({ trends, activeTrendIndex }: Info): number =>
   activeTrendIndex ?? Math.max(0, (trends?.length ?? 0) - 1);
 
 export const viewedIn = (info: Info): Viewed => ({
-  ...shownIn(info),
+  ...idsShownIn(info),
   ownUId: info.user?.PartyUId,
   byLeaders: tenant.comparesTeamLeaders && hasRoleClaim('MNG'),
 });

@@ -5,7 +5,7 @@ import { createScreenStore, on, onSuccess, type Run, slice, type StateOf } from 
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { PeriodDefinition } from '#/data/records';
 import { pageOfPersons, useChosen } from '#/shell/manager/ofPersons';
-import { onShown, type Shown } from '#/shell/manager/shown';
+import { onShown, type ShownIds } from '#/shell/manager/shown';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { createBadgeGroupList, createBadgePeriodList } from '../groupMenus';
@@ -36,7 +36,7 @@ const openFirstPeriod = onSuccess(loadBadgePeriodDefinitions, (_periods, { state
 /** A manager asks the server for a member of theirs, everybody else for a colleague. */
 const loadBadges =
   (ofOther: typeof a.loadUserPeriodBadgesByGroup) =>
-  ({ userUId: UserUId, teamUId }: Shown, { state, meta }: Run<State>) => {
+  ({ userUId: UserUId, teamUId }: ShownIds, { state, meta }: Run<State>) => {
     const { activeBadgeGroupId: GroupId, activeBadgePeriod: PeriodCode } = state.currentInfo;
     if (!GroupId || !PeriodCode || teamUId) return null;
     const subject = `${UserUId ?? ''} ${GroupId} ${PeriodCode}`;
