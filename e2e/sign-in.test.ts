@@ -150,6 +150,7 @@ describe('a session', () => {
     await phone.startAs(ayse.userName);
     await atHome(phone);
     // What the home still asked for would meet the end of the session before the press does.
+    await phone.seeWholeHome();
     await phone.settle();
     await phone.control('sign-out', { user: ayse.userName });
     await phone.page.getByTestId('navigation_main_missions').click();
