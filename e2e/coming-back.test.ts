@@ -39,9 +39,29 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
   await leaveForAWhile(phone, () => phone.page.context().setOffline(true));
   await failed;
   await phone.see('Sıralamada önündekileri geç.');
+  // The next look at the phone may be a short one.
   const again = phone.page.waitForResponse(/NodeLeaderboard/);
-  await leaveForAWhile(phone, () => phone.page.context().setOffline(false));
+  await leaveForAWhile(phone, () => phone.page.context().setOffline(false), 0);
   await again;
   await phone.see('Sıralamada önündekileri geç.');
   expect(await phone.find('try_again').count()).toBe(0);
+});
+
+test('Whoever reads on in a list keeps their place, and finds what is new at its top', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.press('Soru Listesi');
+  await phone.see('Haftalık Test 2');
+  const asked: string[] = [];
+  phone.page.on('request', (request) => request.url().includes('/Forms?') && asked.push(request.url()));
+  await phone.page.mouse.move(200, 600);
+  await phone.page.mouse.wheel(0, 20_000);
+  await expect.poll(() => asked.length).toBeGreaterThan(0);
+  await phone.settle();
+  asked.length = 0;
+  await leaveForAWhile(phone, async () => undefined);
+  await phone.settle();
+  expect(asked).toEqual([]);
+  await phone.page.mouse.wheel(0, -40_000);
+  await expect.poll(() => asked.length).toBe(1);
 });

@@ -1,7 +1,7 @@
 import type { Phone } from './Phone';
 
 /** The application is in the background for some minutes, while something happens. */
-export async function leaveForAWhile(phone: Phone, happens: () => Promise<unknown>) {
+export async function leaveForAWhile(phone: Phone, happens: () => Promise<unknown>, minutes = 6) {
   const turn = (visibility: 'hidden' | 'visible') =>
     phone.page.evaluate((state) => {
       Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
@@ -9,9 +9,9 @@ export async function leaveForAWhile(phone: Phone, happens: () => Promise<unknow
     }, visibility);
   await turn('hidden');
   await happens();
-  await phone.page.evaluate(() => {
+  await phone.page.evaluate((passed) => {
     const now = Date.now;
-    Date.now = () => now() + 6 * 60_000;
-  });
+    Date.now = () => now() + passed * 60_000;
+  }, minutes);
   await turn('visible');
 }

@@ -183,8 +183,10 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       this.come();
     };
     const comeBack = () => {
-      const isLongAgo = Date.now() - this.cameAt >= keptMs;
-      if (this.isFocused && isLongAgo && !this.keepsStill) this.come();
+      if (!this.isFocused || this.keepsStill) return;
+      if (Date.now() - this.cameAt >= keptMs) this.come();
+      // What could not be renewed the last time is still old.
+      else (this.store as ScreenStore | undefined)?.attend(true);
     };
     const blur = () => {
       this.isFocused = false;

@@ -74,8 +74,11 @@ export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndRe
     const side = horizontal ? 'width' : 'height';
     const left = contentSize[side] - layoutMeasurement[side] - contentOffset[horizontal ? 'x' : 'y'];
     isAtEnd.current = left < 40;
+    const wasFurtherDown = isFurtherDown.current;
     isFurtherDown.current = contentOffset.y > 0;
     if (page) keepPlace(page, isFurtherDown.current);
+    // What has grown old meanwhile could not begin anew as long as somebody was reading it.
+    if (wasFurtherDown && !isFurtherDown.current) store?.attend(true);
     retryAtEnd();
   };
 
