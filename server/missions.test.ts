@@ -28,12 +28,12 @@ const raceOf = async () => {
 
 test('lists page by ten and keep to group and status', async () => {
   const list = (query: string) => get<PagedResult<Mission>>(`/api/Users/Current/Missions/View?${query}`, token);
-  const pages = await Promise.all([1, 2, 3, 4, 5, 6, 7, 8].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
+  const pages = await Promise.all([1, 2, 3].map((page) => list(`groupId=7&status=END,CNL,FIN&pageNumber=${page}`)));
   const ids = pages.flatMap((page) => page.Data.map((mission) => mission.MissionId));
   expect(pages.map((page) => [page.PageNumber, page.Data.length, page.HasNext])).toEqual(
-    pages.map((_, i) => [i + 1, 10, i < 7]),
+    pages.map((_, i) => [i + 1, 10, i < 2]),
   );
-  expect(new Set(ids).size).toBe(80);
+  expect(new Set(ids).size).toBe(30);
   expect(new Set(pages.flatMap((page) => page.Data.map((mission) => mission.Status)))).toEqual(
     new Set(['END', 'CNL', 'FIN']),
   );
@@ -43,9 +43,9 @@ test('lists page by ten and keep to group and status', async () => {
     token,
   );
   expect(groups.find((group) => group.MissionGroupId === 7)?.ChildrenInfo?.StatusCount).toMatchObject({
-    END: 32,
-    FIN: 32,
-    CNL: 16,
+    END: 12,
+    FIN: 12,
+    CNL: 6,
   });
   expect((await list('groupId=9&status=CON')).Data.every((mission) => mission.MissionGroupId === 9)).toBe(true);
 });
@@ -94,41 +94,42 @@ test('a sale counts alike in a target and its race, and beyond one step of a goa
     const home = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', token);
     const { Data } = await get<PagedResult<Mission>>('/api/Users/Current/Missions?groupId=21&expand=Nodes', token);
     const totalsOf = (mission?: Mission) => mission?.Nodes?.map((level) => level.Tasks?.[0]?.Stat?.TotalValue);
-    return [totalsOf(home), totalsOf(Data.find(({ Name }) => Name === 'Güler Yüz'))];
+    return [totalsOf(home), totalsOf(Data.find(({ Name }) => Name === 'İlk Alo'))];
   };
   expect(await totals()).toEqual([
     [77, 77],
-    [3, 3, 3],
+    [15, 15, 15],
   ]);
-  await control('sell?user=ayse&activity=a1&count=8');
+  await control('sell?user=ayse&activity=a1&count=20');
   expect(await totals()).toEqual([
-    [85, 85],
-    [10, 11, 11],
+    [97, 97],
+    [25, 35, 35],
   ]);
 });
 
 test('a level pays when it is done, a ranking when its mission has ended', async () => {
   const paid = async () => {
     const { Data } = await get<PagedResult<ScoreTransaction>>(
-      '/api/Users/Current/ScoreTransactions?pageSize=200',
+      '/api/Users/Current/ScoreTransactions?pageSize=1000',
       token,
     );
     const { Data: badges } = await get<PagedResult<UserReward>>('/api/Users/Current/Badges/Last?pageSize=200', token);
-    const prize = Data.find((entry) => entry.Summary === 'Telefon Yarışı ödülü')?.Score;
+    const prizes = Data.filter((entry) => entry.Summary === 'Telefon Yarışı ödülü').map(({ Score }) => Score);
     // What missions have paid, those that still run included, is what the history tells of them.
     const booked = Data.filter(({ ReferenceType }) => ReferenceType === 'Mission').reduce((sum, { Score = 0 }) => sum + Score, 0);
     const kinds = await get<MissionAggregate[]>('/api/Users/Current/Missions/Aggregated', token);
     expect(kinds.reduce((sum, { TotalScore }) => sum + (TotalScore?.[0]?.EarnedValue ?? 0), 0)).toBe(booked);
-    return { prize, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };
+    return { prizes, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };
   };
   const { bronze } = await paid();
-  // The goal "Güler Yüz" stands at 3 of 10.
-  await control('sell?user=ayse&activity=a1&count=7');
-  const { prize, bronze: after } = await paid();
+  // The goal "İlk Alo" asks for 25 phones, of which she has sold 12.
+  await control('sell?user=ayse&activity=a1&count=13');
+  const { prizes, bronze: after } = await paid();
   expect(after).toBeGreaterThan(bronze);
-  expect(prize).toBeUndefined();
-  await control('clock?days=10');
-  expect(await paid()).toMatchObject({ prize: 300 });
+  expect(prizes).toEqual([]);
+  await control('clock?days=31');
+  // For her place in the whole race, and for those with each brand.
+  expect((await paid()).prizes.sort()).toEqual([120, 300, 90]);
 });
 
 test('unknown ids and people who are not signed in are refused, calls without an answer say so', async () => {

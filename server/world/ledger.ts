@@ -1,6 +1,6 @@
 import type { ScoreTransaction } from '#/data/records';
 import { Chance } from './chance';
-import { day, timeText } from './clock';
+import { dayStart, hour, monthStart, timeText } from './clock';
 import { isNew } from './people';
 import { scoreNames, scoreTypes, type Amounts, type ScoreName } from './scores';
 import { both } from './texts';
@@ -46,14 +46,16 @@ export function openAccounts(world: World): void {
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     const { uid } = person;
-    const manual = (text: string, amount: number, daysAgo: number, score: ScoreName = 'points') =>
-      book(world, { uid, score, amount, kind: 'Manual', text, time: world.openedAt - daysAgo * day });
-    manual(both('Doğum günü hediyesi', 'Birthday present'), 100, chance.between(5, 140));
-    manual(both('Ay sonu düzeltmesi', 'Correction at the end of the month'), -20, chance.between(1, 28));
-    manual(both('Yılın çalışanı', 'Employee of the year'), chance.between(2, 12) * 5, 90, 'gold');
+    const manual = (text: string, amount: number, time: number, score: ScoreName = 'points') =>
+      book(world, { uid, score, amount, kind: 'Manual', text, time });
+    const daysAgo = (days: number) => dayStart(world.openedAt, -days) + 9 * hour;
+    const monthsAgo = (months: number) => monthStart(world.openedAt, 1 - months) - hour;
+    manual(both('Doğum günü hediyesi', 'Birthday present'), 100, daysAgo(chance.between(5, 140)));
+    manual(both('Ay sonu düzeltmesi', 'Correction at the end of the month'), -20, monthsAgo(chance.between(1, 3)));
+    manual(both('İş yıl dönümü', 'Work anniversary'), chance.between(2, 12) * 5, daysAgo(chance.between(5, 140)), 'gold');
     const wish = uid === 'u1' ? 1200 : chance.between(4, 60) * 50;
     const missing = wish - remaining(world, uid).points;
-    if (missing > 0) manual(both('Devreden puan', 'Carried over'), missing, 150);
+    if (missing > 0) manual(both('Devreden puan', 'Carried over'), missing, monthsAgo(6));
   }
 }
 

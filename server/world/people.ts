@@ -142,7 +142,9 @@ export function createPeople(added: KnownPerson[] = []): People {
     const firstName = chance.pick(firstNames[gender]);
     const lastName = chance.pick(lastNames);
     const userName = `${plain(firstName)}.${plain(lastName)}`;
-    if (taken.has(userName)) continue;
+    // Two may share a name, but not half of the firm.
+    const isCommon = all.filter((one) => one.firstName === firstName).length > 1;
+    if (isCommon || taken.has(userName)) continue;
     taken.add(userName);
     // One in six has no photo, so that the initials are seen too.
     const image = all.length % 6 === 5 ? { image: null } : {};

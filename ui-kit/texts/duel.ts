@@ -4,7 +4,7 @@ export const duelTexts = {
   dialog_send_duel_request_upper: ['DÜELLO İSTEĞİ GÖNDER', 'SEND DUEL REQUEST'],
   navigation_duel_result: ['Düello Sonucu', 'Duel Result'],
   navigation_battle_select: ['Mücadele Seç', 'Select Battle'],
-  empty_state_quiz_real_title: ['Arena Listesi Boş', 'No arena'],
+  empty_state_quiz_real_title: ['Arena Listesi Boş', 'No arenas'],
   empty_state_quiz_real_description: ['Henüz tanımlanmış bir arena bulunmuyor.', "There's no arena yet."],
   empty_state_quiz_duel_received: [
     'Gelen bir düello isteğin bulunmuyor.',

@@ -14,19 +14,19 @@ export const rewardsTexts = {
     'Henüz kazandığın bir rozet bulunmuyor.',
     "You haven't earned a badge yet.",
   ],
-  empty_state_goods_title: ['Ürün Listesi Boş', 'No product'],
+  empty_state_goods_title: ['Ürün Listesi Boş', 'No products'],
   empty_state_goods_description: ['Henüz bir ürün satın almadın.', 'No purchased product'],
   empty_state_market_title: ['Market Boş', 'The market is empty'],
   empty_state_market_description: [
     'Şu an satın alınabilecek bir ürün bulunmuyor.',
     "There's nothing to buy at the moment.",
   ],
-  empty_state_profile_badges_title: ['Henüz Rozetin Yok', 'No badge yet'],
+  empty_state_profile_badges_title: ['Henüz Rozetin Yok', 'No badges yet'],
   empty_state_profile_badges_description: [
     'Görevlerini tamamla, ilk rozetini kazan.',
     'Complete your missions and earn your first badge.',
   ],
-  empty_state_profile_goods_title: ['Henüz Ürünün Yok', 'No product yet'],
+  empty_state_profile_goods_title: ['Henüz Ürünün Yok', 'No products yet'],
   empty_state_profile_goods_description: [
     'Puanlarınla marketten ürün alabilirsin.',
     'You can buy products from the market with your points.',
@@ -79,7 +79,7 @@ export const rewardsTexts = {
   ],
   empty_state_market_fav_description: [
     'Henüz favori ürünün bulunmuyor.',
-    "You don't have any favourite product yet.",
+    "You don't have any favourite products yet.",
   ],
   external_market_approve_1: [
     'Satın alma işlemi Perakende ekibi tarafından onaylandığında tamamlanacaktır.',

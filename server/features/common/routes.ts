@@ -37,7 +37,7 @@ export const routes: Routes = {
   'GET /api/{Apps,Users/Current/Apps}': (call) =>
     tenantOfCall(call).apps.map(({ AppId, Name, SoftwareCode }) => ({ AppId, Name, SoftwareCode })),
   'GET /api/Units': () => [
-    { UnitId: 1, Name: both('Adet', 'Piece'), Abbreviation: both('adet', 'pcs') },
+    { UnitId: 1, Name: both('Adet', 'Quantity'), Abbreviation: both('adet', 'QTY') },
     { UnitId: 2, Name: both('Türk Lirası', 'Turkish lira'), Abbreviation: 'TL' },
   ],
   // Badges are won too seldom to be looked at by day.
@@ -60,7 +60,7 @@ export const routes: Routes = {
     if (hasCampaign) return surveyCampaign;
     if (type !== 'LeagueConfiguration') return [];
     return [
-      { Code: 'Name', Value: both('Bahar Ligi', 'Spring League') },
+      { Code: 'Name', Value: both('Bilgi Ligi', 'Knowledge League') },
       { Code: 'ReferenceDefinitionId', Value: '801' },
       { Code: 'Icon', Value: '/pictures/leagues/spring.svg' },
     ];

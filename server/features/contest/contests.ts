@@ -1,8 +1,12 @@
-import type { TopicPrize } from '#/data/records';
+import type { LeaderboardEntry, TopicPrize } from '#/data/records';
 import { Chance } from '../../world/chance';
 import { day } from '../../world/clock';
+import { partyOf } from '../../world/people';
+import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
-import type { World } from '../../world/World';
+import { part, type World } from '../../world/World';
+import { payWinners } from '../rewards/rewards';
+import { rewardOf } from '../rewards/rewardSeeds';
 import { addPost, topicsOf, type TopicPlan } from '../topics/topics';
 
 const categoryId = 71;
@@ -104,17 +108,12 @@ export function openContests(world: World): void {
     Ordinal: 1,
     kind: 'CHL',
   });
-  const score = { ScoreTypeId: 1, Name: both('Puan', 'Points'), Icon: 'coins' };
-  const reward = (name: string, title: string) => ({
-    RewardUId: name,
-    Name: title,
-    ImageUrl: `/pictures/rewards/${name}.svg`,
-  });
+  const points = { PrizeType: 'SCR', PrizeMechanism: 'FIX', ScoreType: scoreTypes.points };
   const TopicPrizes: TopicPrize[] = [
-    { TopicPrizeId: 1, MinLevel: 1, MaxLevel: 1, PrizeType: 'RWD', Reward: reward('holiday', both('Tatil', 'Holiday')) },
-    { TopicPrizeId: 2, MinLevel: 1, MaxLevel: 1, PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue: 1000, ScoreType: score },
-    { TopicPrizeId: 3, MinLevel: 2, MaxLevel: 3, PrizeType: 'SCR', PrizeMechanism: 'MLT', PrizeValue: 1.5, ScoreType: score },
-    { TopicPrizeId: 4, MinLevel: 4, PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue: 50, ScoreType: score },
+    { TopicPrizeId: 1, MinLevel: 1, MaxLevel: 1, PrizeType: 'RWD', Reward: rewardOf('headphones') },
+    { TopicPrizeId: 2, MinLevel: 1, MaxLevel: 1, PrizeValue: 500, ...points },
+    { TopicPrizeId: 3, MinLevel: 2, MaxLevel: 3, PrizeValue: 250, ...points },
+    { TopicPrizeId: 4, MinLevel: 4, PrizeValue: 50, ...points },
   ];
   add(3, both('Kış Kombini', 'Winter Outfit'), both('En sıcak kombinini paylaş.', 'Share your warmest outfit.'), {
     begin: now - 5 * day,
@@ -159,5 +158,37 @@ export function openContests(world: World): void {
         rivals[(Math.floor(chance.next() ** 2 * rivals.length) * 7 + 3) % rivals.length]?.votes.add(uid);
       }
     });
+  }
+}
+
+/** The outfits by their votes; those with equal ones share a place. */
+export function rankingOf(world: World, { id }: TopicPlan): LeaderboardEntry[] {
+  const rows = topicsOf(world)
+    .posts.filter((post) => post.topicId === id)
+    .sort((a, b) => b.votes.size - a.votes.size);
+  const counts = [...new Set(rows.map((post) => post.votes.size))];
+  return rows.map(({ uid, votes: { size } }) => {
+    const Rank = size ? counts.indexOf(size) + 1 : -1;
+    const unit = { ValueInfoType: 'CNT', Abbreviation: 'FAV', MissionTaskName: both('Oy', 'Votes') };
+    return {
+      Rank,
+      EarnedRank: Rank,
+      Party: partyOf(world, uid ?? ''),
+      ValueInfos: [{ Id: 1, Value: size, EarnedValue: size, ...unit }],
+    };
+  });
+}
+
+const settledOf = part(() => new Set<TopicPlan>());
+
+/** Once the last vote is in, the winners get what was promised. */
+export function settleContests(world: World): void {
+  const settled = settledOf(world);
+  for (const topic of topicsOf(world).topics) {
+    const { completion = Infinity, more } = topic;
+    if (world.clock.now() < completion || settled.has(topic)) continue;
+    settled.add(topic);
+    const entry = { kind: 'Manual', name: topic.name, time: completion } as const;
+    payWinners(world, rankingOf(world, topic), more?.TopicPrizes ?? [], entry);
   }
 }

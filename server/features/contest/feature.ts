@@ -1,5 +1,12 @@
 import type { Feature } from '../../Feature';
-import { openContests } from './contests';
+import { openContests, settleContests } from './contests';
 import { routes } from './routes';
 
-export const contest: Feature = { routes, open: openContests };
+export const contest: Feature = {
+  routes,
+  open(world) {
+    openContests(world);
+    settleContests(world);
+  },
+  catchUp: settleContests,
+};

@@ -1,11 +1,10 @@
-import type { LeaderboardEntry } from '#/data/records';
 import { done, notFound, refused } from '../../answers';
 import { page } from '../../lists';
 import type { Call, Routes } from '../../router';
 import { personParty } from '../../world/people';
 import { both } from '../../world/texts';
-import { postPage, postRecord, topicFor, topicRecord, topicsOf, type PostPlan } from '../topics/topics';
-import { voteLimit } from './contests';
+import { postPage, topicFor, topicRecord, topicsOf, type PostPlan } from '../topics/topics';
+import { rankingOf, voteLimit } from './contests';
 
 const postNamed = ({ world }: Call, uid: string | undefined): PostPlan =>
   topicsOf(world).posts.find((one) => `post${one.id}` === uid) ?? notFound(both('Paylaşım', 'The post'));
@@ -58,24 +57,8 @@ export const routes: Routes = {
       call.query,
     );
   },
-  'GET /api/Topics/{topic}/ChallengeLeaderboard'(call): LeaderboardEntry[] {
-    const topic = topicFor(call, call.params.topic);
-    const rows = topicsOf(call.world)
-      .posts.filter((post) => post.topicId === topic.id)
-      .sort((a, b) => b.votes.size - a.votes.size);
-    const counts = [...new Set(rows.map((post) => post.votes.size))];
-    return rows.map((post) => {
-      const Rank = post.votes.size ? counts.indexOf(post.votes.size) + 1 : -1;
-      const votes = { Value: post.votes.size, EarnedValue: post.votes.size };
-      const unit = { ValueInfoType: 'CNT', Abbreviation: 'FAV', MissionTaskName: both('Oy', 'Votes') };
-      return {
-        Rank,
-        EarnedRank: Rank,
-        Party: postRecord(call, post).Party,
-        ValueInfos: [{ Id: 1, ...votes, ...unit }],
-      };
-    });
-  },
+  'GET /api/Topics/{topic}/ChallengeLeaderboard': (call) =>
+    rankingOf(call.world, topicFor(call, call.params.topic)),
   'PATCH /api/Posts/{post}/Favourite': (call) => vote(call, true),
   'DELETE /api/Posts/{post}/Favourite': (call) => vote(call, false),
 };

@@ -4,9 +4,10 @@ import { nameOf, partyOf } from '../../world/people';
 import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { type Message, tell } from '../messages/messages';
-import { duelForm, type FormPlan, formsOf } from '../quizzes/formSeeds';
+import { formLeaderboard } from '../quizzes/forms';
+import { duelForm, duelPool, firstDuelId, type FormPlan, formsOf } from '../quizzes/formSeeds';
 
-export const definitions = { pool: 901, friends: 902 };
+export const definitions = { pool: duelPool, friends: 902 };
 
 export interface Duel {
   form: FormPlan;
@@ -22,7 +23,19 @@ export interface Duel {
   played: string[];
 }
 
-export const duelsOf = part((): Duel[] => []);
+export const duelsOf = part((world): Duel[] =>
+  formsOf(world).flatMap((form) => {
+    const [from, to] = form.parties ?? [];
+    return from && to ? [{ form, from, to, status: 'CMP', time: form.begin, played: [] }] : [];
+  }),
+);
+
+/** The duels that somebody has played to their end, and who has won them. */
+export function playedBy(world: World, uid: string): { duel: Duel; winner?: string }[] {
+  return duelsOf(world)
+    .filter((duel) => duel.status === 'CMP' && [duel.from, duel.to].includes(uid))
+    .map((duel) => ({ duel, winner: formLeaderboard(world, duel.form)[0]?.Party?.PartyUId }));
+}
 
 const perDay = 10;
 const asksForMs = 10 * minute;
@@ -54,7 +67,7 @@ export const current = (world: World, uid: string) => open(world, uid).find(isAc
 export function begin(world: World, from: string, to: string, status: 'PND' | 'WTG'): Duel {
   const now = world.clock.now();
   const definition = status === 'PND' ? definitions.friends : definitions.pool;
-  const form = duelForm(70_001 + duelsOf(world).length, definition, [from, to], now);
+  const form = duelForm(firstDuelId + duelsOf(world).length, definition, [from, to], now);
   const played = [from, to].filter((uid) => !world.sessions.isSignedIn(uid));
   const duel: Duel = { form, from, to, status, time: now, played };
   form.duel = { isAccepted: () => !['PND', 'CNL'].includes(duel.status), accept: (uid) => join(world, duel, uid) };

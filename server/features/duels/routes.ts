@@ -8,8 +8,7 @@ import { partyOf, personParty } from '../../world/people';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
 import { colleagues } from '../people/routes';
-import { formLeaderboard, runOf } from '../quizzes/forms';
-import { formsOf } from '../quizzes/formSeeds';
+import { formLeaderboard } from '../quizzes/forms';
 import {
   accept,
   answered,
@@ -17,11 +16,12 @@ import {
   current,
   definitions,
   type Duel,
-  duelsOf,
   invitation,
   open,
+  playedBy,
   remaining,
   requestBetween,
+  rivalOf,
   tellRefused,
 } from './duels';
 import { callOff, enterPool, leavePool, sayReady } from './quizHub';
@@ -86,33 +86,20 @@ export const routes: Routes = {
   'GET /api/Users/Current/Duel/Remaining': ({ world, me }) => ({ RemainingDuelCount: remaining(world, me.uid) }),
 
   [`GET /api/${shown}/DuelStatistics`]({ world, person: { uid } }) {
-    const all = duelsOf(world).filter((duel) => [duel.from, duel.to].includes(uid));
-    const runs = all.flatMap(({ form }) => runOf(world, form, uid) ?? []);
-    const count = (status: string) => runs.filter((run) => run.status === status).length;
-    return {
-      DuelCount: all.length,
-      ChildrenInfo: {
-        Completed: count('CMP'),
-        Continue: count('CON'),
-        Finish: count('FIN'),
-        Failure: count('FLR'),
-      },
-    };
+    const played = playedBy(world, uid);
+    const won = played.filter(({ winner }) => winner === uid).length;
+    return { DuelCount: played.length, ChildrenInfo: { Completed: won, Failure: played.length - won } };
   },
   'GET /api/Users/Current/DuelCompetitionStatistics/{colleague}'({ world, me, person }) {
     const pair = [me.uid, person.uid];
-    const winners = duelsOf(world)
-      .filter((duel) => pair.includes(duel.from) && pair.includes(duel.to) && duel.status === 'CMP')
-      .map(({ form }) => formLeaderboard(world, form)[0]?.Party?.PartyUId);
-    return pair.map((PartyUId) => ({ PartyUId, WinCount: winners.filter((uid) => uid === PartyUId).length }));
+    const met = playedBy(world, me.uid).filter(({ duel }) => rivalOf(duel, me.uid) === person.uid);
+    return pair.map((PartyUId) => ({ PartyUId, WinCount: met.filter(({ winner }) => winner === PartyUId).length }));
   },
   // The season's pairs: those further up have played, the last ones are still to meet.
   'GET /api/Users/Current/League/{id}/Leaderboard'({ world, me }) {
-    const form = formsOf(world)[0];
-    const played = form ? formLeaderboard(world, form).slice(0, 6) : [];
-    const pairs = [0, 2, 4].map((at) => ({
-      Form: { FormId: form?.id ?? 0, Status: 'CMP' },
-      Leaderboard: played.slice(at, at + 2),
+    const pairs = playedBy(world, me.uid).map(({ duel: { form } }) => ({
+      Form: { FormId: form.id, Status: 'CMP' },
+      Leaderboard: formLeaderboard(world, form),
     }));
     const rival = world.people.all.find((person) => person !== me);
     const waiting = [me, rival].flatMap((one) => (one ? [{ Party: partyOf(world, one.uid) }] : []));

@@ -1,5 +1,5 @@
 import { Chance } from '../../world/chance';
-import { day, dayStart } from '../../world/clock';
+import { dayStart, hour } from '../../world/clock';
 import { isNew, nameOf } from '../../world/people';
 import { both, inLanguage } from '../../world/texts';
 import { part, type World } from '../../world/World';
@@ -147,7 +147,8 @@ export const kudosOf = part(({ people, openedAt: now }): Kudos[] => {
       id,
       from: from === to ? 'u7' : from.uid,
       text: newNote(all, chance, given),
-      time: now - chance.next() * 60 * day - day,
+      // Nobody writes them at night.
+      time: dayStart(now, -chance.between(1, 60)) + (9 + chance.next() * 9) * hour,
     });
   }
   return all;

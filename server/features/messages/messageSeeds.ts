@@ -12,16 +12,16 @@ const news: [subject: MessagePicture, name: string, text: string][] = [
     'shop',
     both('Yeni mağazamız açıldı', 'Our new shop is open'),
     both(
-      'Trabzon mağazamız <b>ilk gününde</b> 400 müşteri ağırladı.',
-      'Trabzon welcomed 400 customers <b>on its first day</b>.',
+      'Samsun mağazamız <b>ilk gününde</b> 400 müşteri ağırladı.',
+      'Samsun welcomed 400 customers <b>on its first day</b>.',
     ),
   ],
   [
     'team',
     both('Ayın ekibi Kuzey', 'Team of the month: North'),
     both(
-      'Kuzey ekibi hedefini <i>%130</i> ile aştı. Tebrikler!',
-      'North reached <i>130%</i> of its target. Well done!',
+      'Geçen ay <i>en çok satan</i> ekip Kuzey oldu. Tebrikler!',
+      'Nobody <i>sold more</i> last month than North. Well done!',
     ),
   ],
   [
@@ -129,7 +129,7 @@ const milestones: [Words, ...Words[]] = [
   ],
   ['bugün doğum gününü kutluyor. Pasta saat üçte mutfakta.', 'has a birthday today. Cake in the kitchen at three.'],
   ['bininci telefonunu sattı. Alkış!', 'has sold phone number 1,000. Take a bow!'],
-  ['bugün başladı. Çay köşesini gösterelim.', 'starts today. Somebody show the way to the tea.'],
+  ['vapurda unutulan telefonun sahibini buldu.', 'has found the owner of a phone left on the ferry.'],
 ];
 
 /** What is drawn, and the two lines beside it. */
@@ -146,12 +146,13 @@ const personalNews = [
   both('<p>Aramıza katılalı bir yıl oldu. İyi ki varsın!</p>', "<p>One year with us. So glad you're on the team!</p>"),
 ];
 
+/** Those with a reference are about the firm's first person. */
 const notifications: { name: Words; text: Words; reference?: string }[] = [
   {
     name: ['Hedefine az kaldı', 'Nearly there'],
     text: [
-      'Telefon Yarışı’nda ilk 5 çok yakın. Bugün senin günün olabilir!',
-      'The top 5 of the Phone Race are within reach. Today could be your day!',
+      'Aylık hedefine üç satış kaldı. Bugün senin günün olabilir!',
+      'Three more sales to your monthly target. Today could be your day!',
     ],
     reference: 'mission',
   },
@@ -276,7 +277,8 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
   }
   for (const [i, { name, text, reference }] of notifications.entries()) {
     const link = reference === 'mission' ? 'brellium://main/missions' : undefined;
-    add('notification', i * 0.9 + 0.05, { name: both(...name), text: both(...text), reference, link });
+    const uid = reference && people.all[0]?.uid;
+    add('notification', i * 0.9 + 0.05, { name: both(...name), text: both(...text), reference, link, uid });
   }
   for (const [i, [name, text]] of tips.entries()) add('tip', i * 3, { name, text: paragraph(text) });
   for (const [i, [subject, turkish, english]] of mottos.entries()) {

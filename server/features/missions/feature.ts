@@ -1,11 +1,14 @@
 import type { Feature } from '../../Feature';
-import { settleMissions } from './prizes';
+import { payFormerLevels, settleMissions } from './prizes';
 import { followPoints } from './progress';
 import { routes } from './routes';
 
 export const missions: Feature = {
   routes,
-  open: settleMissions,
+  open(world) {
+    payFormerLevels(world);
+    settleMissions(world);
+  },
   catchUp(world) {
     settleMissions(world);
     followPoints(world);

@@ -1,7 +1,8 @@
 import type { CalcInfo, MissionPrize } from '#/data/records';
 import type { MissionPicture } from '../../drawings/subjects/missions';
 import { Chance } from '../../world/chance';
-import { day, dayStart } from '../../world/clock';
+import { day, dayStart, monthStart } from '../../world/clock';
+import type { Span } from '../../world/periods';
 import { scoreTypes } from '../../world/scores';
 import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
@@ -9,7 +10,7 @@ import type { World } from '../../world/World';
 import { rewardOf, type RewardUId } from '../rewards/rewardSeeds';
 import type { LevelPlan, MissionPlan, TaskPlan } from './plans';
 
-export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: both('adet', 'pieces') };
+export const pieces: CalcInfo = { CalcInfoType: 'CNT', Name: both('adet', 'QTY') };
 export const points: CalcInfo = {
   CalcInfoType: 'SCR',
   Abbreviation: both('puan', 'points'),
@@ -17,6 +18,7 @@ export const points: CalcInfo = {
   Name: both('Puan', 'Points'),
 };
 export const percent: CalcInfo = { CalcInfoType: 'PER', Abbreviation: '%', Name: both('yüzde', 'percent') };
+export const steps: CalcInfo = { CalcInfoType: 'CNT', Name: both('adım', 'steps') };
 export const lira: CalcInfo = { CalcInfoType: 'UNT', Abbreviation: 'TL', Name: 'TL' };
 
 export const groups = { sales: 7, field: 8, training: 9, goals: 21, habits: 22 };
@@ -92,13 +94,16 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
     Reward: rewardOf(uid),
     ...more,
   });
+  /** From the first day of one month to the last of another; 0 is the running one. */
+  const months = (from: number, to = from): Span => ({ begin: monthStart(now, from), end: monthStart(now, to + 1) });
   const mission = (
     name: string,
     groupId: number,
-    days: [from: number, to: number],
+    time: [fromDay: number, toDay: number] | Span,
     { picture = 'target', ...more }: Partial<MissionPlan> & { picture?: MissionPicture } = {},
   ): MissionPlan => {
     const id = nextId++;
+    const [first, last] = Array.isArray(time) ? time : [0, 0];
     const kind = groupId === groups.goals || groupId === groups.habits ? 'IND' : 'COM';
     return {
       id,
@@ -110,8 +115,9 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
         `<p><b>${name}</b> görevinde her işlem seni hedefe yaklaştırır.</p>`,
         `<p>Each step in <b>${name}</b> brings you closer to the target.</p>`,
       ),
-      begin: dayStart(now, days[0]),
-      end: days[1] > 0 ? now + days[1] * day : dayStart(now, days[1]),
+      begin: dayStart(now, first),
+      end: last > 0 ? now + last * day : dayStart(now, last),
+      ...(Array.isArray(time) ? {} : time),
       endsAs: 'FIN',
       mechanism: 'LTD',
       ranks: 'USR',
@@ -123,5 +129,5 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
     };
   };
 
-  return { everybody, task, level, score, reward, mission };
+  return { everybody, task, level, score, reward, months, mission };
 }

@@ -1,6 +1,6 @@
-import { Chance } from '../../world/chance';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
+import { salesOf } from '../transactions/sales';
 import { groups, missionMaker } from './maker';
 import { addFigure, type MissionPlan, type Missions } from './plans';
 import { seedField } from './seeds/field';
@@ -29,15 +29,14 @@ export const missionsOf = part((world): Missions => {
     byId: new Map(),
     byParam: new Map(),
     figures: new Map(),
-    lastItemTime: world.openedAt - 3 * 60 * 60_000,
+    lastItemTime: salesOf(world).at(-1)?.time ?? world.openedAt,
     rankings: new Map(),
   };
-  const chance = new Chance('missions');
   const add = (plan: MissionPlan, play: Play = {}) => {
     missions.all.push(plan);
     for (const one of [plan, ...plan.children]) {
       missions.byId.set(one.id, one);
-      fill(world, missions, chance, one, play);
+      fill(world, missions, one, play);
     }
     return plan;
   };
@@ -51,7 +50,7 @@ export const missionsOf = part((world): Missions => {
 
   const months = seedMonths(world, seeder);
 
-  const league = seedLeague(seeder);
+  const league = seedLeague(world, seeder);
 
   // The first person has answered every other day of the week so far.
   for (const [weekday, { tasks }] of daily.levels.entries()) {
@@ -59,7 +58,7 @@ export const missionsOf = part((world): Missions => {
     if (isPast && weekday % 2 === 0) addFigure(missions, tasks[0]?.id ?? 0, 'u1', { earned: 1 });
   }
   const params = {
-    HomeMission: world.tenant.id === insurer ? seedSalesTargets(seeder, missions) : [units],
+    HomeMission: world.tenant.id === insurer ? seedSalesTargets(seeder) : [units],
     HomeMissions: [turnover, everyDay],
     SegmentMission: [segment],
     GradingPerformance: months,

@@ -6,6 +6,7 @@ import type {
   MissionMedia,
   MissionPrize,
 } from '#/data/records';
+import { timeText } from '../../world/clock';
 
 export interface TaskPlan {
   id: number;
@@ -16,6 +17,8 @@ export interface TaskPlan {
   unit: CalcInfo;
   /** What somebody sells or does that counts here. */
   activityUId?: string;
+  /** The turnover that it counts in per cent of. */
+  shareOf?: number;
   behaviours?: MissionBehaviour[];
   /** A task for one day of the running week; 0 is Sunday. */
   weekday?: number;
@@ -105,6 +108,9 @@ export function addFigure(missions: Missions, taskId: number, uid: string, amoun
   });
   missions.rankings.clear();
 }
+
+/** A month ends on its last day, and not on the first of the next. */
+export const lastMoment = ({ end }: MissionPlan): string => timeText(end - 1000);
 
 export function statusOf(plan: MissionPlan, now: number): string {
   return now < plan.end ? 'CON' : plan.endsAs;

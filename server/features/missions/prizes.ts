@@ -4,9 +4,11 @@ import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
 import { tell } from '../messages/messages';
 import { give } from '../rewards/rewards';
+import { type Sale, soldBy } from '../transactions/sales';
+import { countsFor } from './countsFor';
 import { missionsOf } from './missionSeeds';
 import { beginNextRound } from './nextRound';
-import { allLevels, countedTasks, type Figure, type LevelPlan, type MissionPlan } from './plans';
+import { allLevels, countedTasks, type Figure, type LevelPlan, type MissionPlan, statusOf } from './plans';
 import { figureOf, openMissions, ranking, referenceParty, targetOf } from './ranking';
 
 /** Without ranks a prize is for all who complete the level. */
@@ -67,18 +69,23 @@ function pointsFor(world: World, { PrizeMechanism, PrizeValue = 0 }: MissionPriz
   return PrizeMechanism === 'RAT' ? Math.round(PrizeValue * collected()) : PrizeValue;
 }
 
-/** Hands somebody what a level has brought them. */
+/** by level, prize and person */
+const paidOf = part(() => new Set<string>());
+
+/** Hands somebody what a level has brought them, each prize once. */
 function pay(
   world: World,
   plan: MissionPlan,
   level: LevelPlan,
   uid: string,
   isDue: (prize: MissionPrize) => boolean,
+  time = Math.min(plan.end, world.clock.now()),
 ): void {
-  const time = Math.min(plan.end, world.clock.now());
   const won: string[] = [];
   for (const prize of prizeRecords(world, plan, level, referenceParty(world, plan, uid))) {
-    if (!isDue(prize) || !prize.Stat?.EarnedWinState) continue;
+    const key = `${level.id} ${prize.MissionPrizeId} ${uid}`;
+    if (!isDue(prize) || !prize.Stat?.EarnedWinState || paidOf(world).has(key)) continue;
+    paidOf(world).add(key);
     const amount = prize.PrizeType === 'SCR' ? pointsFor(world, prize, level, uid) : 0;
     if (amount) {
       const text = both(`${plan.name} ödülü`, `Prize: ${plan.name}`);
@@ -95,9 +102,22 @@ function pay(
   tell(world, { kind: 'notification', uid, name, text: `${plan.name}: ${won.join(', ')}` });
 }
 
+/** Not one that has been called off, or that waits for approval. */
+const isPaying = (plan: MissionPlan, now: number) => ['CON', 'FIN', 'END'].includes(statusOf(plan, now));
+
 /** What a level brings as soon as it is done; the rest waits for the end of the mission. */
 const isPaidAtOnce = (level: LevelPlan) => (prize: MissionPrize) =>
   isForAll(prize) && !['LTS', 'RAT', 'REC'].includes(level.kind);
+
+/** The points that a running mission would still bring somebody if it ended as things stand. */
+export function pointsInSight(world: World, plan: MissionPlan, uid: string): number {
+  const due = allLevels(plan).flatMap((level) =>
+    prizeRecords(world, plan, level, referenceParty(world, plan, uid))
+      .filter((prize) => prize.PrizeType === 'SCR' && prize.Stat?.WinState && !isPaidAtOnce(level)(prize))
+      .map((prize) => pointsFor(world, prize, level, uid)),
+  );
+  return due.reduce((sum, amount) => sum + amount, 0);
+}
 
 /** Does what counts in somebody's missions, and pays for the levels that are done by it. */
 export function payingFor(world: World, uid: string, act: () => void): void {
@@ -109,9 +129,34 @@ export function payingFor(world: World, uid: string, act: () => void): void {
   for (const { plan, level } of open.filter(isDone)) pay(world, plan, level, uid, isPaidAtOnce(level));
 }
 
+/** When somebody had sold what a level asks for; never: Infinity. */
+function doneAt({ begin, end }: MissionPlan, level: LevelPlan, sales: Sale[]): number {
+  const times = countedTasks(level).map((task) => {
+    let missing = task.target;
+    const isLast = ({ time, quantity, activityUId }: Sale) =>
+      time >= begin && time < end && (missing -= quantity * countsFor(task, activityUId)) <= 0;
+    return sales.find(isLast)?.time ?? Infinity;
+  });
+  return Math.max(...times);
+}
+
+/** Levels that were done before the firm opened have been paid then. */
+export function payFormerLevels(world: World): void {
+  const plans = [...missionsOf(world).byId.values()].filter((plan) => isPaying(plan, world.openedAt));
+  for (const { uid } of world.people.all) {
+    const sales = soldBy(world, uid, 0, world.openedAt).filter(({ status }) => status === 'CMP');
+    for (const plan of plans.filter(({ players }) => players.includes(uid))) {
+      for (const level of allLevels(plan).filter((one) => one.prizes?.length)) {
+        const time = doneAt(plan, level, sales);
+        if (time < Infinity) pay(world, plan, level, uid, isPaidAtOnce(level), time);
+      }
+    }
+  }
+}
+
 const settledOf = part(() => new Set<MissionPlan>());
 
-/** Pays what missions that have ended still owe. Those that ended before the firm opened owe everything. */
+/** Pays what missions that have ended still owe. */
 export function settleMissions(world: World): void {
   const now = world.clock.now();
   const settled = settledOf(world);
@@ -119,11 +164,10 @@ export function settleMissions(world: World): void {
     if (now < plan.end || settled.has(plan)) continue;
     settled.add(plan);
     if (plan.repeats) beginNextRound(world, plan);
-    if (!['FIN', 'END'].includes(plan.endsAs)) continue;
-    const isPast = plan.end <= world.openedAt;
-    for (const level of allLevels(plan).filter((one) => one.prizes?.length)) {
+    if (!isPaying(plan, now)) continue;
+    for (const level of allLevels(plan)) {
       for (const uid of plan.players.filter((player) => world.people.byUId.has(player)))
-        pay(world, plan, level, uid, (prize) => isPast || !isPaidAtOnce(level)(prize));
+        pay(world, plan, level, uid, () => true);
     }
   }
 }

@@ -1,5 +1,5 @@
 import type { LeaderboardEntry, ValueInfo } from '#/data/records';
-import { partyOf } from '../../world/people';
+import { membersOf, partyOf } from '../../world/people';
 import type { World } from '../../world/World';
 import { missionsOf } from './missionSeeds';
 import { countedTasks, type Figure, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
@@ -7,9 +7,7 @@ import { countedTasks, type Figure, type LevelPlan, type MissionPlan, type TaskP
 /** The people behind a party: itself, or the members of a team. */
 function peopleOf(world: World, partyUId: string): string[] {
   const isTeam = world.people.teams.some((team) => team.uid === partyUId);
-  return isTeam
-    ? world.people.all.filter((person) => person.teamUId === partyUId).map((person) => person.uid)
-    : [partyUId];
+  return isTeam ? membersOf(world.people, partyUId).map(({ uid }) => uid) : [partyUId];
 }
 
 /** Per cent make no sum: what a team reaches is what its people reach on average. */

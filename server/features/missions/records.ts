@@ -10,7 +10,7 @@ import type { World } from '../../world/World';
 import { runOf } from '../quizzes/forms';
 import { formsOf } from '../quizzes/formSeeds';
 import { missionsOf } from './missionSeeds';
-import { statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
+import { lastMoment, statusOf, type LevelPlan, type MissionPlan, type TaskPlan } from './plans';
 import { prizeRecords } from './prizes';
 import { figureOf, partiesOf, referenceParty, round, takesPart, targetOf } from './ranking';
 
@@ -47,7 +47,7 @@ export function missionRecord(world: World, plan: MissionPlan, partyUId: string,
     Description: plan.description,
     Specification: plan.terms ?? null,
     BeginTime: timeText(plan.begin),
-    EndTime: timeText(plan.end),
+    EndTime: lastMoment(plan),
     Status: status,
     Media: plan.media,
     Children: plan.children.map((child) => missionRecord(world, child, partyUId, [])),
@@ -119,7 +119,7 @@ function nodeRecord(
     Percentage: level.kind === 'REC' ? round(Percentage % 100) : Percentage,
     PredictionPercentage: average(percentages.map((value, i) => forecast(world, plan, value, level.tasks[i]))),
     TotalValue: sum(alike.map(({ Stat }) => Stat?.TotalValue)),
-    StatEndTime: timeText(plan.end),
+    StatEndTime: lastMoment(plan),
     ...(level.kind === 'REC' ? { RepeatCount: Math.floor(Percentage / 100) } : {}),
     ...(level.kind === 'RAT' ? { NodeRating: Percentage } : {}),
   };

@@ -5,7 +5,7 @@ import { monthStart } from '../../world/clock';
 import { isNew } from '../../world/people';
 import { both } from '../../world/texts';
 import type { World } from '../../world/World';
-import { piecesIn, pointsOf, soldBy } from '../transactions/sales';
+import { activityCatalog, anything, isUnder, piecesIn, pointsOf, salesOf, soldBy } from '../transactions/sales';
 
 interface EvaluationPlan {
   uid: string;
@@ -32,11 +32,34 @@ const made = (name: string, low: number, high: number) => (world: World, uid: st
 };
 
 /** Whole, because the month before is shown as a number of days. */
-const madeCount = (name: string) => (_: World, uid: string, begin: number) =>
-  new Chance(`${name} ${uid} ${begin}`).between(1, 9);
+const madeCount = (name: string) => (world: World, uid: string, begin: number) =>
+  Math.round(made(name, 1, 9)(world, uid, begin));
 
 /** The share of somebody's customers who were satisfied in the month that begins then. */
 export const satisfactionOf = made('nps', 70, 99);
+
+/** The points of all sales, or of one kind. */
+const pointsFrom = (activityUId: string) => (world: World, uid: string, begin: number, end: number) =>
+  soldBy(world, uid, begin, end).reduce((sum, sale) => (isUnder(sale, activityUId) ? sum + pointsOf(sale) : sum), 0);
+
+const kinds = activityCatalog().map(
+  ({ ActivityUId, Code = '', Name = '', Icon = '' }): EvaluationPlan => ({
+    uid: `points-${ActivityUId}`,
+    code: Code,
+    name: Name,
+    icon: Icon,
+    unit: points,
+    parts: [],
+    value: pointsFrom(ActivityUId),
+  }),
+);
+
+/** Of a hundred pieces, how many were not sold after all. */
+function cancelled(world: World, uid: string, begin: number, end: number): number {
+  const all = salesOf(world).filter((sale) => sale.uid === uid && sale.time >= begin && sale.time < end);
+  const lost = all.filter(({ status }) => status === 'CNL');
+  return all.length ? Math.round((piecesIn(lost) * 1000) / piecesIn(all)) / 10 : 0;
+}
 
 const plans: EvaluationPlan[] = [
   {
@@ -45,9 +68,8 @@ const plans: EvaluationPlan[] = [
     name: both('Satış Puanı', 'Sales Points'),
     icon: 'chart line',
     unit: points,
-    parts: ['e2', 'e3'],
-    value: (world, uid, begin, end) =>
-      soldBy(world, uid, begin, end).reduce((sum, sale) => sum + pointsOf(sale), 0),
+    parts: kinds.map(({ uid }) => uid),
+    value: pointsFrom(anything),
   },
   {
     uid: 'e2',
@@ -74,7 +96,7 @@ const plans: EvaluationPlan[] = [
     icon: 'ban',
     unit: percent,
     parts: [],
-    value: made('cancel', 0, 12),
+    value: cancelled,
   },
   {
     uid: 'e5',
@@ -94,6 +116,7 @@ const plans: EvaluationPlan[] = [
     parts: [],
     value: madeCount('uoh'),
   },
+  ...kinds,
 ];
 
 export function evaluationPlan(uid: string): EvaluationPlan | undefined {
@@ -140,19 +163,15 @@ export function evaluations(world: World, uid: string, ...ids: string[]): Evalua
 
 /** A root figure with its parts; the value with the id -1 is a part's share of the whole. */
 export function dashboard(world: World, uid: string): EvaluationDashboardItem[] {
-  return plans.slice(0, 4).map((plan) => ({
-    id: plan.uid,
-    RootEvaluation: evaluation(world, uid, plan.uid),
-    ChildrenEvaluation: plan.parts.map((part, i) => {
+  const valueOf = ({ CurrentValueInfos }: Evaluation) => CurrentValueInfos?.[0]?.Value ?? 0;
+  return plans.slice(0, 4).map((plan) => {
+    const RootEvaluation = evaluation(world, uid, plan.uid);
+    const ChildrenEvaluation = plan.parts.map((part) => {
       const child = evaluation(world, uid, part);
-      const share = {
-        Id: -1,
-        Value: i ? 40 : 60,
-        EarnedValue: i ? 40 : 60,
-        ValueInfoType: 'PER',
-        Icon: 'percentage',
-      };
+      const Value = Math.round((valueOf(child) * 100) / (valueOf(RootEvaluation) || 1));
+      const share = { Id: -1, Value, EarnedValue: Value, ValueInfoType: 'PER', Icon: 'percentage' };
       return { ...child, CurrentValueInfos: [...(child.CurrentValueInfos ?? []), share] };
-    }),
-  }));
+    });
+    return { id: plan.uid, RootEvaluation, ChildrenEvaluation };
+  });
 }

@@ -62,7 +62,7 @@ function measure(call: Call): Measure {
     return [
       {
         Id: 1,
-        Name: both('Adet', 'Pieces'),
+        Name: both('Adet', 'QTY'),
         Value: sum(own, (sale) => sale.quantity),
         EarnedValue: sum(approved, (sale) => sale.quantity),
         ValueInfoType: 'CNT',
@@ -134,7 +134,7 @@ function everybody(call: Call) {
       people: membersOf(people, team.uid).map((person) => person.uid),
     }));
   }
-  return people.all.map(({ uid }) => ({ uid, people: [uid] }));
+  return people.all.filter(({ hasApp }) => hasApp).map(({ uid }) => ({ uid, people: [uid] }));
 }
 
 export const routes: Routes = {

@@ -1,6 +1,8 @@
 import type { Form, FormGroup, FormLifeline, FormPrize } from '#/data/records';
 import type { QuizPicture, SurveyPicture } from '../../drawings/subjects/forms';
+import { Chance } from '../../world/chance';
 import { day, dayStart, hour } from '../../world/clock';
+import { isNew, type People } from '../../world/people';
 import { scoreTypes } from '../../world/scores';
 import { both } from '../../world/texts';
 import { part } from '../../world/World';
@@ -63,7 +65,13 @@ const lifelines: FormLifeline[] = [
 ];
 
 /** Shown by turns, so that neighbours differ. */
-const weekly: QuizPicture[] = ['tea', 'books', 'watch', 'idea', 'parcel'];
+const weekly: [QuizPicture, summary: string][] = [
+  ['tea', both('Beş soru, bir çay molası.', 'Five questions, one tea break.')],
+  ['books', both('Geçen haftadan aklında ne kaldı?', 'What do you remember from last week?')],
+  ['watch', both('Üç dakikan var mı?', 'Got three minutes?')],
+  ['idea', both('Aklına ilk gelen çoğu zaman doğrudur.', 'Your first idea is often the right one.')],
+  ['parcel', both('Kutudan beş soru çıktı.', 'Five questions, fresh out of the box.')],
+];
 
 const otherLifelines: FormLifeline[] = [
   { FormLifelineId: 5, LifelineType: 'CNQ', Name: both('Soru değiştir', 'Change the question'), Score: 5, UseCount: 1 },
@@ -71,7 +79,7 @@ const otherLifelines: FormLifeline[] = [
   { FormLifelineId: 7, LifelineType: 'EXT', Name: both('Ek süre', 'Extra time'), Score: 5, UseCount: 1 },
 ];
 
-export const formsOf = part(({ openedAt: now }): FormPlan[] => {
+export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
   const forms: FormPlan[] = [];
   let questionId = 5000;
   const ask = (list: Ask[], duration = 0): QuestionPlan[] =>
@@ -146,16 +154,20 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     prizes: [forRight(10), prize(50, null, null)],
     playedBy: 'others',
   });
-  for (let i = 0; i < 28; i++)
+  for (let i = 0; i < 28; i++) {
+    const [picture, summary] = weekly[i % weekly.length] ?? [];
     add('QUIZ', 81, both(`Haftalık Test ${i + 1}`, `Weekly Quiz ${i + 1}`), ask(five(i)), {
-      picture: weekly[i % weekly.length],
+      picture,
+      summary,
       // Whoever runs out of time at a station of a journey would never come past it.
       duration: i < 12 ? 3600 : 240,
-      begin: now - (i + 4) * day,
+      // Each of them stays open for forty weeks.
+      begin: now - (28 - i) * 7 * day,
+      end: now + (12 + i) * 7 * day,
       isWeekly: true,
-      summary: both('Beş soru, bir çay molası.', 'Five questions, one tea break.'),
       ...(i < 2 && { playedBy: 'others' }),
     });
+  }
   add('QUIZ', 82, both('Türkiye Turu', 'A Tour of Türkiye'), ask(bank.slice(5, 10), 20), {
     picture: 'tour',
     ...inTurn,
@@ -239,10 +251,26 @@ export const formsOf = part(({ openedAt: now }): FormPlan[] => {
     summary: both('Bir sonraki sürümde ne görmek istersin?', 'What would you like to see in the next version?'),
     prizes: [],
   });
-  return forms;
+  return [...forms, ...formerDuels(people, now)];
 });
 
+/** Where duels are played that nobody has been challenged to. */
+export const duelPool = 901;
+export const firstDuelId = 70_001;
 const duelQuestions = 5;
+
+/** Who has met in the last weeks; those named first have won. */
+function formerDuels({ all }: People, now: number): FormPlan[] {
+  const chance = new Chance('duels');
+  const players = all.filter((person) => person.hasApp && !person.roles.length && !isNew(person));
+  return Array.from({ length: 150 }, (_, i) => {
+    const one = (i % 25 ? chance.pick(players) : players[0]) ?? chance.pick(players);
+    const rival = chance.pick(players.filter((person) => person !== one));
+    const parties = i % 75 ? [one.uid, rival.uid] : [rival.uid, one.uid];
+    const time = now - (1 + chance.next() * 25) * day;
+    return { ...duelForm(firstDuelId + i, duelPool, parties, time), playedBy: 'everybody' as const };
+  });
+}
 
 /** What two people play who have met in a duel. */
 export function duelForm(id: number, definitionId: number, parties: string[], now: number): FormPlan {

@@ -189,23 +189,27 @@ export const runsOf = part((world): Runs => {
   const runs: Runs = new Map();
   for (const form of formsOf(world)) {
     if (!form.playedBy) continue;
-    const players = world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22);
-    for (const [i, person] of players.entries()) {
-      if (isNew(person)) continue;
+    const players = form.parties ?? world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22).map(({ uid }) => uid);
+    for (const [i, uid] of players.entries()) {
+      const person = world.people.byUId.get(uid);
+      if (!person || isNew(person)) continue;
+      // In a duel the first one has won.
+      const right = form.parties ? 5 - i - (form.id % 3) : 4 - (i % 4);
+      const seconds = form.parties ? 25 + ((form.id * (i + 7)) % 40) : 40 + i * 7;
       const answers = new Map(
         form.questions.map((question, at) => [
           question.id,
-          { optionIds: [], text: '', isRight: question.right ? (at + i) % 5 < 4 - (i % 4) : null },
+          { optionIds: [], text: '', isRight: question.right ? (at + i) % 5 < right : null },
         ]),
       );
-      const start = Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
+      const start = form.parties ? form.begin : Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
       const run: Run = {
         formId: form.id,
         uid: person.uid,
         number: 1,
         status: form.playedBy === 'everybody' && form.runs > 1 ? 'CMP' : 'FIN',
         start,
-        end: start + (40 + i * 7) * 1000,
+        end: start + seconds * 1000,
         answers,
         inARow: 0,
         dueAt: new Map(),

@@ -1,9 +1,5 @@
-import type { FormPrize } from '#/data/records';
-import { book } from '../../world/ledger';
-import { scoreTypes } from '../../world/scores';
-import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
-import { give } from '../rewards/rewards';
+import { payWinners } from '../rewards/rewards';
 import { formLeaderboard, runsOf } from './forms';
 import { formsOf, type FormPlan } from './formSeeds';
 import { end, endOf, standing } from './play';
@@ -30,20 +26,9 @@ export function settleForms(world: World): void {
   }
 }
 
-const isDue = (prize: FormPrize, rank: number) => rank >= (prize.MinLevel ?? 1) && rank <= (prize.MaxLevel ?? Infinity);
-
 /** What each right answer is worth has been paid at the end of each run. */
 function payPrizes(world: World, form: FormPlan): void {
-  const text = both(`${form.name} ödülü`, `Prize: ${form.name}`);
-  for (const { Rank: rank = 0, Party } of formLeaderboard(world, form)) {
-    const uid = Party?.PartyUId;
-    if (!uid) continue;
-    for (const prize of form.prizes.filter((one) => one.PrizeMechanism !== 'MLQ' && isDue(one, rank))) {
-      const isInPoints = prize.PrizeType === 'SCR' && prize.ScoreType === scoreTypes.points;
-      const amount = prize.PrizeValue ?? 0;
-      if (isInPoints && amount) book(world, { uid, score: 'points', amount, kind: 'Form', text, time: form.end });
-      else if (prize.Reward) give(world, uid, prize.Reward.RewardUId, form.end);
-    }
-  }
+  const prizes = form.prizes.filter(({ PrizeMechanism }) => PrizeMechanism !== 'MLQ');
+  payWinners(world, formLeaderboard(world, form), prizes, { kind: 'Form', name: form.name, time: form.end });
   for (const run of runsOf(world).values()) if (run.formId === form.id && run.status === 'CMP') run.status = 'FIN';
 }

@@ -22,8 +22,10 @@ export interface RewardPlan {
   more?: Partial<RewardDefinition>;
 }
 
+export const successGroup = 31;
+
 export const groups: RewardGroup[] = [
-  { RewardGroupId: 31, Name: both('Başarı', 'Success'), RewardUType: 'BDG', Ordinal: 1 },
+  { RewardGroupId: successGroup, Name: both('Başarı', 'Success'), RewardUType: 'BDG', Ordinal: 1 },
   { RewardGroupId: 32, Name: both('Ekip', 'Team'), RewardUType: 'BDG', Ordinal: 2 },
   { RewardGroupId: 41, Name: both('Elektronik', 'Electronics'), RewardUType: 'GDS', Ordinal: 1 },
   { RewardGroupId: 42, Name: both('Yaşam', 'Lifestyle'), RewardUType: 'GDS', Ordinal: 2 },
@@ -41,7 +43,7 @@ export const levels = [
 ] as const;
 
 /** So many points lie between two levels. */
-export const levelStep = 2000;
+export const levelStep = 3000;
 
 type Names = [turkish: string, english: string];
 

@@ -1,11 +1,13 @@
-import type { RewardDefinition, RewardGroup, UserReward } from '#/data/records';
+import type { FormPrize, LeaderboardEntry, RewardDefinition, RewardGroup, TopicPrize, UserReward } from '#/data/records';
 import { nextId } from '../../lists';
 import { Chance } from '../../world/chance';
 import { day, timeText } from '../../world/clock';
-import { book, earned, remaining } from '../../world/ledger';
+import { book, earned, type Entry, remaining } from '../../world/ledger';
 import { isNew, type Person } from '../../world/people';
+import { scoreTypes } from '../../world/scores';
+import { both } from '../../world/texts';
 import { part, type World } from '../../world/World';
-import { groups, levels, levelStep, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
+import { groups, levels, levelStep, successGroup, rewardPlans, rewardRecord, type RewardPlan } from './rewardSeeds';
 
 /** One reward in somebody's hands. */
 export interface Holding {
@@ -31,9 +33,11 @@ export const rewardsOf = part((world): Rewards => {
   const holdings: Holding[] = [];
   for (const person of world.people.all) {
     if (isNew(person)) continue;
-    for (let i = 0; i < (person.uid === 'u1' ? 18 : chance.between(1, 6)); i++) {
-      const type = i % 3 === 2 ? 'GDS' : 'BDG';
-      const isLikely = ({ price = 0, ...one }: RewardPlan) => one.type === type && price <= 1000 && !one.level;
+    // Badges for success come from missions, those for teamwork from colleagues.
+    for (let i = 0; i < (person.uid === 'u1' ? 15 : chance.between(1, 6)); i++) {
+      const type = i % 3 ? 'GDS' : 'BDG';
+      const isLikely = ({ price = 0, ...one }: RewardPlan) =>
+        one.type === type && price <= 1000 && !one.level && one.groupId !== successGroup;
       const [rewardUId, plan] = chance.pick([...rewardPlans].filter(([, one]) => isLikely(one)));
       const holding = {
         id: holdings.length + 1,
@@ -171,6 +175,24 @@ export function give(world: World, uid: string, rewardUId: string, time = world.
   const plan = rewardPlans.get(rewardUId);
   if (plan) bookGain(world, holding, plan);
   return holding;
+}
+
+/** Hands the prizes of a quiz or a contest to whom its ranking promises them. */
+export function payWinners(
+  world: World,
+  ranking: LeaderboardEntry[],
+  prizes: (FormPrize | TopicPrize)[],
+  { name, ...entry }: Pick<Entry, 'kind' | 'time'> & { name: string },
+): void {
+  const text = both(`${name} ödülü`, `Prize: ${name}`);
+  for (const { Rank = 0, Party } of ranking) {
+    const uid = Party?.PartyUId ?? '';
+    const won = prizes.filter(({ MinLevel, MaxLevel }) => Rank >= (MinLevel ?? 1) && Rank <= (MaxLevel ?? Infinity));
+    for (const { PrizeValue: amount, ScoreType, Reward } of won) {
+      if (amount && ScoreType === scoreTypes.points) book(world, { ...entry, uid, score: 'points', amount, text });
+      else if (Reward) give(world, uid, Reward.RewardUId, entry.time);
+    }
+  }
 }
 
 function bookGain(world: World, { uid, time }: Holding, { name, more }: RewardPlan): void {

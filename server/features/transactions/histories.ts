@@ -7,7 +7,8 @@ import { entryRecord, type Entry } from '../../world/ledger';
 import { nameOf } from '../../world/people';
 import { scoreTypes, scoreValues } from '../../world/scores';
 import { missionsOf } from '../missions/missionSeeds';
-import { statusOf, type MissionPlan } from '../missions/plans';
+import { lastMoment, statusOf, type MissionPlan } from '../missions/plans';
+import { pointsInSight } from '../missions/prizes';
 import { takesPart } from '../missions/ranking';
 import { holdingRecord, holdingsOf } from '../rewards/rewards';
 
@@ -30,7 +31,7 @@ function endedMissions(call: Call): MissionPlan[] {
   const within = isWithin(call.query);
   return missionsOf(world).all.filter(
     (plan) =>
-      within(plan.end) &&
+      within(plan.end - 1) &&
       ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
       takesPart(world, plan, uid),
   );
@@ -116,7 +117,7 @@ export const histories: Routes = {
           MissionId: plan.id,
           Name: plan.name,
           BeginTime: timeText(plan.begin),
-          EndTime: timeText(plan.end),
+          EndTime: lastMoment(plan),
         },
         TotalScore: total(paid),
       })),
@@ -171,18 +172,15 @@ export const histories: Routes = {
       const ended = endedMissions(call).filter((plan) => plan.kind === MissionUType);
       const running = missionsOf(world).all.filter(
         (plan) =>
-          plan.kind === MissionUType &&
-          statusOf(plan, now) === 'CON' &&
-          takesPart(world, plan, uid) &&
-          (within(plan.begin) || within(plan.end)),
+          plan.kind === MissionUType && within(now) && statusOf(plan, now) === 'CON' && takesPart(world, plan, uid),
       );
+      const earned = total(missionPoints(call).flatMap(({ plan, paid }) => (plan.kind === MissionUType ? paid : [])));
+      const inSight = running.reduce((sum, plan) => sum + pointsInSight(world, plan, uid), 0);
       return {
         MissionUType,
         ContinueMissionCount: running.length,
         CompletedMissionCount: ended.length,
-        TotalScore: total(
-          missionPoints(call).flatMap(({ plan, paid }) => (plan.kind === MissionUType ? paid : [])),
-        ),
+        TotalScore: earned.map((info) => ({ ...info, Value: (info.Value ?? 0) + inSight })),
       };
     });
   },

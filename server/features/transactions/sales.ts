@@ -1,6 +1,6 @@
 import type { Activity, ActivityAggregate, ActivityTransaction, ScoreLine } from '#/data/records';
 import { Chance } from '../../world/chance';
-import { day, dayStart, timeText } from '../../world/clock';
+import { monthStart, timeText } from '../../world/clock';
 import { book } from '../../world/ledger';
 import { scoreTypes } from '../../world/scores';
 import { isNew } from '../../world/people';
@@ -14,25 +14,27 @@ interface ActivityPlan {
   icon: string;
   /** points for one */
   score: number;
+  /** in liras, for one */
+  price: number;
   unitId: number;
 }
 
-const plan = (uid: string, parentUId: string | null, name: string, icon: string, score = 0): ActivityPlan => ({
-  uid,
-  parentUId,
-  name,
-  icon,
-  score,
-  unitId: 1,
-});
+const plan = (
+  uid: string,
+  parentUId: string | null,
+  name: string,
+  icon: string,
+  score = 0,
+  price = 0,
+): ActivityPlan => ({ uid, parentUId, name, icon, score, price, unitId: 1 });
 
 const plans = [
   plan('a10', null, both('Cihaz Satışı', 'Device Sales'), 'mobile alt'),
-  plan('a1', 'a10', both('Telefon', 'Phone'), 'mobile alt', 10),
-  plan('a2', 'a10', both('Tablet', 'Tablet'), 'tablet alt', 8),
-  plan('a3', 'a10', both('Aksesuar', 'Accessory'), 'headphones', 3),
+  plan('a1', 'a10', both('Telefon', 'Phone'), 'mobile alt', 10, 24_000),
+  plan('a2', 'a10', both('Tablet', 'Tablet'), 'tablet alt', 8, 12_000),
+  plan('a3', 'a10', both('Aksesuar', 'Accessory'), 'headphones', 3, 750),
   plan('a20', null, both('Hizmet', 'Services'), 'hands helping'),
-  plan('a4', 'a20', both('Sigorta', 'Insurance'), 'shield alt', 12),
+  plan('a4', 'a20', both('Sigorta', 'Insurance'), 'shield alt', 12, 1500),
   plan('a5', 'a20', both('Eğitim', 'Training'), 'book', 5),
   plan('a6', 'a20', both('Mağaza Ziyareti', 'Shop Visit'), 'store', 4),
 ];
@@ -61,20 +63,13 @@ const best: Record<string, number> = { u9: 94, u17: 88, u30: 85, u41: 81, u1: 77
 /** Stands for whatever is sold. */
 export const anything = '1';
 
-/**
- * When things were sold, in days before today. This month's targets have run for 18 days, and nobody had sold anything
- * for a while before: so they say the same as figures of the whole month.
- */
-const months = [
-  [0, 18],
-  [31, 60],
-  [61, 90],
-  [91, 120],
-] as const;
-/** What lies further back was sold before anybody wrote it down. */
-export const soldForDays = 120;
+/** As many months as can be looked at, this one included. */
+const monthsBack = [0, 1, 2, 3, 4, 5];
 
-/** What people have sold is where missions, rankings, months and points begin. */
+/**
+ * What people have sold is where missions, rankings, months and points begin. A month that has only begun holds as much
+ * as any other, so that nobody meets an empty firm on its first days.
+ */
 export const salesOf = part((world): Sale[] => {
   const chance = new Chance('sales');
   const sales: Sale[] = [];
@@ -82,29 +77,31 @@ export const salesOf = part((world): Sale[] => {
     if (isNew(person)) continue;
     // Managers have other things to do.
     const pace = best[person.uid] ?? (person.roles.length ? chance.between(6, 18) : chance.between(20, 74));
-    for (const [last, first] of months) {
-      let missing = last ? Math.round((pace * chance.between(70, 110)) / 100) : pace;
+    for (const back of monthsBack) {
+      const begin = monthStart(world.openedAt, -back);
+      const end = back ? monthStart(world.openedAt, 1 - back) : world.openedAt;
+      let missing = back ? Math.round((pace * chance.between(70, 110)) / 100) : pace;
       while (missing > 0) {
-        const id = sales.length + 1;
-        // On the same days whatever the hour, or else the firm would differ between morning and evening.
-        const daysAgo = chance.between(last, first);
-        const begin = dayStart(world.openedAt, -daysAgo);
-        const end = daysAgo ? begin + day : world.openedAt;
+        const luck = chance.between(1, 20);
         const sale: Sale = {
-          id,
-          code: `S${10_000 + id}`,
+          id: 0,
+          code: '',
           uid: person.uid,
           activityUId: chance.pick(person.uid === 'u1' ? ofFirst : assortment),
           quantity: Math.min(missing, chance.between(1, 6)),
-          status: ['CMP', 'CMP', 'CMP', 'DEC', 'CMP', 'CNL'][id % 6] as string,
+          // What was sold in former months has been decided on.
+          status: luck === 1 ? 'CNL' : luck < 5 && !back ? 'DEC' : 'CMP',
           time: begin + chance.next() * (end - begin),
-          actorCode: id % 3 ? null : `C${chance.between(1, 40)}`,
+          actorCode: chance.between(1, 3) === 1 ? `C${chance.between(1, 40)}` : null,
         };
         sales.push(sale);
         if (sale.status !== 'CNL') missing -= sale.quantity;
-        if (sale.status === 'CMP') bookSale(world, sale, sale.time);
       }
     }
+  }
+  for (const [i, sale] of sales.sort((a, b) => a.time - b.time).entries()) {
+    Object.assign(sale, { id: i + 1, code: `S${10_001 + i}` });
+    if (sale.status === 'CMP') bookSale(world, sale, sale.time);
   }
   return sales;
 });
@@ -113,9 +110,10 @@ function leaves(): ActivityPlan[] {
   return plans.filter((plan) => plan.parentUId);
 }
 
-export function activityPlan(uidOrCode: string): ActivityPlan | undefined {
-  return plans.find((plan) => plan.uid === uidOrCode || plan.uid.toUpperCase() === uidOrCode);
-}
+/** by uid and by code */
+const plansBy = new Map(plans.flatMap((one) => [one.uid, one.uid.toUpperCase()].map((key) => [key, one])));
+
+export const activityPlan = (uidOrCode: string): ActivityPlan | undefined => plansBy.get(uidOrCode);
 
 function activityRecord(
   plan: ActivityPlan,
@@ -151,7 +149,7 @@ export function activityCatalog(): Activity[] {
 /** Activities under their parents, as the performance screens offer them. */
 export function activityGroups(specialty: string) {
   const all = {
-    ...activityRecord({ uid: anything, parentUId: null, name: both('Tümü', 'All'), icon: 'list', score: 0, unitId: 1 }),
+    ...activityRecord({ uid: anything, parentUId: null, name: both('Tümü', 'All'), icon: 'list', score: 0, price: 0, unitId: 1 }),
     Code: anything,
     Ordinal: 0,
   };

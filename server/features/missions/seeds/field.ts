@@ -12,7 +12,7 @@ const ended = [
 ] as const;
 
 /** Missions that wait for approval, and a secret ratio. */
-export function seedField(world: World, { add, mission, level, task, score }: Seeder) {
+export function seedField(world: World, { add, months, mission, level, task, score }: Seeder) {
   for (const [name, picture, endsAs] of ended) {
     add(
       mission(name, groups.field, [-40, -2], {
@@ -31,7 +31,7 @@ export function seedField(world: World, { add, mission, level, task, score }: Se
   }
   const satisfaction = both('Memnuniyet', 'Satisfaction');
   add(
-    mission(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, [-30, 25], {
+    mission(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, months(0), {
       picture: 'satisfaction',
       mechanism: 'RAT',
       levels: [

@@ -1,56 +1,113 @@
+import type { MissionPicture } from '../../../drawings/subjects/missions';
 import { both } from '../../../world/texts';
 import { groups } from '../maker';
 import type { Seeder } from './Seeder';
 
-const goals = [
-  [both('Güler Yüz', 'Bright Smile'), 'satisfaction'],
-  [both('İlk Satış', 'First Sale'), 'campaign'],
-  [both('Hızlı Kasa', 'Speedy Checkout'), 'turnover'],
-  [both('Düzenli Raf', 'Tidy Shelf'), 'shelves'],
-  [both('Sadık Müşteri', 'Loyal Customer'), 'series'],
-  [both('Ekip Ruhu', 'Team Spirit'), 'team'],
-  [both('Erken Kalkan', 'Early Bird'), 'habit'],
-  [both('Çapraz Satış', 'Cross-Selling'), 'accessories'],
-  [both('Bilgi Küpü', 'Brainbox'), 'training'],
-] as const;
+interface Kind {
+  activityUId: string;
+  picture: MissionPicture;
+  goods: string;
+  names: string[];
+}
+
+const kinds: Kind[] = [
+  {
+    activityUId: 'a1',
+    picture: 'phone',
+    goods: both('telefon', 'phones'),
+    names: [
+      both('İlk Alo', 'First Hello'),
+      both('Yeni Numara', 'New Number'),
+      both('Orion Elçisi', 'Orion Ambassador'),
+      both('Kutu Açılışı', 'Unboxing'),
+      both('Tam Çekim', 'Full Signal'),
+      both('Hızlı Arama', 'Speed Dial'),
+      both('Görüntülü Selam', 'Video Call'),
+      both('Cep Dostu', 'Pocket Pal'),
+    ],
+  },
+  {
+    activityUId: 'a2',
+    picture: 'tablet',
+    goods: both('tablet', 'tablets'),
+    names: [
+      both('Büyük Ekran', 'Big Screen'),
+      both('Lyra Elçisi', 'Lyra Ambassador'),
+      both('Dizi Gecesi', 'Series Night'),
+      both('Ders Arkadaşı', 'Study Buddy'),
+      both('Dijital Defter', 'Digital Notebook'),
+      both('Çizim Ustası', 'Sketch Artist'),
+      both('Yol Arkadaşı', 'Travel Companion'),
+      both('Mutfak Şefi', 'Kitchen Chef'),
+    ],
+  },
+  {
+    activityUId: 'a3',
+    picture: 'accessories',
+    goods: both('aksesuar', 'accessories'),
+    names: [
+      both('Tam Takım', 'Full Set'),
+      both('Son Dokunuş', 'Finishing Touch'),
+      both('Çapraz Satış', 'Cross-Selling'),
+      both('Müzik Kutusu', 'Music Box'),
+      both('Renk Uzmanı', 'Colour Expert'),
+      both('Kablo Ustası', 'Master of Cables'),
+      both('Hediye Paketi', 'Gift Wrap'),
+      both('Kılıf Koleksiyonu', 'Case Collection'),
+    ],
+  },
+  {
+    activityUId: 'a4',
+    picture: 'insurance',
+    goods: both('sigorta', 'insurance policies'),
+    names: [
+      both('İçi Rahat', 'Peace of Mind'),
+      both('Sadık Müşteri', 'Loyal Customer'),
+      both('Koruyucu Melek', 'Guardian Angel'),
+      both('Şemsiye', 'Umbrella'),
+      both('Güven Veren', 'Safe Hands'),
+      both('Sağlam Ekran', 'Solid Screen'),
+      both('Düşse de Olur', 'Drop-Proof'),
+      both('Yağmur Planı', 'Rainy-Day Plan'),
+    ],
+  },
+];
 const badges = ['bronze', 'silver', 'gold'] as const;
 
 /** More than one page of business goals; some prizes are rewards and some are points. */
-export function seedGoals({ add, mission, level, task, score, reward }: Seeder) {
-  for (let i = 0; i < 32; i++) {
-    const round = Math.floor(i / goals.length);
-    const [title, picture] = goals[i % goals.length] ?? goals[0];
-    const name = `${title}${round ? ` ${round + 1}` : ''}`;
-    const activityUId = `a${(i % 4) + 1}`;
+export function seedGoals({ add, months, mission, level, task, score, reward }: Seeder) {
+  const goals = (kinds[0]?.names ?? []).flatMap((_, round) => kinds.map((kind) => ({ ...kind, round })));
+  for (const [i, { activityUId, picture, goods, names, round }] of goals.entries()) {
+    const name = names[round] ?? '';
     const step = (number: string, target: number, priority: number) =>
       level(
         `${name} ${number}`,
-        both(`${target} işlem yap.`, `Do it ${target} times.`),
+        both(`${target} ${goods} sat.`, `Sell ${target} ${goods}.`),
         [task(name, target, { activityUId })],
         {
           priority,
           kind: i % 6 === 5 ? 'PRT' : 'LTD',
           prizes: [
-            i % 3 === 2 ? score(priority * 40, null, null) : reward(badges[priority - 1] ?? 'gold', null, null),
+            i % 2 ? score(priority * 20, null, null) : reward(badges[priority - 1] ?? 'gold', null, null),
           ],
         },
       );
     add(
-      mission(name, groups.goals, [-10 - 2 * i, 90 - i], {
+      mission(name, groups.goals, months(-(round % 6), 2), {
         picture,
         mechanism: 'SEQ',
-        levels: [step('I', 10, 1), step('II', 40, 2), step('III', 120, 3)],
+        levels: [step('I', 25, 1), step('II', 75, 2), step('III', 200, 3)],
       }),
     );
   }
   const everyDay = add(
-    mission(both('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, [-10, 20], {
+    mission(both('Her Gün Bir Satış', 'One Sale a Day'), groups.habits, months(0), {
       picture: 'habit',
       levels: [
         level(
           both('Seri', 'Series'),
-          both('Hiçbir günü atlama.', "Don't miss a day."),
-          [task(both('Gün', 'Days'), 7, { activityUId: 'a1' })],
+          both('Günde bir telefon, ay sonunda otuz eder.', 'A phone a day makes thirty a month.'),
+          [task(both('Telefon', 'Phones'), 30, { activityUId: 'a1' })],
           { prizes: [score(70, null, null)] },
         ),
       ],

@@ -18,7 +18,7 @@ const week = [
 ];
 
 /** What home, profile and performance pages ask for by name. */
-export function seedHome({ openedAt }: World, { add, mission, level, task, score }: Seeder) {
+export function seedHome({ openedAt }: World, { add, months, mission, level, task, score }: Seeder) {
   const monthly = (name: string, ordinal: number, target: number, unit: CalcInfo, activityUId: string) => {
     const counted = { calcType: unit === pieces ? 'CNT' : 'SUM', unit, activityUId } as const;
     const goal = level(
@@ -33,7 +33,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
       [task(both(`${name} toplamı`, `${name} total`), target, { ...counted, kind: 'LTS' })],
       { kind: 'LTS', priority: 2, prizes: [] },
     );
-    return mission(name, groups.field, [-18, 12], {
+    return mission(name, groups.field, months(0), {
       picture: unit === lira ? 'turnover' : 'target',
       repeats: 'monthly',
       ordinal,
@@ -41,7 +41,7 @@ export function seedHome({ openedAt }: World, { add, mission, level, task, score
       levels: unit === pieces ? [goal, race] : [goal],
     });
   };
-  const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 1500, lira, anything), { place: 3, own: 1950 });
+  const turnover = add(monthly(both('Aylık Ciro', 'Monthly Turnover'), 2, 800_000, lira, anything));
   const units = add(monthly(both('Aylık Adet', 'Monthly Units'), 1, 80, pieces, anything));
   const segment = add(
     mission('Segment', groups.habits, [-90, 200], {

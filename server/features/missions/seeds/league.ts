@@ -1,4 +1,6 @@
 import { both } from '../../../world/texts';
+import type { World } from '../../../world/World';
+import { playedBy } from '../../duels/duels';
 import type { Seeder } from './Seeder';
 
 /** What counts here. */
@@ -7,9 +9,9 @@ export const duelWon = 'duelWon';
 /** In no group of the missions tab: it stands beside the duels. */
 const groupId = 0;
 
-export function seedLeague({ add, mission, level, task, score, reward }: Seeder) {
+export function seedLeague(world: World, { add, months, mission, level, task, score, reward }: Seeder) {
   return add(
-    mission(both('Düello Ligi', 'Duel League'), groupId, [-18, 12], {
+    mission(both('Düello Ligi', 'Duel League'), groupId, months(-1, 0), {
       picture: 'cup',
       repeats: 'monthly',
       mechanism: 'LTS',
@@ -22,6 +24,6 @@ export function seedLeague({ add, mission, level, task, score, reward }: Seeder)
         ),
       ],
     }),
-    { place: 4, own: 8 },
+    { known: (uid) => playedBy(world, uid).filter(({ winner }) => winner === uid).length },
   );
 }

@@ -1,4 +1,3 @@
-import { day, monthStart } from '../../../world/clock';
 import { both } from '../../../world/texts';
 import type { World } from '../../../world/World';
 import { satisfactionOf } from '../../performance/evaluations';
@@ -13,41 +12,37 @@ const groupId = 0;
 const rate = { ...percent, Icon: 'percent' };
 
 /** What people are graded by: a mission for this month and for each of the two before. */
-export function seedMonths(world: World, { add, mission, level, task, reward }: Seeder) {
-  const { openedAt } = world;
+export function seedMonths(world: World, { add, months, mission, level, task, reward }: Seeder) {
   const grades = [
     both('Bronz', 'Bronze'),
     both('Gümüş', 'Silver'),
     both('Altın', 'Gold'),
   ];
   return [0, -1, -2].map((back): MissionPlan => {
-    const [begin, end] = [monthStart(openedAt, back), monthStart(openedAt, back + 1)];
+    const month = months(back);
     const tasks = [
-      task(both('Telefon Satışı', 'Phones Sold'), 40, { activityUId: 'a1' }),
+      task(both('Telefon Satışı', 'Phones Sold'), 25, { activityUId: 'a1' }),
       task(both('Tablet Satışı', 'Tablets Sold'), 25, { activityUId: 'a2' }),
       task(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), 90, {
         calcType: 'UNT',
         unit: rate,
       }),
     ];
-    /** How much somebody does of what is asked, in per cent. On the first days of a month, the last 30 count. */
+    /** How much somebody does of what is asked, in per cent. */
     const grade = (uid: string) => {
-      const until = Math.min(end, openedAt);
-      const sales = soldBy(world, uid, until - 30 * day, until);
+      const sales = soldBy(world, uid, month.begin, month.end);
       const shares = tasks.map(({ activityUId, target }) => {
         const ofKind = sales.filter((sale) => isUnder(sale, activityUId ?? ''));
-        return (activityUId ? piecesIn(ofKind) : satisfactionOf(world, uid, begin)) / target;
+        return (activityUId ? piecesIn(ofKind) : satisfactionOf(world, uid, month.begin)) / target;
       });
       return Math.round((shares.reduce((sum, share) => sum + share) * 100) / shares.length);
     };
     const target = both('Aylık hedef', 'Monthly target');
     return add(
-      mission(both('Mağaza Performansı', 'Shop Performance'), groupId, [-1, 1], {
+      mission(both('Mağaza Performansı', 'Shop Performance'), groupId, month, {
         picture: 'shop',
         kind: 'IND',
         repeats: back === 0 ? 'monthly' : undefined,
-        begin,
-        end,
         levels: [
           level(target, target, tasks, {
             prizes: [],
@@ -60,7 +55,7 @@ export function seedMonths(world: World, { add, mission, level, task, reward }: 
           }),
         ],
       }),
-      { known: (uid, { unit }) => (unit === rate ? satisfactionOf(world, uid, begin) : grade(uid)) },
+      { known: (uid, { unit }) => (unit === rate ? satisfactionOf(world, uid, month.begin) : grade(uid)) },
     );
   });
 }

@@ -1,12 +1,13 @@
 import type { MissionPicture } from '../../../drawings/subjects/missions';
+import { Chance } from '../../../world/chance';
 import { both } from '../../../world/texts';
 import { rewardPicture } from '../../rewards/rewardSeeds';
-import { anything, soldForDays } from '../../transactions/sales';
-import { groups, lira, missionPicture, points } from '../maker';
+import { anything } from '../../transactions/sales';
+import { groups, lira, missionPicture, points, steps } from '../maker';
 import type { Seeder } from './Seeder';
 
 /** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
-export function seedSales({ add, mission, level, task, score, reward, everybody }: Seeder) {
+export function seedSales({ add, months, mission, level, task, score, reward, everybody }: Seeder) {
   const brand = (name: string, goods: string, activityUId: string, prize: number) =>
     level(
       name,
@@ -19,7 +20,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     MediaType: 'IMG',
     MediaAttribute,
   });
-  const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, [-15, 9], {
+  const race = mission(both('Telefon Yarışı', 'Phone Race'), groups.sales, months(0), {
     summary: both('En çok telefon satan kazanır.', 'Whoever sells the most phones wins.'),
     media: [
       picture(missionPicture('phone')),
@@ -66,10 +67,10 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     ],
     players: ['u1', ...everybody.filter((uid) => uid !== 'u1').slice(4, 15)],
   });
-  add(race, { place: 7 });
+  add(race);
 
   const sub = (name: string, activityUId: string, picture: MissionPicture) =>
-    mission(name, groups.sales, [-10, 14], {
+    mission(name, groups.sales, months(0), {
       picture,
       summary: both(`${name} için ayrı hedefin var.`, `You have a separate target for ${name}.`),
       levels: [
@@ -79,15 +80,15 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
       ],
     });
   add(
-    mission(both('Yıl Sonu Kampanyası', 'Year-End Campaign'), groups.sales, [-10, 14], {
+    mission(both('Dört Dörtlük Kampanya', 'Four out of Four'), groups.sales, months(0), {
       picture: 'campaign',
       summary: both('Dört ürün grubunda hedefleri yakala.', 'Reach the targets in four product groups.'),
       levels: [
         level(
           both('Kampanya', 'Campaign'),
           both('Toplam ciro hedefi', 'Total turnover target'),
-          [task(both('Ciro', 'Turnover'), 1250, { calcType: 'SUM', unit: lira, activityUId: anything })],
-          { prizes: [score(400, null, null)] },
+          [task(both('Ciro', 'Turnover'), 900_000, { calcType: 'SUM', unit: lira, activityUId: anything })],
+          { prizes: [score(300, null, null)] },
         ),
       ],
       children: [
@@ -99,7 +100,7 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
     }),
   );
   add(
-    mission(both('Tekrarlayan Satış', 'Again and Again'), groups.sales, [-20, 30], {
+    mission(both('Tekrarlayan Satış', 'Again and Again'), groups.sales, months(0, 1), {
       picture: 'series',
       mechanism: 'REC',
       summary: both('Her beş satışta yeniden kazan.', 'Win again with every five sales.'),
@@ -137,18 +138,18 @@ export function seedSales({ add, mission, level, task, score, reward, everybody 
       levels: [
         level(
           both('Türkiye Sıralaması', 'National Ranking'),
-          both('On bin kişi arasında yerini al.', 'Take your place among ten thousand.'),
-          [task(both('Adım', 'Steps'), 20_000)],
+          both('On bin kişi arasında yerini al: her adım sayılır.', 'Take your place among ten thousand: each step counts.'),
+          [task(both('Adım', 'Steps'), 600_000, { unit: steps })],
           { prizes: [reward('holiday', 1, 10), score(100, 11, 1000)] },
         ),
       ],
       players: ['u1', ...Array.from({ length: 9_999 }, (_, i) => `x${i + 1}`)],
     }),
-    { place: 1500, own: 7400 },
+    { known: (uid) => new Chance(`steps ${uid}`).between(90_000, 280_000) },
   );
 }
 
-const months = [
+const monthNames = [
   both('Ocak', 'January'),
   both('Şubat', 'February'),
   both('Mart', 'March'),
@@ -163,30 +164,29 @@ const months = [
   both('Aralık', 'December'),
 ];
 const products = [
-  [both('Telefon', 'Phone'), 'phone', 'a1'],
-  ['Tablet', 'tablet', 'a2'],
-  [both('Aksesuar', 'Accessory'), 'accessories', 'a3'],
-  [both('Sigorta', 'Insurance'), 'insurance', 'a4'],
-  [both('Kulaklık', 'Headphones'), 'headphones'],
-  [both('Saat', 'Watch'), 'watch'],
-  [both('Şarj Aleti', 'Charger'), 'charger'],
+  [both('Telefon', 'Phone'), 'phone', 'a1', 15],
+  ['Tablet', 'tablet', 'a2', 12],
+  [both('Aksesuar', 'Accessory'), 'accessories', 'a3', 8],
+  [both('Sigorta', 'Insurance'), 'insurance', 'a4', 5],
+  [both('Eğitim', 'Training'), 'training', 'a5', 4],
+  [both('Ziyaret', 'Visits'), 'shop', 'a6', 4],
 ] as const;
 
 /** A long past that people can scroll through, in mixed order of how things ended. */
-export function seedPast({ add, mission, level, task, score }: Seeder) {
-  for (let i = 0; i < 80; i++) {
-    const [product, picture, activityUId] = products[i % products.length] ?? [];
-    const about = `${months[(23 - Math.floor(i / 7)) % 12]} ${product}`;
-    const begin = -20 - i * 5;
+export function seedPast({ add, months, mission, level, task, score }: Seeder) {
+  for (let i = 0; i < 30; i++) {
+    const [product, picture, activityUId, target] = products[i % products.length] ?? products[0];
+    const month = months(-1 - Math.floor(i / products.length));
+    const about = `${monthNames[new Date(month.begin).getMonth()]} ${product}`;
     add(
-      mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, [begin, -5 - i * 4], {
+      mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, month, {
         picture,
         endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
         levels: [
           level(
             both('Hedef', 'Target'),
             both('Aylık hedef', 'The target of the month'),
-            [task(both('Satış', 'Sales'), 20 + (i % 4) * 10, begin > -soldForDays ? { activityUId } : {})],
+            [task(product, target, { activityUId })],
             { prizes: [score(50, null, null)] },
           ),
         ],

@@ -1,6 +1,7 @@
 import { both } from '../../../world/texts';
+import { anything } from '../../transactions/sales';
 import { groups, lira, percent } from '../maker';
-import { addFigure, type MissionPlan, type Missions } from '../plans';
+import type { MissionPlan } from '../plans';
 import type { Seeder } from './Seeder';
 
 /** Per cent of the target, and what they pay. */
@@ -11,32 +12,28 @@ const steps = [
   [120, 400],
 ] as const;
 
+const targets = [
+  [both('Aylık Prim Hedefi', 'Monthly Bonus Target'), 900_000, anything, 'insurance'],
+  [both('Yenileme Hedefi', 'Renewal Target'), 600_000, 'a1', 'habit'],
+] as const;
+
 /** Targets that pay step by step, as a firm of insurers has them on its home page. */
-export function seedSalesTargets({ add, mission, level, task, score }: Seeder, missions: Missions): MissionPlan[] {
-  const targets = [
-    { name: both('Aylık Prim Hedefi', 'Monthly Premium Target'), target: 2000, own: 88, picture: 'insurance' },
-    { name: both('Yenileme Hedefi', 'Renewal Target'), target: 1200, own: 55, picture: 'habit' },
-  ] as const;
-  return targets.map(({ name, target, own, picture }, i) => {
-    const sales = task(name, target, { calcType: 'SUM', unit: lira });
+export function seedSalesTargets({ add, months, mission, level, task, score }: Seeder): MissionPlan[] {
+  return targets.map(([name, target, activityUId, picture], i) => {
     const partitions = steps.map(([share, prize], step) =>
-      level(both(`%${share}`, `${share}%`), '', [task(name, share, { unit: percent })], {
+      level(both(`%${share}`, `${share}%`), '', [task(name, share, { unit: percent, activityUId, shareOf: target })], {
         priority: step + 1,
         prizes: [score(prize, null, null)],
       }),
     );
-    const plan = mission(name, groups.sales, [-18, 12], {
-      picture,
-      repeats: 'monthly',
-      ordinal: i + 1,
-      levels: [level(name, '', [sales], { prizes: [], partitions })],
-    });
-    add(plan, { isEmpty: true });
-    for (const [place, uid] of plan.players.entries()) {
-      const share = uid === 'u1' ? own : 125 - ((place * 7) % 100);
-      addFigure(missions, sales.id, uid, { earned: (target * share) / 100 });
-      for (const { tasks } of partitions) addFigure(missions, tasks[0]?.id ?? 0, uid, { earned: share });
-    }
-    return plan;
+    const sales = task(name, target, { calcType: 'SUM', unit: lira, activityUId });
+    return add(
+      mission(name, groups.sales, months(0), {
+        picture,
+        repeats: 'monthly',
+        ordinal: i + 1,
+        levels: [level(name, '', [sales], { prizes: [], partitions })],
+      }),
+    );
   });
 }

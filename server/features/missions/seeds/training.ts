@@ -4,7 +4,7 @@ import type { Seeder } from './Seeder';
 
 const sales = both('Satış', 'Sales');
 
-export function seedTraining({ add, mission, level, task, score, reward }: Seeder) {
+export function seedTraining({ add, months, mission, level, task, score, reward }: Seeder) {
   const twoAndAHalf = 2 + 5 / 24 + 30.5 / 1440;
   add(
     mission(both('Takımlar Yarışıyor', 'Team Challenge'), groups.training, [-12, twoAndAHalf], {
@@ -43,16 +43,16 @@ export function seedTraining({ add, mission, level, task, score, reward }: Seede
         level(
           both('Başlangıç', 'Beginning'),
           both('İlk modülü bitir.', 'Finish the first module.'),
-          [task(both('Modül', 'Module'), 5, { activityUId: 'a5' })],
+          [task(both('Modül', 'Modules'), 5)],
           { prizes: [score(100, null, null)] },
         ),
       ],
       players: ['u1', 'u7', 'u8', 'u9', 'u10'],
     }),
-    { allEqual: 1 },
+    { known: () => 1 },
   );
   add(
-    mission(both('Ürün Uzmanı', 'Product Expert'), groups.training, [-30, 45], {
+    mission(both('Ürün Uzmanı', 'Product Expert'), groups.training, months(-1, 1), {
     picture: 'training',
     mechanism: 'SEQ',
     summary: both('Üç seviyede ürün uzmanı ol.', 'Three levels to become a product expert.'),
