@@ -40,7 +40,7 @@ it('a press opens no mission when somebody turns on or goes elsewhere', async ()
   await phone.page.getByTestId('navigation_main_business_goals').click();
   await phone.page.clock.runFor(1000);
   await phone.page.clock.resume();
-  await phone.see('Güler Yüz I');
+  await phone.see('İlk Alo I');
   expect(phone.page.url()).toMatch(/BusinessGoals/);
 });
 
@@ -64,7 +64,7 @@ it('a mission that could not be loaded can be asked for again, although there ar
 it('a target that has been passed shows by how much', async () => {
   const phone = await openPhone('Velmora');
   await phone.startAs('ayse');
-  await phone.see('Aylık Ciro', '3. sıradasın', '1.500', '%130');
+  await phone.see('Aylık Ciro', '9. sıradasın', '800.000', '%103');
 });
 
 it('a manager sees a member’s progress on the home page, and none for a whole team', async () => {

@@ -16,13 +16,13 @@ it('a goal opens at the level it is at, and its levels can be turned', async () 
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
-  await phone.press('Hızlı Kasa II');
-  await phone.see('20/40');
-  await phone.swipe('left', '20/40');
-  await phone.turnedTo('20/120');
-  await phone.swipe('right', '20/120');
-  await phone.turnedTo('20/40');
-  await phone.swipe('right', '20/40');
+  await phone.press('Lyra Elçisi II');
+  await phone.see('72/75');
+  await phone.swipe('left', '72/75');
+  await phone.turnedTo('72/200');
+  await phone.swipe('right', '72/200');
+  await phone.turnedTo('72/75');
+  await phone.swipe('right', '72/75');
   await phone.turnedTo('TAMAMLADIN');
   await phone.page.keyboard.press('Escape');
   await phone.seeNoMore('business_goal_close');
@@ -32,13 +32,13 @@ it('further goals appear while scrolling', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
-  await phone.see('Güler Yüz I');
+  await phone.see('İlk Alo I');
   await phone.page.mouse.move(200, 400);
   // The firm has 32 goals, and the server sends 25 at a time.
   await expect
     .poll(async () => {
       await phone.page.mouse.wheel(0, 1500);
-      return phone.find(/^Sadık Müşteri 4 I+$/).isVisible();
+      return phone.find(/^Yağmur Planı I+$/).isVisible();
     })
     .toBe(true);
 });
@@ -47,13 +47,13 @@ it('the goals of the last visit are there before the server has answered', async
   const phone = await openPhone();
   await phone.startAs('ayse');
   await openGoals(phone);
-  await phone.see('Hızlı Kasa II');
+  await phone.see('Lyra Elçisi II');
 
   const never = { path: '/api/Users/Current/Missions?', ms: 120_000, times: 9 };
   await phone.control('wait', never);
   await phone.start();
   await openGoals(phone);
-  await phone.see('Hızlı Kasa II');
+  await phone.see('Lyra Elçisi II');
   await phone.control('clear');
 });
 
@@ -64,7 +64,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await phone.press('Ekip Modu');
   await phone.press('drawer_navigation_close');
   await openGoals(phone);
-  await phone.see(/^Güler Yüz/);
+  await phone.see(/^İlk Alo/);
 
   await phone.press('manager_select');
   await phone.press('Takım Ara');
@@ -76,7 +76,7 @@ it('a manager sees the goals of a team or of one of its members, and never their
   await titled(phone, 'Can Tunç Başarıları');
   await inDialog(phone, 'KAPAT').click();
   await phone.see(noGoals);
-  await phone.seeNoMore(/^Güler Yüz/);
+  await phone.seeNoMore(/^İlk Alo/);
 
   // The choice holds on the other tabs, too.
   await phone.page.getByTestId('navigation_main_index').click();
@@ -86,5 +86,5 @@ it('a manager sees the goals of a team or of one of its members, and never their
 
   await phone.press('manager_clear');
   await titled(phone, 'Başarılarım');
-  await phone.see(/^Güler Yüz/);
+  await phone.see(/^İlk Alo/);
 });

@@ -7,7 +7,7 @@ const openPhone = usePhones();
 test('What cards load by themselves is the present state for whoever comes back', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.see('Shop Visit', '11. rank');
+  await phone.see('Shop Visit', '9. rank');
   await leaveForAWhile(phone, () => phone.control('sell', { user: 'ayse', activity: 'a6', count: 30 }));
   await phone.see('1. rank');
 });

@@ -178,7 +178,7 @@ it('whoever looks at prizes stays there with a level that has none', async () =>
 it('the own row of somebody on the podium leaves the page as it is', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
-  await openMission(phone, 'Takımlar Yarışıyor');
+  await openMission(phone, 'Düello Ligi');
   await phone.press('mission_detail_leaderboard');
   await phone.see('4.');
   const sheet = await phone.find('sheet_handle').boundingBox();

@@ -30,7 +30,7 @@ test('The missions tab shows one group and one status, and starts anew each time
   await phone.press('primary_menu_7');
   await phone.see('Telefon Yarışı');
   await phone.press('Tamamlananlar');
-  await phone.see(/^Aralık .* Hedefi$/);
+  await phone.see(/ Telefon Hedefi$/);
   await phone.seeNoMore('Telefon Yarışı');
 
   await visitHomePage(phone);
@@ -81,7 +81,7 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
   phone.expectComplaint(/500/);
   await phone.control('fail', { path: 'pageNumber=2' });
   await phone.press('Tamamlananlar');
-  await phone.see(/^Aralık .* Hedefi$/);
+  await phone.see(/ Telefon Hedefi$/);
 
   const seen = new Set<string>();
   await phone.page.mouse.move(195, 600);
@@ -98,7 +98,7 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
       },
       { interval: 150 },
     )
-    .toBe(80);
+    .toBe(30);
 });
 
 test.each(['Missions', 'LeaderboardMissions'])('%s that cannot be loaded do not count as none', async (route) => {

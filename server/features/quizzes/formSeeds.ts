@@ -263,10 +263,11 @@ const duelQuestions = 5;
 function formerDuels({ all }: People, now: number): FormPlan[] {
   const chance = new Chance('duels');
   const players = all.filter((person) => person.hasApp && !person.roles.length && !isNew(person));
-  return Array.from({ length: 150 }, (_, i) => {
-    const one = (i % 25 ? chance.pick(players) : players[0]) ?? chance.pick(players);
-    const rival = chance.pick(players.filter((person) => person !== one));
-    const parties = i % 75 ? [one.uid, rival.uid] : [rival.uid, one.uid];
+  return Array.from({ length: 144 }, (_, i) => {
+    // Some are keener on duels than others.
+    const keen = players[Math.floor(chance.next() ** 1.4 * players.length)];
+    const rival = chance.pick(players.filter((person) => person !== keen));
+    const parties = [keen?.uid ?? '', rival.uid];
     const time = now - (1 + chance.next() * 25) * day;
     return { ...duelForm(firstDuelId + i, duelPool, parties, time), playedBy: 'everybody' as const };
   });

@@ -34,8 +34,8 @@ export const rewardsOf = part((world): Rewards => {
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     // Badges for success come from missions, those for teamwork from colleagues.
-    for (let i = 0; i < (person.uid === 'u1' ? 15 : chance.between(1, 6)); i++) {
-      const type = i % 3 ? 'GDS' : 'BDG';
+    for (let i = 0; i < (person.uid === 'u1' ? 21 : chance.between(2, 6)); i++) {
+      const type = i % 2 ? 'BDG' : 'GDS';
       const isLikely = ({ price = 0, ...one }: RewardPlan) =>
         one.type === type && price <= 1000 && !one.level && one.groupId !== successGroup;
       const [rewardUId, plan] = chance.pick([...rewardPlans].filter(([, one]) => isLikely(one)));
