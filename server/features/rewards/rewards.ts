@@ -34,16 +34,20 @@ export const rewardsOf = part((world): Rewards => {
   for (const person of world.people.all) {
     if (isNew(person)) continue;
     // Badges for success come from missions, those for teamwork from colleagues.
-    for (let i = 0; i < (person.uid === 'u1' ? 21 : chance.between(2, 6)); i++) {
+    const count = person.uid === 'u1' ? 19 : chance.between(2, 6);
+    const first = chance.between(0, 9);
+    for (let i = 0; i < count; i++) {
       const type = i % 2 ? 'BDG' : 'GDS';
       const isLikely = ({ price = 0, ...one }: RewardPlan) =>
         one.type === type && price <= 1000 && !one.level && one.groupId !== successGroup;
-      const [rewardUId, plan] = chance.pick([...rewardPlans].filter(([, one]) => isLikely(one)));
+      // By turns, so that nobody has three alike in a row.
+      const likely = [...rewardPlans].filter(([, one]) => isLikely(one));
+      const [rewardUId, plan] = likely[(first + (i >> 1)) % likely.length] ?? chance.pick(likely);
       const holding = {
         id: holdings.length + 1,
         uid: person.uid,
         rewardUId,
-        time: world.openedAt - chance.next() * 100 * day,
+        time: world.openedAt - ((i + chance.next()) / count) * 100 * day,
         status: type === 'BDG' ? 'ERN' : (['ERN', 'DST', 'ERN', 'WTG'][i % 4] as string),
         note: null,
         code: codeOf(holdings.length + 1),
