@@ -63,8 +63,6 @@ test("A manager sees what a member has bought, but can't use it", async () => {
   await phone.press('Ayşe Yılmaz');
   await phone.press('KAPAT');
   await phone.see('Ayşe Yılmaz Ürünleri');
-  await phone.press('Elektronik');
-  await phone.press('primary_menu_42');
   await phone.press('Sinema Bileti');
   await phone.see(/Kazanım Tarihi/, 'KAPAT');
   expect(await phone.find('Kullan').count()).toBe(0);
