@@ -15,7 +15,7 @@ import { seedTraining } from './seeds/training';
 
 const insurer = 550;
 
-/** Whoever adds a mission puts it last, because those behind it would get other ids and other figures. */
+/** Whoever adds a mission puts it last, because those behind it would get other ids. */
 export const missionsOf = part((world): Missions => {
   const missions: Missions = {
     groups: [

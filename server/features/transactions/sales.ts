@@ -149,7 +149,7 @@ export function activityCatalog(): Activity[] {
 /** Activities under their parents, as the performance screens offer them. */
 export function activityGroups(specialty: string) {
   const all = {
-    ...activityRecord({ uid: anything, parentUId: null, name: both('Tümü', 'All'), icon: 'list', score: 0, price: 0, unitId: 1 }),
+    ...activityRecord(plan(anything, null, both('Tümü', 'All'), 'list')),
     Code: anything,
     Ordinal: 0,
   };

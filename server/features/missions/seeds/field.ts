@@ -6,17 +6,33 @@ import { groups, percent } from '../maker';
 import type { Seeder } from './Seeder';
 
 const ended = [
-  [both('Raf Düzeni', 'Tidy Shelves'), 'shelves', 'CAL'],
-  [both('Vitrin Yarışması', 'Window Contest'), 'shop', 'ADM'],
-  [both('Stok Sayımı', 'Stocktaking'), 'stock', 'APV'],
+  {
+    name: both('Raf Düzeni', 'Tidy Shelves'),
+    summary: both('Aradığını bulan müşteri alır.', 'What can be found gets sold.'),
+    picture: 'shelves',
+    endsAs: 'CAL',
+  },
+  {
+    name: both('Vitrin Yarışması', 'Window Contest'),
+    summary: both('Kimin vitrini insanı durdurur?', 'Whose window makes people stop?'),
+    picture: 'shop',
+    endsAs: 'ADM',
+  },
+  {
+    name: both('Stok Sayımı', 'Stocktaking'),
+    summary: both('Son kutuya kadar.', 'Down to the last box.'),
+    picture: 'stock',
+    endsAs: 'APV',
+  },
 ] as const;
 
 /** Missions that wait for approval, and a secret ratio. */
 export function seedField(world: World, { add, months, mission, level, task, score }: Seeder) {
-  for (const [name, picture, endsAs] of ended) {
+  for (const [i, { name, picture, endsAs, summary }] of ended.entries()) {
     add(
-      mission(name, groups.field, [-40, -2], {
+      mission(name, groups.field, [-35 - i * 4, -2 - i * 3], {
         picture,
+        summary,
         endsAs,
         levels: [
           level(
@@ -30,14 +46,16 @@ export function seedField(world: World, { add, months, mission, level, task, sco
     );
   }
   const satisfaction = both('Memnuniyet', 'Satisfaction');
+  const raise = both('Memnun müşteri oranını yükselt.', 'Raise the share of satisfied customers.');
   add(
     mission(both('Müşteri Memnuniyeti', 'Customer Satisfaction'), groups.field, months(0), {
       picture: 'satisfaction',
+      summary: raise,
       mechanism: 'RAT',
       levels: [
         level(
           satisfaction,
-          both('Memnun müşteri oranını yükselt.', 'Raise the share of satisfied customers.'),
+          raise,
           [task(satisfaction, 90, { kind: 'RAT', calcType: 'PCT', unit: percent })],
           { kind: 'RAT', prizes: [score(1.5, null, null, { PrizeMechanism: 'RAT' })] },
         ),

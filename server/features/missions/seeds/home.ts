@@ -35,6 +35,10 @@ export function seedHome({ openedAt }: World, { add, months, mission, level, tas
     );
     return mission(name, groups.field, months(0), {
       picture: unit === lira ? 'turnover' : 'target',
+      summary:
+        unit === lira
+          ? both('Sattığın her şeyin fiyatı sayılır.', 'The price of everything that you sell counts.')
+          : both('Sattığın her parça sayılır.', 'Each piece that you sell counts.'),
       repeats: 'monthly',
       ordinal,
       // Where a mission names the cards of its levels, two levels would look like one card shown twice.

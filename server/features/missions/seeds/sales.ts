@@ -118,6 +118,7 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
   add(
     mission(both('Haftanın Yıldızı', 'Star of the Week'), groups.sales, [-5, 2], {
       picture: 'star',
+      summary: both('Yedi gün, altı yarışmacı, bir yıldız.', 'Seven days, six rivals, one star.'),
       mechanism: 'LTS',
       levels: [
         level(
@@ -181,6 +182,7 @@ export function seedPast({ add, months, mission, level, task, score }: Seeder) {
     add(
       mission(both(`${about} Hedefi`, `${about} Target`), groups.sales, month, {
         picture,
+        summary: both(`Ay sonuna kadar ${target} adet.`, `${target} by the end of the month.`),
         endsAs: ['END', 'FIN', 'CNL', 'END', 'FIN'][i % 5] as string,
         levels: [
           level(
