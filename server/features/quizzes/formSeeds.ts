@@ -219,8 +219,8 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
   });
   add('REAL', 84, both('Geçen Haftanın Yarışması', "Last Week's Quiz"), ask(five(4), 15), {
     ...live,
-    begin: now - 8 * day,
-    end: now - 7 * day,
+    begin: dayStart(now, -8) + 20 * hour,
+    end: dayStart(now, -8) + 21 * hour,
     minParty: 10,
     playedBy: 'everybody',
   });

@@ -202,7 +202,8 @@ export const runsOf = part((world): Runs => {
           { optionIds: [], text: '', isRight: question.right ? (at + i) % 5 < right : null },
         ]),
       );
-      const start = form.parties ? form.begin : Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
+      const isTogether = form.parties || form.kind === 'REAL';
+      const start = isTogether ? form.begin : Math.min(world.openedAt, form.end) - (i + 1) * 3_600_000;
       const run: Run = {
         formId: form.id,
         uid: person.uid,

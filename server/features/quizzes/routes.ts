@@ -35,7 +35,8 @@ export const routes: Routes = {
         (!groups.length || groups.includes(String(plan.groupId))) &&
         // A live quiz is asked for with the other list here, which its own status never matches.
         (plan.kind === 'REAL' || !statuses.length || statuses.includes(formStatus(plan, now))) &&
-        (!standings.length || standings.includes(runOf(world, plan, me.uid)?.status ?? 'NON')),
+        // Nobody can still join what is over.
+        (!standings.length || standings.includes(runOf(world, plan, me.uid)?.status ?? (now < plan.end ? 'NON' : ''))),
     );
     return page(
       found.map((plan) => formRecord(world, plan, me.uid)),

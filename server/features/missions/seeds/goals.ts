@@ -79,6 +79,8 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
   const goals = (kinds[0]?.names ?? []).flatMap((_, round) => kinds.map((kind) => ({ ...kind, round })));
   for (const [i, { activityUId, picture, goods, names, round }] of goals.entries()) {
     const name = names[round] ?? '';
+    // Those that begin in the same month ask for different numbers.
+    const size = round < 6 ? 1 : 2;
     const step = (number: string, target: number, priority: number) =>
       level(
         `${name} ${number}`,
@@ -96,7 +98,7 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
       mission(name, groups.goals, months(-(round % 6), 2), {
         picture,
         mechanism: 'SEQ',
-        levels: [step('I', 25, 1), step('II', 75, 2), step('III', 200, 3)],
+        levels: [step('I', 25 * size, 1), step('II', 75 * size, 2), step('III', 200 * size, 3)],
       }),
     );
   }
