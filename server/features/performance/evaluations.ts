@@ -31,9 +31,11 @@ const made = (name: string, low: number, high: number) => (world: World, uid: st
   return new Chance(`${name} ${uid} ${begin}`).between(low * 10, high * 10) / 10;
 };
 
-/** Whole, because the month before is shown as a number of days. */
-const madeCount = (name: string) => (world: World, uid: string, begin: number) =>
-  Math.round(made(name, 1, 9)(world, uid, begin));
+/** Days in a row. Those of the month before are shown as the record, so this month's are no more. */
+const madeCount = (name: string) => (world: World, uid: string, begin: number) => {
+  const [low, high] = begin < monthStart(world.openedAt) ? [5, 9] : [1, 5];
+  return Math.round(made(name, low, high)(world, uid, begin));
+};
 
 /** The share of somebody's customers who were satisfied in the month that begins then. */
 export const satisfactionOf = made('nps', 70, 99);
