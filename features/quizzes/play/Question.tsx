@@ -45,7 +45,7 @@ export function Question(props: QuestionProps) {
       keyboardShouldPersistTaps="handled"
     >
       <View aria-busy={isClosed} pointerEvents={isClosed || typeof isCorrect === 'boolean' ? 'none' : 'auto'}>
-        {!hideMedia && <QuestionMedia question={question} />}
+        {!hideMedia && <QuestionMedia question={question} isDuel={isDuel} />}
         <Text size={16} weight="600" align="center" style={styles.description}>
           {question?.Description || '-'}
         </Text>

@@ -14,10 +14,11 @@ const shortHeight = 600;
 
 interface Props {
   question?: FormQuestion | null;
+  isDuel?: boolean;
 }
 
 /** A question's picture, sound or video, or the application's own picture in its place. */
-export function QuestionMedia({ question }: Props) {
+export function QuestionMedia({ question, isDuel }: Props) {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   usePicturesAhead(question);
@@ -31,8 +32,10 @@ export function QuestionMedia({ question }: Props) {
   if (medium?.kind === 'picture' && question?.QuestionUType === IQuestionUType.Info) {
     return <WholePicture key={medium.address} address={medium.address} title={title} />;
   }
-  // On the shortest phones, the last option would lie under the buttons below.
-  const share = medium || height > shortHeight ? 0.4 : 0.2;
+  // On the shortest phones, the last option would lie under the buttons below, and in a duel under that for messages.
+  const isShort = !medium && height <= shortHeight;
+  if (isShort && isDuel) return null;
+  const share = isShort ? 0.2 : 0.4;
   return (
     <View style={[styles.box, { height: width * share, backgroundColor: Colors.LightGray }]}>
       {medium?.kind === 'picture' && (
