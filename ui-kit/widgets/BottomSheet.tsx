@@ -131,7 +131,8 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
 }
 
 const styles = StyleSheet.create({
-  area: { overflow: 'hidden' },
+  // Most of the sheet lies below its area at first, and a browser would scroll there to what has the focus.
+  area: { overflow: Platform.select({ web: 'clip' as 'hidden', default: 'hidden' }) },
   sheet: {
     flex: 1,
     borderTopLeftRadius: 12,
