@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { challengeKemal } from './agreeOnDuel';
 import { usePhones } from './harness';
+import { missionIdOf } from './missionIdOf';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
@@ -44,6 +45,16 @@ test('A page says its name, and the way back ends where somebody has left', asyn
   expect(await phone.page.title()).toBe('Haftalık Test 2');
   await pressByKey(phone, 'button Geri');
   await hears(phone, left);
+});
+
+test('A folded description opens for whoever comes by keyboard to a link in it', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('MissionDetail', { missionid: missionIdOf('Ürün Uzmanı'), name: 'Ürün Uzmanı' });
+  const terms = 'button Katılım İçin Şartlar ve Koşullar';
+  await pressByKey(phone, terms, 'Shift');
+  await phone.page.getByRole('button', { name: 'Daha Az', expanded: true }).waitFor();
+  await hears(phone, terms);
 });
 
 test('Somebody praises a colleague by keyboard, and is led to what is missing', async () => {

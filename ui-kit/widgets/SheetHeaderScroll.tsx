@@ -1,11 +1,11 @@
-import { createContext, use } from 'react';
+import { createContext, type Ref, use } from 'react';
 import { ScrollView, type ScrollViewProps, View } from 'react-native';
 
 /** Tells the sheet that a finger on its header is not meant for it. */
 export const HeaderTouch = createContext<(isTaken: boolean) => void>(() => undefined);
 
 /** Scrolls within the header of a sheet, where a finger or a wheel would otherwise move the sheet. */
-export function SheetHeaderScroll({ scrollEnabled = true, ...props }: ScrollViewProps) {
+export function SheetHeaderScroll({ scrollEnabled = true, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const take = use(HeaderTouch);
   const taking = scrollEnabled && {
     onTouchStart: () => take(true),

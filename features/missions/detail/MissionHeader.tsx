@@ -1,7 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
+import { isByKeyboard } from '#/platform/focus';
 import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Icon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -42,15 +43,24 @@ export function Folding({ isFullDescription, onFullDescription, children }: Fold
   const isLong = !!onFullDescription && natural > folded + overhang;
   const isFolded = !!onFullDescription && !isFullDescription;
   const tallest = isFolded ? folded : height * 0.4;
+  const scroll = useRef<ScrollView>(null);
+  // Folded, it starts at its first line again.
+  useEffect(() => {
+    if (isFolded) scroll.current?.scrollTo({ y: 0, animated: false });
+  }, [isFolded]);
   return (
     <View style={isLong && (isFolded ? styles.withToggle : styles.unfolded)}>
       <SheetHeaderScroll
-        // Folded, it starts at its first line again.
-        key={String(isFolded)}
+        ref={scroll}
         scrollEnabled={!isFolded && natural > tallest}
         style={[styles.folding, { maxHeight: tallest }]}
       >
-        <View style={styles.natural} onLayout={(event) => setNatural(event.nativeEvent.layout.height)}>
+        <View
+          style={styles.natural}
+          onLayout={(event) => setNatural(event.nativeEvent.layout.height)}
+          // A keyboard reaches links also where the text is cut.
+          onFocus={() => isLong && isFolded && isByKeyboard() && onFullDescription()}
+        >
           {children}
         </View>
       </SheetHeaderScroll>
