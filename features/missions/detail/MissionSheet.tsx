@@ -15,7 +15,8 @@ interface Props {
 }
 
 const overlap = 12;
-const lowest = 200;
+// So much holds the tabs, also in a low window or on a phone that lies on its side.
+const leastHeight = 300;
 
 /** A mission's pictures, and over their lower edge the sheet with everything else. */
 export function MissionSheet({ pictures, about, header, children, onMove, ref }: Props) {
@@ -24,10 +25,7 @@ export function MissionSheet({ pictures, about, header, children, onMove, ref }:
   const [isUp, setUp] = useState(false);
   // On a short phone there would be no room left for a ranking.
   const hidesAbout = isUp && height < 650;
-  const restHeight = (area: number) => {
-    const below = area - width * 0.34 + overlap;
-    return below > 0 ? below : area - lowest;
-  };
+  const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, leastHeight));
   return (
     <View style={styles.page}>
       {pictures}
