@@ -104,7 +104,7 @@ export function ScoreList({
 
   return (
     <View style={containerStyle}>
-      <View style={!scoreInfos && { minHeight: showScoreName ? 44 : 36, justifyContent: 'center' }}>
+      <View style={!scoreInfos && [{ minHeight: showScoreName ? 44 : 36 }, scoreStyle, styles.coming]}>
         <Awaited value={scoreInfos} width="60%">
           {() =>
             rows.map((row, index) => (
@@ -127,6 +127,8 @@ export const createEarnedScores = connectSlice(ScoreList, { scoreInfos: 'earnedS
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  /** In the place and with the frame of a single one. */
+  coming: { minWidth: 64, justifyContent: 'center', alignItems: 'center' },
   cell: {
     flexGrow: 1,
     flexShrink: 1,
