@@ -13,39 +13,51 @@ function namesOf({ FirstName, LastName, DisplayName, Name }: User): [first: stri
   return split < 0 ? [whole, ''] : [whole.slice(0, split), whole.slice(split + 1)];
 }
 
+function nameOf(user: User, hideLastName: boolean): string {
+  const [first, last] = namesOf(user);
+  return `${first} ${hideLastName && last ? `${last.charAt(0)}.` : last}`.trim();
+}
+
 interface Props {
   isCentred: boolean;
   hideLastName: boolean;
   onPress: () => void;
 }
 
+// As high as a line, until somebody's words are there: a menu that moved would be pressed in the wrong place.
+const blank = ' ';
+
 /** Whose figures the drawer shows. */
 export function DrawerUser({ isCentred, hideLastName, onPress }: Props) {
   const user = useSelector((state: DrawerState) => state.currentInfo.user);
-  if (!user) return null;
-  const [first, last] = namesOf(user);
-  const title = user.Taxonomies?.find(({ PartyUType }) => PartyUType === 'TIT') ?? user.Taxonomies?.[0];
+  const title = user?.Taxonomies?.find(({ PartyUType }) => PartyUType === 'TIT') ?? user?.Taxonomies?.[0];
+  const details = user ? [title?.Name, user.Group?.Name] : [blank, blank];
   const align = isCentred ? 'center' : 'left';
-  return (
-    <Touchable label="drawer_navigation_Profile" onPress={onPress} style={[styles.user, isCentred && styles.centred]}>
+  const style = [styles.user, isCentred && styles.centred];
+  const card = (
+    <>
       <View style={isCentred ? styles.largePhoto : styles.photo}>
-        <UserImage imageUrl={user.ImageUrl} />
+        <UserImage imageUrl={user?.ImageUrl} />
       </View>
       <View style={styles.words}>
         <Text size="TextFieldSize" weight="700" align={align}>
-          {`${first} ${hideLastName && last ? `${last.charAt(0)}.` : last}`.trim()}
+          {user ? nameOf(user, hideLastName) : blank}
         </Text>
-        {title?.Name ? (
-          <Text size="SmallSize" color="SecondaryTextColor" align={align}>
-            {title.Name}
-          </Text>
-        ) : null}
-        {user.Group?.Name ? (
-          <Text size="SmallSize" color="SecondaryTextColor" align={align}>
-            {user.Group.Name}
-          </Text>
-        ) : null}
+        {details.map(
+          (detail, line) =>
+            !!detail && (
+              <Text key={line} size="SmallSize" color="SecondaryTextColor" align={align}>
+                {detail}
+              </Text>
+            ),
+        )}
       </View>
+    </>
+  );
+  if (!user) return <View style={style}>{card}</View>;
+  return (
+    <Touchable label="drawer_navigation_Profile" onPress={onPress} style={style}>
+      {card}
     </Touchable>
   );
 }
