@@ -54,13 +54,12 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
   await phone.isAt('UserCompare');
 });
 
-it('drawn up on the smallest phone, a ranking has the room of what the mission is about', async () => {
+it('on the smallest phone, a ranking takes the room of what the mission is about', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.startAs('ayse');
   await openMission(phone, 'Telefon Yarışı');
-  await phone.press('mission_detail_leaderboard');
   await phone.see(/^Telefon Yarışı görevinde/);
-  await phone.press('sheet_handle');
+  await phone.press('mission_detail_leaderboard');
   await phone.seeNoMore(/^Telefon Yarışı görevinde/);
   await phone.press('sheet_handle');
   await phone.see(/^Telefon Yarışı görevinde/);

@@ -12,6 +12,7 @@ import { createMissionNodeSelectList } from './MissionNodeList';
 import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
+import { useScreenSize } from '#/platform/screen';
 import { useRetry } from '#/ui-kit/failedLoad';
 import { textLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -21,7 +22,7 @@ import { detailRequests } from './detailRequests';
 import { LastCalculation } from './CalculationDate';
 import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
-import { MissionSheet } from './MissionSheet';
+import { isShort, MissionSheet } from './MissionSheet';
 import { RankingKinds } from './RankingKinds';
 
 const slice = 'currentInfo';
@@ -64,8 +65,14 @@ function MissionContent() {
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
   const ranking = useRef<LeaderboardHandle>(null);
+  const { height } = useScreenSize();
   useLastCalculation();
 
+  const choose = (chosen: number) => {
+    setTab(chosen);
+    // The own row alone would be in sight.
+    if (chosen === missionTabs.leaderboard && isShort(height)) sheet.current?.expand();
+  };
   const isRanking = tab === missionTabs.leaderboard;
   const loadAgain = useRetry<MissionDetailState>(slice, detailRequests);
 
@@ -100,7 +107,7 @@ function MissionContent() {
       }
       header={
         <>
-          <Tabs index={tab} onPressToTab={setTab} />
+          <Tabs index={tab} onPressToTab={choose} />
           {isRanking && ranksTeams && <RankingKinds isTeamShown={isTeamShown} onChange={setTeamShown} />}
           {tab !== missionTabs.tasks && <LevelPicker />}
         </>

@@ -18,13 +18,15 @@ const overlap = 12;
 // So much holds the tabs, also in a low window or on a phone that lies on its side.
 const leastHeight = 300;
 
+/** On a short phone there is no room for a ranking, unless the sheet is up and leaves out what the mission is about. */
+export const isShort = (height: number): boolean => height < 650;
+
 /** A mission's pictures, and over their lower edge the sheet with everything else. */
 export function MissionSheet({ pictures, about, header, children, onMove, ref }: Props) {
   const { Space } = useTheme();
   const { width, height } = useScreenSize();
   const [isUp, setUp] = useState(false);
-  // On a short phone there would be no room left for a ranking.
-  const hidesAbout = isUp && height < 650;
+  const hidesAbout = isUp && isShort(height);
   const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, leastHeight));
   return (
     <View style={styles.page}>
