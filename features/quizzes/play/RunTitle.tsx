@@ -51,7 +51,7 @@ function RunTitle({ name, score, inARow }: Title) {
   return (
     <View style={[styles.row, { maxWidth: width - besideArrow }]}>
       <View style={styles.names}>
-        <Text weight="700" numberOfLines={2}>
+        <Text weight="700" numberOfLines={2} align="right">
           {name}
         </Text>
         {inARow !== null && score !== null && <Lottie ref={animation} source={combo} loop={false} style={styles.combo} />}
