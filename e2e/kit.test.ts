@@ -92,7 +92,7 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
   await phone.see('Müşteri memnuniyeti');
 });
 
-test('in a wide window whatever opens stays in the column, at its place', async () => {
+test('in a wide window whatever opens stays in the column, at its place, and a press beside that closes a menu', async () => {
   const phone = await openGallery('Menus', 1440);
   const isBesideFree = () =>
     phone.page.evaluate(() =>
@@ -103,7 +103,8 @@ test('in a wide window whatever opens stays in the column, at its place', async 
   const hangsAt = async () => (await phone.page.getByRole('radiogroup').boundingBox())?.x;
   await expect.poll(hangsAt).toBeCloseTo((await box.boundingBox())?.x ?? 0, 0);
   expect(await isBesideFree()).toBe(true);
-  await phone.page.keyboard.press('Escape');
+  await phone.page.mouse.click(100, 400);
+  await phone.page.getByRole('radiogroup').waitFor({ state: 'detached' });
 
   await phone.press('gallery_Dialog');
   await phone.press('raise_sheet');

@@ -14,6 +14,7 @@ import { landmark } from '#/ui-kit/base/landmark';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useDrawnLater } from '#/ui-kit/useDrawnLater';
+import { useGroundPress } from '#/ui-kit/useGroundPress';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { slot } from '../Feature';
 import { currentRoot } from '../routes/currentRoot';
@@ -45,6 +46,7 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   // A browser's keyboard and a phone's screen reader would walk through the closed drawer before they reach the page.
   const isClosed = useDrawerStatus() === 'closed';
   const isDrawn = useDrawnLater(isClosed);
+  useGroundPress(!isClosed, () => navigation.dispatch(DrawerActions.closeDrawer()));
   useEffect(() => {
     if (!isClosed) lookAgain();
   }, [isClosed]);

@@ -5,6 +5,7 @@ import { Layer, type LayerProps } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
+import { useGroundPress } from '../useGroundPress';
 
 export interface AnchoredLayerProps extends Pick<LayerProps, 'title'> {
   isOpen: boolean;
@@ -20,6 +21,7 @@ export function AnchoredLayer({ title, isOpen, onClose, anchor, draw }: Anchored
   const { width, height } = useScreenSize();
   const [box, setBox] = useState<Box | null>(null);
   useBackPress(isOpen, onClose);
+  useGroundPress(isOpen, onClose);
 
   useLayoutEffect(() => {
     if (isOpen) findOnScreen(anchor.current, setBox);
