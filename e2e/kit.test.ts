@@ -79,6 +79,10 @@ test('a sheet swiped down comes back, and its button still closes it', async () 
 test('a drop-down stays in reach when the window shrinks, and shows what was chosen', async () => {
   const phone = await openGallery('Menus');
   const box = phone.page.getByRole('button', { name: 'Eğitim', exact: true }).first();
+  const { y: top = 0 } = (await box.boundingBox()) ?? {};
+  await phone.page.mouse.move(100, 400);
+  await phone.page.mouse.wheel(0, 40);
+  await expect.poll(async () => (await box.boundingBox())?.y).toBeCloseTo(top - 40, 0);
   await box.click();
   await phone.page.setViewportSize({ width: 320, height: 420 });
   await expect
@@ -92,7 +96,7 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
   await phone.see('Müşteri memnuniyeti');
 });
 
-test('in a wide window whatever opens stays in the column, at its place, and a press beside that closes a menu', async () => {
+test('in a wide window what opens stays in the column, and a mouse beside it scrolls the page and closes a menu', async () => {
   const phone = await openGallery('Menus', 1440);
   const isBesideFree = () =>
     phone.page.evaluate(() =>

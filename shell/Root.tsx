@@ -9,6 +9,7 @@ import { ajax } from '#/data/core';
 import { followControlKeys } from '#/platform/controlKeys';
 import { hideLaunchImage } from '#/platform/launchImage';
 import { screenSize } from '#/platform/screen';
+import { followWheelBeside } from '#/platform/wheelBeside';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
@@ -55,7 +56,14 @@ function Frame() {
   // Whatever follows the pages begins once the container can say which one is open.
   const stops = useRef<(() => void)[]>([]);
   const follow = useCallback(() => {
-    stops.current = [trackRoutes(), followPageHistory(), listenForLinks(), followOtherPages(), followControlKeys()];
+    stops.current = [
+      trackRoutes(),
+      followPageHistory(),
+      listenForLinks(),
+      followOtherPages(),
+      followControlKeys(),
+      followWheelBeside(),
+    ];
   }, []);
   useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);
 
