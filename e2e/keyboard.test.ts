@@ -47,6 +47,17 @@ test('A page says its name, and the way back ends where somebody has left', asyn
   await hears(phone, left);
 });
 
+test('A page scrolls by keyboard as soon as it is open', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Feeds');
+  await hears(phone, 'main Haber Akışı');
+  const first = phone.page.getByText('Selin Eren').first();
+  const { y = 0 } = (await first.boundingBox()) ?? {};
+  await phone.page.keyboard.press('ArrowDown');
+  await expect.poll(async () => (await first.boundingBox())?.y).toBeLessThan(y);
+});
+
 test('A folded description opens for whoever comes by keyboard to a link in it', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -8,8 +8,8 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { ajax } from '#/data/core';
 import { followControlKeys } from '#/platform/controlKeys';
 import { hideLaunchImage } from '#/platform/launchImage';
+import { followPageScroll } from '#/platform/pageScroll';
 import { screenSize } from '#/platform/screen';
-import { followWheelBeside } from '#/platform/wheelBeside';
 import { Caught } from '#/ui-kit/Caught';
 import { Text } from '#/ui-kit/base';
 import { GestureRoot } from '#/ui-kit/base/GestureRoot';
@@ -62,7 +62,7 @@ function Frame() {
       listenForLinks(),
       followOtherPages(),
       followControlKeys(),
-      followWheelBeside(),
+      followPageScroll(),
     ];
   }, []);
   useEffect(() => () => stops.current.splice(0).forEach((stop) => stop()), []);

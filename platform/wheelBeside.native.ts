@@ -1,2 +1,0 @@
-/** On a phone nothing lies beside the application. */
-export const followWheelBeside = () => () => undefined;
