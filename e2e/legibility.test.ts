@@ -71,3 +71,17 @@ test('Whoever sees badly or nothing can answer questions, a dialog and a form th
   found.push(...(await faults(kemal)));
   expect(found).toEqual([]);
 });
+
+test('Letters stand in the middle of their field, also in the typeface that puts them too high', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('LeaderboardSearch');
+  const tooHigh = await phone.page.locator('input').evaluate(async (field) => {
+    await document.fonts.ready;
+    const pen = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+    pen.font = getComputedStyle(field).font;
+    const { fontBoundingBoxAscent: above, fontBoundingBoxDescent: below, actualBoundingBoxAscent: height } = pen.measureText('H');
+    return height / 2 - (above - below) / 2;
+  });
+  expect(Math.abs(tooHigh)).toBeLessThanOrEqual(1);
+});

@@ -5,7 +5,7 @@ const restMs = 4000;
 
 /** The file of this typeface lets its letters stand too high in their line. */
 const measuresOf = (family: string): FontFaceDescriptors =>
-  family.startsWith('LeagueSpartan') ? { ascentOverride: '100%', descentOverride: '30%', lineGapOverride: '0%' } : {};
+  family.startsWith('League Spartan') ? { ascentOverride: '100%', descentOverride: '30%', lineGapOverride: '0%' } : {};
 
 const known = new Set<string>();
 
