@@ -56,6 +56,15 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.see('Kemal Sönmez', 'Seviyem');
 });
 
+test('No member’s goods lead to those of the manager, where a page shows only one’s own', async () => {
+  const phone = await startInTeamMode('Velmora');
+  await phone.open('Profile');
+  await phone.see('Tümü, Ürünlerim');
+  await lookAt(phone, 't1', 'u1');
+  await phone.see('Ürünler', 'Tümü, Rozetler');
+  expect(await phone.find('Tümü, Ürünler').count()).toBe(0);
+});
+
 test('A team whose members could not be loaded asks for them again where they are chosen', async () => {
   const phone = await startInTeamMode('Demo');
   await phone.control('fail', { path: '/Members' });

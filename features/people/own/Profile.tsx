@@ -12,7 +12,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { balanceCard } from '../scores/balanceCard';
 import { openScoreDetails } from '../scores/ScoreDetails';
 import { OwnProfileScreen } from './OwnProfileScreen';
-import { useHasMember, useShownParts } from './profileParts';
+import { useHasMember, useOpenGoods, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
 import { BelowApps, createAppPrimaryMenu } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
@@ -46,6 +46,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const { hasQuizStatistics, hidesGoodsInProfile } = useTenant();
   const { Person, LastBadges, LastGoods } = useShownParts();
   const hasMember = useHasMember();
+  const openGoods = useOpenGoods();
   const openPhotoSheet = usePhotoSheet();
   return (
     <ScrollView
@@ -64,9 +65,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
           title={t(hasMember ? 'badges' : 'reward_earned_badges')}
           onPressAll={() => navigate('Badges')}
         />
-        {!hidesGoodsInProfile && (
-          <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
-        )}
+        {!hidesGoodsInProfile && <LastGoods areOthers={hasMember} onPressAll={openGoods} />}
       </BelowApps>
     </ScrollView>
   );

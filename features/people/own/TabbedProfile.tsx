@@ -14,7 +14,7 @@ import { ProfileBox } from '../strips/ProfileBox';
 import { createFundrixCard } from './card/FundrixCard';
 import { OwnProfileScreen } from './OwnProfileScreen';
 import { PasswordMenu } from './PasswordMenu';
-import { useHasMember, useShownParts } from './profileParts';
+import { useHasMember, useOpenGoods, useShownParts } from './profileParts';
 import type { ProfileState } from './profileStore';
 import { BelowApps, createCurrentUserAppSelection } from './switchApps';
 import { usePhotoSheet } from './usePhotoSheet';
@@ -52,6 +52,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
   const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
   const hasMember = useHasMember();
+  const openGoods = useOpenGoods();
   const openPhotoSheet = usePhotoSheet();
   const Scores = explainsEarnedScores ? RemainingScores : EarnedScores;
   return (
@@ -76,9 +77,7 @@ const ProfileContent = pageOfPersons(function ProfileContent() {
           title={t(hasMember ? 'badges' : 'reward_earned_badges')}
           onPressAll={() => navigate('Badges')}
         />
-        {!hidesGoodsInProfile && (
-          <LastGoods areOthers={hasMember} onPressAll={() => navigate('Goods', { isGood: true })} />
-        )}
+        {!hidesGoodsInProfile && <LastGoods areOthers={hasMember} onPressAll={openGoods} />}
       </BelowApps>
     </ScrollView>
   );

@@ -1,4 +1,7 @@
 import { useChosen } from '#/shell/manager/ofPersons';
+import { currentRoot } from '#/shell/routes/currentRoot';
+import { routesAt } from '#/shell/routes/routes';
+import { navigate } from '#/ui-kit/navigation';
 import { createEarnedScores, createRemainingScores } from '#/ui-kit/values/ScoreList';
 import { createCurrentUserInfo } from '../person/UserInfo';
 import { createCurrentUserLastBadges, createCurrentUserLastGoods } from '../strips/LastRewards';
@@ -20,3 +23,10 @@ const theirs = partsOf('memberInfo');
 
 export const useHasMember = (): boolean => useChosen() === 'member';
 export const useShownParts = () => (useHasMember() ? theirs : mine);
+
+const openGoods = () => navigate('Goods', { isGood: true });
+const showsOwnGoodsOnly = () =>
+  routesAt(currentRoot).some(({ name, screen }) => name === 'Goods' && screen === 'ExternalGoods');
+
+/** Opens all goods of whoever is shown; undefined for a member whose goods that page can't show. */
+export const useOpenGoods = () => (useHasMember() && showsOwnGoodsOnly() ? undefined : openGoods);
