@@ -47,6 +47,19 @@ test('Whoever comes back finds a mission as they left it, also without a line', 
   expect(await phone.find('try_again').count()).toBe(0);
 });
 
+test('What could not be loaded is there for whoever comes back with a line, without a press', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.press('Soru Listesi');
+  await phone.see('Haftalık Test 2');
+  phone.expectComplaint(/ERR_INTERNET_DISCONNECTED/);
+  await phone.page.context().setOffline(true);
+  await phone.press('Tamamlananlar');
+  await phone.see('try_again');
+  await leaveForAWhile(phone, () => phone.page.context().setOffline(false), 1);
+  await phone.seeNoMore('try_again');
+});
+
 test('Whoever reads on in a list keeps their place, and finds what is new at its top', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { defer, type Observable } from 'rxjs';
 import { type Fact, onFactsChanged } from '#/data/core';
 import { useLatest } from './useLatest';
+import { useRetryAtReturn } from './useRetryAtReturn';
 
 interface Reasons {
   /** The record that the answer belongs to: a new one has a new answer. */
@@ -31,5 +32,7 @@ export function useLoaded<Answer>(key: string, load: () => Observable<Answer>, {
   }, [key, of, attempt, latest]);
   const again = useLatest(retry);
   useEffect(() => onFactsChanged((facts) => fact && facts.includes(fact) && again.current()), [fact, again]);
-  return { answer: held.key === key ? held.answer : undefined, retry };
+  const answer = held.key === key ? held.answer : undefined;
+  useRetryAtReturn(answer === null ? retry : null);
+  return { answer, retry };
 }

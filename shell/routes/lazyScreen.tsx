@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useRetryAtReturn } from '#/ui-kit/useRetryAtReturn';
 
 /** Each page takes its own properties. */
 export type Page = FunctionComponent<never> | (new (props: never) => Component);
@@ -23,6 +24,16 @@ function Underway() {
   return (
     <View style={styles.centre}>
       <ActivityIndicator color={Colors.PrimaryColor} accessibilityLabel={t('loading')} />
+    </View>
+  );
+}
+
+function Failed({ onRetry }: { onRetry: () => void }) {
+  useRetryAtReturn(onRetry);
+  return (
+    <View style={styles.failed}>
+      <Text text="dialog_error_occurred" align="center" />
+      <Button text="dialog_try_again_button" onPress={onRetry} />
     </View>
   );
 }
@@ -57,13 +68,7 @@ export function lazyScreen(name: string, load: () => Promise<Page>): ComponentTy
     }, [Screen, isFailed]);
 
     if (Screen) return <Screen {...props} />;
-    if (!isFailed) return <Underway />;
-    return (
-      <View style={styles.failed}>
-        <Text text="dialog_error_occurred" align="center" />
-        <Button text="dialog_try_again_button" onPress={() => setFailed(false)} />
-      </View>
-    );
+    return isFailed ? <Failed onRetry={() => setFailed(false)} /> : <Underway />;
   }
   // Whoever opens the route tries again, and hears of a failure.
   const fetchAhead = async () => {

@@ -5,6 +5,7 @@ import { Shimmer } from '../base/Shimmer';
 import { Touchable } from '../base/Touchable';
 import { useLoad } from '../failedLoad';
 import { t, useLanguage } from '../texts';
+import { useRetryAtReturn } from '../useRetryAtReturn';
 
 interface Props<T> {
   value: T | null | undefined;
@@ -25,9 +26,13 @@ export function Awaited<T>({ value, children, width = 56, height = 18, none = nu
   useLanguage();
   if (value !== null && value !== undefined) return children(value);
   if (isComing) return <Shimmer width={width} height={height} />;
-  if (!retry) return none;
+  return retry ? <Again onRetry={retry} /> : none;
+}
+
+function Again({ onRetry }: { onRetry: () => void }) {
+  useRetryAtReturn(onRetry);
   return (
-    <Touchable label="try_again" aria-label={t('dialog_try_again_button')} hitSlop={12} onPress={retry} style={styles.again}>
+    <Touchable label="try_again" aria-label={t('dialog_try_again_button')} hitSlop={12} onPress={onRetry} style={styles.again}>
       <Icon name="redo" size={18} color="SecondaryTextColor" />
     </Touchable>
   );

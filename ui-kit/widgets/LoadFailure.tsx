@@ -3,6 +3,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Button } from '../base/Button';
 import { Text } from '../base/Text';
 import { EmptyPicture } from '../pictures/EmptyPicture';
+import { useRetryAtReturn } from '../useRetryAtReturn';
 
 interface Props {
   onRetry: () => void;
@@ -12,6 +13,7 @@ interface Props {
 
 /** In place of what could not be loaded, which must not read as if there were nothing. */
 export function LoadFailure({ onRetry, isSmall }: Props) {
+  useRetryAtReturn(onRetry);
   // The button has to be in sight, also below what else stands on a short phone.
   const hasPicture = useScreenSize().height >= 600 && !isSmall;
   return (
