@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
@@ -54,6 +55,19 @@ test('A member’s profile shows what is theirs, and not the manager’s level, 
   await phone.seeNoMore('Seviyem');
   await phone.press('manager_clear');
   await phone.see('Kemal Sönmez', 'Seviyem');
+});
+
+test('A title keeps the name that a manager has chosen on the page when they come back to the application', async () => {
+  const phone = await startInTeamMode('Demo');
+  await phone.press('Görevlerim');
+  await lookAt(phone, 't1', 'u1');
+  await phone.see('Ayşe Yılmaz Görevleri');
+  const again = phone.page.waitForResponse(/MissionGroups/);
+  await leaveForAWhile(phone, async () => undefined);
+  await again;
+  await phone.see('Ayşe Yılmaz Görevleri');
+  await phone.press('manager_clear');
+  await phone.see('Görevlerim');
 });
 
 test('No member’s goods lead to those of the manager, where a page shows only one’s own', async () => {

@@ -1,11 +1,15 @@
 import type { ScreenStore } from '#/data/core';
 import { NativeLoader } from '#/data/core';
 import { systemConst } from '../systemConst';
-import { managerChoice, oneself } from './managerChoice';
+import { type ManagerChoice, managerChoice, oneself } from './managerChoice';
 import { type Chosen, chosenIn, type ManagerState, reload, setShown } from './shown';
 
 interface Navigated {
-  navigation: { isFocused(): boolean; setOptions(options: { title: string }): void };
+  navigation: {
+    isFocused(): boolean;
+    addListener(event: 'blur', listener: () => void): () => void;
+    setOptions(options: { title: string }): void;
+  };
 }
 
 /**
@@ -19,12 +23,18 @@ interface Navigated {
 export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P> {
   abstract override readonly store: ScreenStore<ManagerState>;
 
+  private given?: { choice: ManagerChoice; title: string };
+
   /** The screen's title for a choice; screens without this one keep the title of their route. */
   managerTitle?(chosen: Chosen): string;
 
   override componentDidMount(): void {
     super.componentDidMount();
-    this.stops.push(managerChoice.listen(() => this.props.navigation.isFocused() && this.follow()));
+    const { navigation } = this.props;
+    this.stops.push(
+      managerChoice.listen(() => navigation.isFocused() && this.follow()),
+      navigation.addListener('blur', () => (this.given = undefined)),
+    );
   }
 
   protected override comeIntoFocus(): void {
@@ -37,7 +47,13 @@ export abstract class ManagerScreen<P extends Navigated> extends NativeLoader<P>
     const { store } = this;
     if (choice === store.getState().currentInfo.shown) store.dispatch(reload());
     else store.in('currentInfo').set(setShown, choice);
-    const title = this.managerTitle?.(chosenIn(store.getState().currentInfo));
-    if (title !== undefined) this.props.navigation.setOptions({ title });
+    this.giveTitle(choice, this.managerTitle?.(chosenIn(store.getState().currentInfo)));
+  }
+
+  /** The title with somebody's name, which the button gives, stays until another page comes to the front. */
+  private giveTitle(choice: ManagerChoice, title: string | undefined): void {
+    if (title === undefined || (title === this.given?.title && choice === this.given.choice)) return;
+    this.given = { choice, title };
+    this.props.navigation.setOptions({ title });
   }
 }
