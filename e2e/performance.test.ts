@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
+import { leaveForAWhile } from './leaveForAWhile';
 import type { Phone } from './Phone';
 
 const openPhone = usePhones();
@@ -114,6 +115,22 @@ test('A sale that may be declared already goes out again only after a question',
   await phone.type('declaration_quantity', '4');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
+});
+
+test('A sale that was begun before midnight is declared for the day that stands on it', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, 'product_a4', '1');
+  const day = await phone.page.getByText(/^\d\d\.\d\d\.\d{4}$/).innerText();
+  await leaveForAWhile(phone, () => phone.control('clock', { days: 1 }), 24 * 60);
+  const sent = phone.page.waitForRequest((request) => request.method() === 'POST' && /\/ActivityTransactions$/.test(request.url()));
+  await phone.press('declaration_save');
+  const { TransactionTime } = (await sent).postDataJSON() as { TransactionTime: string };
+  expect(TransactionTime.slice(0, 10).split('-').reverse().join('.')).toBe(day);
+  await phone.see('Transaction recorded successfully');
+  await phone.control('reset');
 });
 
 test('A declared sale that names neither customer nor country can be changed', async () => {

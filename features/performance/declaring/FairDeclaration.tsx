@@ -23,6 +23,7 @@ import { declare, productValues } from './declare';
 import { NewCustomer } from './NewCustomer';
 import { ProductHeader } from './ProductHeader';
 import { ProductPicker } from './ProductPicker';
+import { saleTime } from './saleTime';
 import { SuggestingField } from './SuggestingField';
 import { tellProblem, tellSaved } from './tellSaved';
 
@@ -46,8 +47,6 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   quantity: typedNumber(detail.Quantity ?? detail.DeclareQuantity ?? 1),
 });
 
-const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
-
 /** A sale with all that is asked at a trade fair. Of one that is there already, only the quantity changes. */
 export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const { Colors } = useTheme();
@@ -55,6 +54,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const [product, setProduct] = useState<Activity | null>(detail?.ActivityDetail ?? null);
   const navigation = useNavigation();
   const [sale, setSale] = useState(detail ? saleOf(detail) : blank);
+  const [begunAt, setBegunAt] = useState(serverNow);
   // Another attempt changes what the last one has saved.
   const savedCode = useRef(detail?.Code);
   useLanguage();
@@ -67,13 +67,15 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   // A sale may have been declared elsewhere, where nobody asks for a customer or a country.
   const isWhole = !!detail || (!!customer && !!country);
   const isReady = !!product && isWhole && quantity > 0;
+  const times = saleTime(begunAt);
+  const day = detail?.TransactionTime ?? times.TransactionTime;
   const save = () => {
     if (!product) return;
     const values = {
       ...productValues(product),
       ActorCode: customer?.Code,
-      TransactionTime: detail?.TransactionTime ?? localTime(),
-      TransactionTimeCalendar: new Date(serverNow()).toISOString(),
+      ...times,
+      TransactionTime: day,
       Quantity: String(quantity),
       Explanation: sale.brand,
       TransactionFieldValues: [{ Code: countryCode, Value: country }],
@@ -94,6 +96,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
         if (chosen.ActivityUId !== product?.ActivityUId) savedCode.current = undefined;
         setProduct(chosen);
         setSale(blank);
+        setBegunAt(serverNow());
         toForm();
       };
       return <ProductPicker folds onChoose={choose} />;
@@ -113,7 +116,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
           <SaleFields
             sale={sale}
             change={change}
-            day={detail?.TransactionTime}
+            day={day}
             isSettled={!!detail}
             onNewCustomer={() => {
               change({ customer: null });
@@ -145,7 +148,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
 interface SaleFieldsProps {
   sale: Sale;
   change: (part: Partial<Sale>) => void;
-  day: string | undefined;
+  day: string;
   /** Everything but the quantity stays as it is. */
   isSettled: boolean;
   onNewCustomer: () => void;
@@ -162,7 +165,7 @@ function SaleFields({ sale, change, day, isSettled, onNewCustomer }: SaleFieldsP
     .sort((a, b) => compare(a.Name, b.Name))
     .map(({ Name, Value }) => ({ name: Name, value: Value }));
   const brandOptions = [...settings.fairBrands, otherBrands].map((brand) => ({ name: brand, value: brand }));
-  const date = dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY');
+  const date = dateText(day, 'DD.MM.YYYY');
   const quantity = (
     <Input
       title={t('floating_filed_quantity')}

@@ -13,6 +13,7 @@ import { type Day, dayOf } from './monthDays';
 import { PanelHeader } from './PanelHeader';
 import { ProductHeader } from './ProductHeader';
 import { offerProducts, ProductPicker } from './ProductPicker';
+import { saleTime } from './saleTime';
 import { tellProblem, tellSaved } from './tellSaved';
 
 const longestExplanation = 200;
@@ -28,15 +29,13 @@ export function openQuickDeclaration(): void {
   show({ in: 'BottomSheet', spokenTitle: t('floating_filed_header'), content, buttons: { negativeButton: byBackButton } });
 }
 
-/** The local time without an offset, as the server wants it. */
-const localTime = () => dateText(new Date(serverNow()).toISOString(), 'YYYY-MM-DDTHH:mm:ss');
-
 /** Tells what the back button does on the panel that is open. */
 function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void }) {
   const [panel, setPanel] = useState<'form' | 'products' | 'calendar' | 'leaving'>('form');
   const [product, setProduct] = useState<Activity | null>(null);
   const [phone, setPhone] = useState('');
   const [day, setDay] = useState<Day | null>(null);
+  const [begunAt, setBegunAt] = useState(serverNow);
   const [explanation, setExplanation] = useState('');
   const [isChecked, setChecked] = useState(false);
   useLanguage();
@@ -49,18 +48,21 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
     setProduct(chosen);
     setPhone('');
     setDay(null);
+    setBegunAt(serverNow());
     setExplanation('');
     setChecked(false);
     toForm();
   };
+  const times = day
+    ? { TransactionTime: `${day}T00:00:00`, TransactionTimeCalendar: `${day}T00:00:00.000Z` }
+    : saleTime(begunAt);
   const save = () => {
     setChecked(true);
     if (!product || !hasPhone || isTooLong) return;
     const sale = {
       ...productValues(product),
       ActorCode: phone,
-      TransactionTime: day ? `${day}T00:00:00` : localTime(),
-      TransactionTimeCalendar: day ? `${day}T00:00:00.000Z` : new Date(serverNow()).toISOString(),
+      ...times,
       Quantity: 1,
       Explanation: explanation,
     };
@@ -90,7 +92,7 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
     return (
       <View style={styles.sheet}>
         <PanelHeader title={t('floating_filed_date')} onBack={toForm} />
-        <MonthCalendar chosen={day ?? dayOf(new Date(serverNow()))} onChoose={setDay} />
+        <MonthCalendar chosen={day ?? dayOf(begunAt)} onChoose={setDay} />
         <Button text="floating_filed_select" onPress={toForm} />
       </View>
     );
@@ -128,7 +130,7 @@ function QuickDeclaration({ onWayBack }: { onWayBack: (back: () => void) => void
           style={[styles.date, !product && styles.off]}
         >
           <Icon outline="calendar-blank-outline" size={20} />
-          <Text>{dateText(day ?? new Date(serverNow()).toISOString(), 'DD.MM.YYYY')}</Text>
+          <Text>{dateText(times.TransactionTime, 'DD.MM.YYYY')}</Text>
         </Touchable>
         <Input
           multiline
