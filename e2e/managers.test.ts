@@ -70,6 +70,19 @@ test('A title keeps the name that a manager has chosen on the page when they com
   await phone.see('Görevlerim');
 });
 
+test('The menu shows a member without their manager’s level', async () => {
+  const phone = await startInTeamMode('Velmora');
+  await phone.press('MainMenuIcon');
+  const menu = phone.page.getByRole('navigation', { name: 'Menü' });
+  await menu.getByText('Kemal Sönmez').waitFor();
+  await menu.getByText('Bronz').waitFor();
+  await phone.press('drawer_navigation_close');
+  await lookAt(phone, 't1', 'u1');
+  await phone.press('MainMenuIcon');
+  await menu.getByText('Ayşe Yılmaz').waitFor();
+  expect(await menu.getByText('Bronz').count()).toBe(0);
+});
+
 test('No member’s goods lead to those of the manager, where a page shows only one’s own', async () => {
   const phone = await startInTeamMode('Velmora');
   await phone.open('Profile');

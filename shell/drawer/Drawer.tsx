@@ -5,7 +5,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { Provider, useSelector } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { takeFocus } from '#/platform/focus';
 import { updates } from '#/platform/updates';
@@ -79,6 +79,8 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
   const { Colors } = useTheme();
   const { hasFixedDrawerFooter, hidesScoreNames } = useTenant();
   const { top, bottom } = useSafeAreaInsets();
+  // A manager may look at a member, about whom the cards know nothing.
+  const isOwn = useSelector(({ currentInfo }: DrawerState) => currentInfo.user?.PartyUId === currentInfo.currentUser?.PartyUId);
   const hasFixedFooter = isTabbed && hasFixedDrawerFooter;
 
   const close = () => navigation.dispatch(DrawerActions.closeDrawer());
@@ -105,7 +107,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
         <View style={styles.scores}>
           <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && hidesScoreNames)} />
         </View>
-        {isTabbed && slot('drawerCard').map((Card, index) => <Card key={index} />)}
+        {isTabbed && isOwn && slot('drawerCard').map((Card, index) => <Card key={index} />)}
         <DrawerList navigation={navigation} />
         {!hasFixedFooter && footer}
       </ScrollView>
