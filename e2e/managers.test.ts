@@ -70,6 +70,22 @@ test('A title keeps the name that a manager has chosen on the page when they com
   await phone.see('Görevlerim');
 });
 
+test('Managers find their own profile in a ranking, also while they look at a member', async () => {
+  const phone = await startInTeamMode('Demo');
+  await lookAt(phone, 't1', 'u1');
+  // The best stand where they can be seen at once.
+  await phone.control('sell', { user: 'kemal', activity: 'a6', count: 700 });
+  await phone.open('EvoTrend', { activityUId: 'a6', activityName: 'Mağaza Ziyareti' });
+  await phone.press('Liderlik Tablosu');
+  await phone.press('Kemal Sönmez');
+  await phone.press('Profili Ziyaret Et');
+  await phone.isAt('UserProfile');
+  await phone.see('Kemal Sönmez', 'Rozetler');
+  await phone.page.waitForLoadState('networkidle');
+  expect(await phone.find('invite_to_duel').count()).toBe(0);
+  await phone.control('reset');
+});
+
 test('The menu shows a member without their manager’s level', async () => {
   const phone = await startInTeamMode('Velmora');
   await phone.press('MainMenuIcon');

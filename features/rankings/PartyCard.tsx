@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Party, RewardLevel } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { Button, Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
@@ -100,9 +101,11 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
           <Button
             text="visit_profile"
             look="outline"
-            onPress={leave(() =>
-              isSelf ? navigate('Profile') : navigate('UserProfile', { hasBackButton: true, userUId: PartyUId }),
-            )}
+            onPress={leave(() => {
+              // A manager's own page may be about somebody else at the moment.
+              if (isSelf && !managerChoice.get().team) navigate('Profile');
+              else navigate('UserProfile', { hasBackButton: true, userUId: PartyUId });
+            })}
           />
         </View>
       )}

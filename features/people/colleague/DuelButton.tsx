@@ -18,6 +18,8 @@ export interface DuelButtonProps {
 /** Invites a colleague to a duel. */
 export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendDuelRequest }: DuelButtonProps) {
   if (!user?.PartyUId || !activeUser?.PartyUId || !formDefinitions?.length) return null;
+  // Rankings lead to one's own page, too.
+  if (user.PartyUId === activeUser.PartyUId) return null;
   const invite = () => sendDuelRequest(requestTo(user, activeUser, formDefinitions));
   return (
     <Touchable label="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>
