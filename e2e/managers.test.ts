@@ -70,7 +70,7 @@ test('A title keeps the name that a manager has chosen on the page when they com
   await phone.see('Görevlerim');
 });
 
-test('Managers find their own profile in a ranking, also while they look at a member', async () => {
+test('Managers find their own profile in a ranking and their own badges beside others, also while they look at a member', async () => {
   const phone = await startInTeamMode('Demo');
   await lookAt(phone, 't1', 'u1');
   // The best stand where they can be seen at once.
@@ -83,6 +83,12 @@ test('Managers find their own profile in a ranking, also while they look at a me
   await phone.see('Kemal Sönmez', 'Rozetler');
   await phone.page.waitForLoadState('networkidle');
   expect(await phone.find('invite_to_duel').count()).toBe(0);
+
+  await phone.open('UserCompare', { PartyUId: 'u4' });
+  await phone.press('Rozetler');
+  const badges = phone.page.waitForResponse(/\/Users\/u2\/Badges/);
+  await phone.press('Tümü, Kemal Sönmez');
+  await badges;
   await phone.control('reset');
 });
 

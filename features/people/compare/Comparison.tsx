@@ -5,6 +5,7 @@ import { balanceText, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
 import type { ScoreInfo, User } from '#/data/records';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { Icon, ServerIcon, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useRetry } from '#/ui-kit/failedLoad';
@@ -46,6 +47,8 @@ export function Comparison() {
     loadMine?.();
     loadTheirs?.();
   };
+  // A manager's own page of badges may be about somebody else at the moment.
+  const openMyBadges = () => navigate('Badges', managerChoice.get().team ? { userUId: me?.PartyUId } : undefined);
   const chooseAnother = () => set(myOrganizationAction.setActiveUserUId, null);
   const tint = { borderColor: Colors.PrimaryColor, backgroundColor: `${Colors.PrimaryColor}1A` };
   return (
@@ -77,7 +80,7 @@ export function Comparison() {
       ) : (
         <>
           <View style={[styles.strip, tint]}>
-            <MyBadges title={me?.Name ?? ''} onPressAll={() => navigate('Badges')} />
+            <MyBadges title={me?.Name ?? ''} onPressAll={openMyBadges} />
           </View>
           <View style={styles.strip}>
             <TheirBadges
