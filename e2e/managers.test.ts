@@ -20,10 +20,11 @@ async function lookAt(phone: Phone, team: string, member?: string): Promise<void
 
 async function startInTeamMode(theme: string): Promise<Phone> {
   const phone = await openPhone(theme);
+  await phone.control('language', { lang: 'tr' });
   await phone.startAs('kemal');
   await phone.press('MainMenuIcon');
   await phone.press('Ekip Modu');
-  await phone.press(theme === 'Dunmar' ? 'Ana Sayfa' : 'drawer_navigation_close');
+  await phone.press(theme.startsWith('Dunmar') ? 'Ana Sayfa' : 'drawer_navigation_close');
   return phone;
 }
 
@@ -90,6 +91,15 @@ test('Managers find their own profile in a ranking and their own badges beside o
   await phone.press('Tümü, Kemal Sönmez');
   await badges;
   await phone.control('reset');
+});
+
+test('While managers look at a member, no button declares a sale that would be their own', async () => {
+  const phone = await startInTeamMode('DunmarIfa');
+  await phone.see('declare');
+  await lookAt(phone, 't1', 'u1');
+  await phone.seeNoMore('declare');
+  await phone.press('manager_clear');
+  await phone.see('declare');
 });
 
 test('The menu shows a member without their manager’s level', async () => {

@@ -6,7 +6,7 @@ import { unreadChanged } from '#/features/feed/notifications/newNotifications';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
 import { PerformanceButton } from '#/features/performance/home/PerformanceButton';
 import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
-import { useShown } from '#/shell/manager/ofPersons';
+import { useChosen, useShown } from '#/shell/manager/ofPersons';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { looksOn } from '#/shell/session/startRules';
@@ -29,6 +29,7 @@ export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'
   const { top } = useSafeAreaInsets();
   const { hasHighManagerButton, hasHomeNews, hasPerformanceButton } = useTenant();
   const { isManagerMode } = useShown();
+  const isAboutOthers = useChosen() !== null;
   const hasUnread = useUnreadMark();
   // Elsewhere other buttons lie along the lower edge.
   const isRaised = currentRoot !== 'T' || hasHighManagerButton;
@@ -55,7 +56,7 @@ export function HomePage({ navigation }: Pick<ScreenProps<'Index'>, 'navigation'
           {content}
         </ScrollView>
       )}
-      {currentRoot === 'V' && <FloatingButton />}
+      {currentRoot === 'V' && <FloatingButton isAboutOthers={isAboutOthers} />}
       {hasPerformanceButton && <PerformanceButton />}
       <ManagerButton position={isRaised ? 'top' : undefined} />
     </View>

@@ -14,6 +14,8 @@ interface Props {
   activeMission: Mission | null | undefined;
   /** The mission with somebody's targets. */
   missionParam?: Mission | null;
+  /** While a manager looks at somebody else, a sale that they declare would be their own all the same. */
+  isAboutOthers?: boolean;
 }
 
 interface Entry {
@@ -33,10 +35,11 @@ const performance = (targets: Mission | null | undefined): Entry[] => [
 ];
 
 /** What firms want to have at hand on the home page: declaring a sale, and how one does. */
-export function FloatingButton({ activeMission, missionParam }: Props) {
+export function FloatingButton({ activeMission, missionParam, isAboutOthers }: Props) {
   const { floatingButton } = useTenant();
   const [open, setOpen] = useState<'declaring' | 'performance' | null>(null);
   if (floatingButton === 'declare') {
+    if (isAboutOthers) return null;
     return <RoundButton label="declare" icon="database-plus-outline" onPress={() => navigate('DataEntry')} />;
   }
   if (floatingButton === 'grade') {
