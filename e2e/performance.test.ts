@@ -69,6 +69,32 @@ test('A declared sale waits for approval until it is taken back', async () => {
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
+test('A manager sees what a member has declared, and can neither change it nor take it back', async () => {
+  const member = await openPhone('DunmarIfa');
+  await member.startAs('ayse');
+  await member.open('DataEntry');
+  await member.press('declaration_product');
+  await fillInSale(member, 'product_a4', '2');
+  await member.press('declaration_save');
+  await member.see('Transaction recorded successfully');
+
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('kemal');
+  await phone.press('MainMenuIcon');
+  await phone.press('Ekip Modu');
+  await phone.press('Home page');
+  await phone.press('manager_select');
+  await phone.press('Takım Ara');
+  await phone.press('autocomplete_t1');
+  await phone.press('team_user_u1');
+  await phone.press('CLOSE');
+  await phone.open('TransactionDetail');
+  await phone.press('Insurance');
+  await phone.see('Yıldız Market', 'Declared', 'CLOSE');
+  expect(await phone.find('DELETE').count()).toBe(0);
+  expect(await phone.find('Edit').count()).toBe(0);
+});
+
 test('Another product is another sale, also after one that could not be passed on', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

@@ -125,7 +125,8 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
 }
 
 function showActivity(transaction: ActivityTransaction, context: ActivityContext): void {
-  const isDeclared = transaction.CurrentStatus === waiting;
+  // Nobody can change what somebody else has declared: it would become a second sale, of one's own.
+  const isOpen = transaction.CurrentStatus === waiting && !context.isOthers;
   const lines = linesOf(transaction, context).filter((line) => !!line);
   const edit = () => {
     closeDialog();
@@ -135,11 +136,11 @@ function showActivity(transaction: ActivityTransaction, context: ActivityContext
     lines,
     {
       negativeButton: { text: t('settings_exit_dialog_close') },
-      positiveButton: isDeclared
+      positiveButton: isOpen
         ? { text: t('settings_dialog_delete'), onPress: () => askToDelete(transaction, context.onDelete) }
         : null,
     },
-    isDeclared && context.tenant.namesCustomers && (
+    isOpen && context.tenant.namesCustomers && (
       <Touchable aria-label={t('edit_label')} hitSlop={10} onPress={edit} style={styles.edit}>
         <Icon name="edit" size={20} color="PrimaryColor" />
       </Touchable>
