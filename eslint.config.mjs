@@ -36,6 +36,7 @@ export default tseslint.config(
       'own/read-when-drawn': 'error',
       'own/no-rings': 'error',
       'own/one-spelling': 'error',
+      curly: ['error', 'multi-line'],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-var': 'error',
       'prefer-const': 'error',

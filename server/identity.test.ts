@@ -141,12 +141,12 @@ test('single sign-on gives a code only to the own page and only to whoever can p
         ...(isForm && { method: 'POST', body: new URLSearchParams({ username: 'ayse', password: 'Parola1' }) }),
       });
       for (const [, name = '', value = ''] of answer.headers.getSetCookie().map((one) => /^([^=]+)=([^;]*)/.exec(one) ?? []))
-        cookies.set(name, value);
+        {cookies.set(name, value);}
       const next = answer.headers.get('location');
       if (!next) return { status: answer.status, code: '' };
       address = new URL(next, address).href;
       if (address.startsWith(`${redirect_uri}?`))
-        return { status: answer.status, code: new URL(address).searchParams.get('code') ?? '' };
+        {return { status: answer.status, code: new URL(address).searchParams.get('code') ?? '' };}
     }
   };
   expect((await signOn({ redirect_uri: 'https://elsewhere.test/' })).status).toBe(400);

@@ -33,7 +33,7 @@ export function drawReward(name: string): string {
   const defs = `<defs>${gradient('g', light, deep)}${gradient('m', bright, dark)}</defs>`;
   const thing = Object.hasOwn(goods, name) ? goods[name] : undefined;
   if (thing)
-    return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);
+    {return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);}
   if (presents.includes(name)) {
     const box = `<rect x="46" y="84" width="108" height="78" rx="6" fill="url(#g)"/><rect x="38" y="66" width="124" height="28" rx="6" fill="${deep}"/><path d="M92 66h16v96H92z" fill="${warm}"/>`;
     return svg(

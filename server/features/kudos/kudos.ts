@@ -165,7 +165,7 @@ export function kudosLeft(world: World, from: string): number {
 /** Null when it was sent, or why not. */
 export function sendKudos(world: World, from: string, to: string, title: string, text: string): string | null {
   if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title))
-    return 'Invalid Kudos';
+    {return 'Invalid Kudos';}
   if (kudosLeft(world, from) === 0) return 'Daily Kudos Limit';
   giveKudos(world, { from, to, title, text });
   return null;

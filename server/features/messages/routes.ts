@@ -91,7 +91,7 @@ export const routes: Routes = {
     if (!body.Name?.trim()) return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
     const known = messagesOf(world).find((one) => String(one.id) === body.CommessageId);
     if (known && known.authorUId !== me.uid)
-      return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));
+      {return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));}
     const made =
       known ??
       tell(world, {

@@ -167,7 +167,7 @@ export function settleMissions(world: World): void {
     if (!isPaying(plan, now)) continue;
     for (const level of allLevels(plan)) {
       for (const uid of plan.players.filter((player) => world.people.byUId.has(player)))
-        pay(world, plan, level, uid, () => true);
+        {pay(world, plan, level, uid, () => true);}
     }
   }
 }

@@ -79,7 +79,7 @@ export const routes: Routes = {
     if (id === 'null') me.image = null;
     else if (uploads.has(id)) me.image = uploadPath(id);
     else
-      me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));
+      {me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));}
     return {};
   },
   'PATCH /api/Signout/User': ({ world, claims }) => {

@@ -34,7 +34,7 @@ export const routes: Routes = {
     const { world, me } = call;
     const { PostUId, TopicId, Description = '', PostMedias = [] } = call.body;
     if (!Description.trim() && !PostMedias.length)
-      return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
+      {return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));}
     const pictures = PostMedias.map(({ ShortId, MediaUrl = '', MediaType }, at) => ({
       Ordinal: at + 1,
       MediaType,
@@ -49,7 +49,7 @@ export const routes: Routes = {
     }
     const topic = topicFor(call, TopicId);
     if (topic.kind === 'CHL' && world.clock.now() > (topic.end ?? 0))
-      return refused('5000', both('Katılım süresi doldu.', 'The time for taking part is over.'));
+      {return refused('5000', both('Katılım süresi doldu.', 'The time for taking part is over.'));}
     addPost(world, { topicId: topic.id, uid: me.uid, text: Description, media: pictures });
     return done();
   }),

@@ -55,7 +55,7 @@ export const declarations: Routes = {
     const { ActivityCode = '', Quantity = 0, TransactionTime = world.clock.now() } = body;
     const activity = activityPlan(ActivityCode);
     if (!activity || Quantity <= 0)
-      return refused('1', both('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));
+      {return refused('1', both('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));}
     const sale = declareSale(world, me, {
       activityUId: activity.uid,
       quantity: Quantity,
@@ -74,7 +74,7 @@ export const declarations: Routes = {
   ),
   'DELETE /api/Users/Current/ActivityTransactions'({ world, me, query }) {
     if (!cancelSale(world, me, query.text('activityTransactionId')))
-      throw new Refusal(400, '1', both('Bu işlem silinemez.', 'This cannot be deleted.'));
+      {throw new Refusal(400, '1', both('Bu işlem silinemez.', 'This cannot be deleted.'));}
     return {};
   },
 };

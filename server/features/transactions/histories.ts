@@ -96,7 +96,7 @@ export const histories: Routes = {
   'GET /api/Users/Current/Rewards/Scores/Aggregated'(call) {
     const byName = new Map<string, Entry[]>();
     for (const entry of entries(call, ...kindsIn(call)))
-      byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);
+      {byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);}
     const rows = [...byName].map(([SourceName, list]) => ({
       RewardTransactionId: list[0]?.id,
       SourceName,
