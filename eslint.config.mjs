@@ -45,7 +45,10 @@ export default tseslint.config(
       // The form in which features add their routes to the navigation library's own table.
       '@typescript-eslint/no-namespace': ['error', { allowDeclarations: true }],
       // Pictures and sounds are taken with require, the form that the bundler knows on all targets.
-      '@typescript-eslint/no-require-imports': ['error', { allow: ['\\.(png|jpe?g|gif|webp|svg|json|ttf|otf|mp3|wav)$'] }],
+      '@typescript-eslint/no-require-imports': [
+        'error',
+        { allow: ['\\.(png|jpe?g|gif|webp|svg|json|ttf|otf|mp3|wav)$'] },
+      ],
     },
   },
   {

@@ -17,7 +17,10 @@ process.env.EXPO_PUBLIC_APP_THEME = process.env.APP_THEME ?? '';
 // that was compiled by other rules.
 const buildValues = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 const bundler = path.join(__dirname, 'scripts/bundler');
-const rules = [path.join(__dirname, 'babel.config.js'), ...readdirSync(bundler).map((name) => path.join(bundler, name))];
+const rules = [
+  path.join(__dirname, 'babel.config.js'),
+  ...readdirSync(bundler).map((name) => path.join(bundler, name)),
+];
 config.cacheVersion = JSON.stringify([buildValues.sort(), rules.map((file) => readFileSync(file, 'utf8'))]);
 
 // Nobody moves whole lists. Only for that would every start of the browser load the toolkit's own lists.

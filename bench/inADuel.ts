@@ -29,7 +29,10 @@ function noteAnswers() {
 
 /** Milliseconds from a press until the rival's phone has the answer, and until it can be seen there. */
 export async function wayOfAnswer(browser: Browser, url: string): Promise<{ heard: number; seen: number }> {
-  const [ayse, kemal] = [await Phone.open(browser, { url, theme: 'Demo' }), await Phone.open(browser, { url, theme: 'Demo' })];
+  const [ayse, kemal] = [
+    await Phone.open(browser, { url, theme: 'Demo' }),
+    await Phone.open(browser, { url, theme: 'Demo' }),
+  ];
   for (const { page } of [ayse, kemal]) await page.addInitScript(noteAnswers);
   await Promise.all([ayse.startAs('ayse'), kemal.startAs('kemal')]);
   await ayse.control('reset');

@@ -17,8 +17,22 @@ export async function buildPages(): Promise<void> {
     const out = path.join(benchFolder, name);
     mkdirSync(out);
     const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
-    await build(['export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true', ...entry, '--assets-dest', out]);
-    writeFileSync(path.join(out, 'page.html'), page.replace('</body>', `<script src="/${name}/page.js"></script></body>`));
+    await build([
+      'export:embed',
+      '--platform',
+      'web',
+      '--dev',
+      'false',
+      '--minify',
+      'true',
+      ...entry,
+      '--assets-dest',
+      out,
+    ]);
+    writeFileSync(
+      path.join(out, 'page.html'),
+      page.replace('</body>', `<script src="/${name}/page.js"></script></body>`),
+    );
   }
 }
 
@@ -273,7 +287,9 @@ export async function passList(browser: Browser, url: string, list: string): Pro
     return (await session.send('Runtime.getHeapUsage')).usedSize;
   };
   const before = await held();
-  await browser.startTracing(phone.page, { categories: ['blink.user_timing', 'disabled-by-default-devtools.timeline'] });
+  await browser.startTracing(phone.page, {
+    categories: ['blink.user_timing', 'disabled-by-default-devtools.timeline'],
+  });
   await phone.page.evaluate(async () => {
     performance.mark('work begins');
     const scroller = [...document.querySelectorAll('div')].find(

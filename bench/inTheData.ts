@@ -26,17 +26,22 @@ export function appendPage(rows: number): number {
   const list = pageOf(1, rows);
   const next = loadRows.success(pageOf(2, 50));
   const times = 200;
-  return best(() => {
-    for (let i = 0; i < times; i++) {
-      handle_successPaged<Page>(list, next);
-    }
-  }) / times;
+  return (
+    best(() => {
+      for (let i = 0; i < times; i++) {
+        handle_successPaged<Page>(list, next);
+      }
+    }) / times
+  );
 }
 
 /** Milliseconds for 10,000 records that concern one value, in a store of so many slices. */
 export function dispatchInto(sliceCount: number): number {
   const slices = Object.fromEntries(
-    Array.from({ length: sliceCount }, (_, i) => [`slice${i}`, { rows: slice<Page | null>(null, on(handle_successPaged, loadRows)) }]),
+    Array.from({ length: sliceCount }, (_, i) => [
+      `slice${i}`,
+      { rows: slice<Page | null>(null, on(handle_successPaged, loadRows)) },
+    ]),
   );
   const store = createScreenStore(slices);
   const payload = pageOf(1, 50);

@@ -96,5 +96,7 @@ export async function countForPlace(browser: Browser, url: string): Promise<Coun
   const phone = await openCounted(browser, url);
   await phone.page.goto(`${url}/lists/page.html#ranking-100`);
   await phone.see('Person 5');
-  return countFor(phone, () => phone.page.evaluate(() => (globalThis as unknown as { changePlace(): void }).changePlace()));
+  return countFor(phone, () =>
+    phone.page.evaluate(() => (globalThis as unknown as { changePlace(): void }).changePlace()),
+  );
 }

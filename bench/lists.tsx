@@ -23,13 +23,11 @@ const rowsOf = <Row,>(make: (place: number) => Row) =>
 const pictures = `${window.location.origin}/Demo/mx/pictures`;
 const noStep = () => undefined;
 
-const people = rowsOf(
-  (place): LeaderboardEntry => ({
-    Rank: place,
-    Party: { PartyUId: `u${place}`, Name: `Person ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
-    ValueInfos: [{ Value: 20_000 - place, ValueInfoType: 'SCR' }],
-  }),
-);
+const people = rowsOf((place): LeaderboardEntry => ({
+  Rank: place,
+  Party: { PartyUId: `u${place}`, Name: `Person ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
+  ValueInfos: [{ Value: 20_000 - place, ValueInfoType: 'SCR' }],
+}));
 const self = people[0]?.Party;
 
 /** As after another answer of the server: the fifth has overtaken the fourth, everybody else stays. */
@@ -46,18 +44,16 @@ function Ranking() {
 }
 
 function Missions() {
-  const missions = rowsOf(
-    (place): Mission => ({
-      MissionId: place,
-      MissionUType: 'COM',
-      Name: `Mission ${place}`,
-      Summary: 'What somebody has to do to win.',
-      Status: 'CON',
-      BeginTime: '2026-12-01T00:00:00',
-      EndTime: '2026-12-31T00:00:00',
-      Media: [{ MediaUrl: `${pictures}/missions/${place % 20}.svg` }],
-    }),
-  );
+  const missions = rowsOf((place): Mission => ({
+    MissionId: place,
+    MissionUType: 'COM',
+    Name: `Mission ${place}`,
+    Summary: 'What somebody has to do to win.',
+    Status: 'CON',
+    BeginTime: '2026-12-01T00:00:00',
+    EndTime: '2026-12-31T00:00:00',
+    Media: [{ MediaUrl: `${pictures}/missions/${place % 20}.svg` }],
+  }));
   return (
     <UserMissionList
       missions={missions}
@@ -71,16 +67,14 @@ function Missions() {
 }
 
 function Quizzes() {
-  const quizzes = rowsOf(
-    (place): Form => ({
-      FormId: place,
-      FormUType: 'QUIZ',
-      Name: `Quiz ${place}`,
-      Summary: 'Test your knowledge.',
-      EndTime: '2026-12-31T00:00:00',
-      ImageUrl: `${pictures}/forms/${place % 20}.svg`,
-    }),
-  );
+  const quizzes = rowsOf((place): Form => ({
+    FormId: place,
+    FormUType: 'QUIZ',
+    Name: `Quiz ${place}`,
+    Summary: 'Test your knowledge.',
+    EndTime: '2026-12-31T00:00:00',
+    ImageUrl: `${pictures}/forms/${place % 20}.svg`,
+  }));
   const forms = { Data: quizzes, PageNumber: 1, HasNext: false };
   return <FormList forms={forms} standing="CON" drawForm={(form) => <FormCard form={form} />} />;
 }
@@ -88,41 +82,35 @@ function Quizzes() {
 const drawGoods = (reward: RewardDefinition) => <MarketTile reward={reward} onPress={noStep} />;
 
 function Market() {
-  const goods = rowsOf(
-    (place): RewardDefinition => ({
-      RewardUId: `r${place}`,
-      Name: `Goods ${place}`,
-      ImageUrl: `${pictures}/rewards/${place % 20}.svg`,
-      RewardCosts: [{ RewardCostId: place, Score: 100 * place }],
-    }),
-  );
+  const goods = rowsOf((place): RewardDefinition => ({
+    RewardUId: `r${place}`,
+    Name: `Goods ${place}`,
+    ImageUrl: `${pictures}/rewards/${place % 20}.svg`,
+    RewardCosts: [{ RewardCostId: place, Score: 100 * place }],
+  }));
   return <MarketList page={{ Data: goods, PageNumber: 1, HasNext: false }} drawReward={drawGoods} />;
 }
 
 function Transactions() {
-  const movements = rowsOf(
-    (place): ScoreTransaction => ({
-      ScoreTransactionId: place,
-      Summary: `Transaction ${place}`,
-      ActionType: 'I',
-      Score: place,
-      TransactionTime: '2026-12-01T10:00:00',
-    }),
-  );
+  const movements = rowsOf((place): ScoreTransaction => ({
+    ScoreTransactionId: place,
+    Summary: `Transaction ${place}`,
+    ActionType: 'I',
+    Score: place,
+    TransactionTime: '2026-12-01T10:00:00',
+  }));
   return <TransactionTable table={movementTable()} rows={movements} />;
 }
 
 function Outfits() {
-  const outfits = rowsOf(
-    (place): Post => ({
-      PostUId: `post${place}`,
-      Party: { PartyUId: `u${place}`, Name: `Author ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
-      Description: 'What somebody says about it.',
-      BeginTime: '2026-12-01T00:00:00',
-      PostMedias: [{ MediaUrl: `${pictures}/outfits/${place}.svg` }],
-      ChildrenInfo: { FavouriteCount: place, IsFavourite: 0 },
-    }),
-  );
+  const outfits = rowsOf((place): Post => ({
+    PostUId: `post${place}`,
+    Party: { PartyUId: `u${place}`, Name: `Author ${place}`, ImageUrl: `${pictures}/people/u${place % 20}.svg` },
+    Description: 'What somebody says about it.',
+    BeginTime: '2026-12-01T00:00:00',
+    PostMedias: [{ MediaUrl: `${pictures}/outfits/${place}.svg` }],
+    ChildrenInfo: { FavouriteCount: place, IsFavourite: 0 },
+  }));
   return (
     <OutfitList
       navigation={{ setOptions: noStep }}

@@ -72,7 +72,10 @@ async function measure(begin: () => NativePhone, words: string): Promise<Start> 
 }
 
 /** Starts phones until their first words can be read: signed out, and then with somebody signed in. */
-export async function startPhones<T>(start: () => NativePhone, reach: (begin: () => NativePhone, words: string) => Promise<T>) {
+export async function startPhones<T>(
+  start: () => NativePhone,
+  reach: (begin: () => NativePhone, words: string) => Promise<T>,
+) {
   const signInPage = await reach(start, 'Giriş Yap');
   const phone = start();
   await signIn(phone);

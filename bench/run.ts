@@ -46,7 +46,13 @@ async function main() {
   show('… in the entry shell', await startWork(browser, url, 'entryHome'), empty, ms, ofEmpty);
   show('… in that of the electronics tenants', await startWork(browser, url, 'electronicsHome'), empty, ms, ofEmpty);
   const emptyVisit = await firstVisit(browser, url, 'empty');
-  show('First visit to the sign-in over a mobile line', await firstVisit(browser, url, 'signIn'), emptyVisit, ms, ofEmpty);
+  show(
+    'First visit to the sign-in over a mobile line',
+    await firstVisit(browser, url, 'signIn'),
+    emptyVisit,
+    ms,
+    ofEmpty,
+  );
   show('Script loaded at the start', startUpSize(), emptySize(), kB, ofEmpty);
   console.log(`${'A further feature adds to it'.padEnd(63)}${kB(shareOfFeature())}`);
   show('Work until the missions can be read', await missionsWork(browser, url), empty, ms, ofEmpty);

@@ -45,7 +45,11 @@ interface Rule {
 const rules: readonly Rule[] = [
   { who: 105, extra: ['quiz'] },
   { who: 170, hidden: ['signOut'] },
-  { who: { tenantId: 170, appId: settings.zarelSecondAppId }, hidden: ['market', 'feedback'], help: 'Sıkça Sorulan Sorular' },
+  {
+    who: { tenantId: 170, appId: settings.zarelSecondAppId },
+    hidden: ['market', 'feedback'],
+    help: 'Sıkça Sorulan Sorular',
+  },
   { who: 240, hidden: ['feeds'] },
   { who: 280, extra: ['talqora'] },
   { who: 370, hidden: ['market', 'documents', 'feedback'] },

@@ -18,7 +18,9 @@ describe('tenants', () => {
 
   // An alpha byte is appended to these.
   test('colours that others are derived from are six-digit', () => {
-    const colors = Object.values(tenants).flatMap((block) => (typeof block === 'object' && 'Colors' in block ? [block.Colors!] : []));
+    const colors = Object.values(tenants).flatMap((block) =>
+      typeof block === 'object' && 'Colors' in block ? [block.Colors!] : [],
+    );
     const derivedFrom = colors.flatMap(({ PrimaryDarkColor, TertiaryColor }) => [PrimaryDarkColor, TertiaryColor]);
     expect(derivedFrom.filter((color) => color && !/^#[0-9a-f]{6}$/i.test(color))).toEqual([]);
   });

@@ -127,15 +127,17 @@ export class Phone {
   /** The visible thing with these words, read out or seen, or this label; screens below the top one do not count. */
   find(words: Words): Locator {
     const exact = { exact: true };
-    return this.page
-      .getByText(words, exact)
-      // A whole page or menu is named, too, and nobody means that.
-      .or(this.page.getByLabel(words, exact).and(this.page.locator(':not(main, nav)')))
-      .or(this.page.getByPlaceholder(words, exact))
-      .or(this.page.getByTestId(words))
-      .filter({ visible: true })
-      .locator('in-reach=yes')
-      .first();
+    return (
+      this.page
+        .getByText(words, exact)
+        // A whole page or menu is named, too, and nobody means that.
+        .or(this.page.getByLabel(words, exact).and(this.page.locator(':not(main, nav)')))
+        .or(this.page.getByPlaceholder(words, exact))
+        .or(this.page.getByTestId(words))
+        .filter({ visible: true })
+        .locator('in-reach=yes')
+        .first()
+    );
   }
 
   async see(...all: Words[]): Promise<void> {

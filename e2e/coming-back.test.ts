@@ -20,7 +20,9 @@ test('A ranking that stays open over the end of a month is followed by that of t
   await phone.open('AllLeaderboard');
   const old = (await first).url();
   await phone.see('Melis Yıldız');
-  const isNew = phone.page.waitForResponse((response) => /NodeLeaderboard/.test(response.url()) && response.url() !== old);
+  const isNew = phone.page.waitForResponse(
+    (response) => /NodeLeaderboard/.test(response.url()) && response.url() !== old,
+  );
   await leaveForAWhile(phone, () => phone.control('clock', { days: 31 }));
   await isNew;
   await phone.control('clock');

@@ -30,10 +30,13 @@ test('A new announcement leads to all of them, which take the place of the motto
   await phone.open('Missions');
   await phone.press('Ana Sayfa');
   await phone.see('Yaz partisi');
-  const isArrowInFront = await phone.find('go_to_announcements').locator('svg').evaluate((arrow) => {
-    const { left, top, width, height } = arrow.getBoundingClientRect();
-    return arrow.contains(document.elementFromPoint(left + width / 2, top + height / 2));
-  });
+  const isArrowInFront = await phone
+    .find('go_to_announcements')
+    .locator('svg')
+    .evaluate((arrow) => {
+      const { left, top, width, height } = arrow.getBoundingClientRect();
+      return arrow.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    });
   expect(isArrowInFront).toBe(true);
   await phone.press('go_to_announcements');
   await phone.see('announcement_story_0');

@@ -10,7 +10,10 @@ const openPhone = usePhones();
 async function heard(phone: Phone): Promise<string> {
   const reader = await phone.page.context().newCDPSession(phone.page);
   const { result } = await reader.send('Runtime.evaluate', { expression: 'document.activeElement' });
-  const { nodes } = await reader.send('Accessibility.getPartialAXTree', { objectId: result.objectId, fetchRelatives: false });
+  const { nodes } = await reader.send('Accessibility.getPartialAXTree', {
+    objectId: result.objectId,
+    fetchRelatives: false,
+  });
   await reader.detach();
   return `${nodes[0]?.role?.value} ${nodes[0]?.name?.value}`;
 }
@@ -19,7 +22,10 @@ async function heard(phone: Phone): Promise<string> {
 async function pressByKey(phone: Phone, wanted: string, key = 'Enter') {
   // Whoever goes on before a dialog is there leaves what opened it, and is led back to the wrong place.
   const [role, ...name] = wanted.split(' ');
-  await phone.page.getByRole(role as 'button', { name: name.join(' '), exact: true }).first().waitFor();
+  await phone.page
+    .getByRole(role as 'button', { name: name.join(' '), exact: true })
+    .first()
+    .waitFor();
   const way: string[] = [];
   for (let now = await heard(phone); now !== wanted; now = await heard(phone)) {
     way.push(now);
@@ -109,11 +115,12 @@ test('New notifications that pop up are turned by keyboard, and a long one besid
   await phone.control('tell', { name: 'Uzun', text: 'Uzun metin. '.repeat(80) });
   await phone.startAs('ayse');
   await phone.see('Uzun');
-  const room = () => phone.find('Uzun').evaluate((title) => {
-    let around = title.parentElement;
-    while (around && around.scrollHeight <= around.clientHeight) around = around.parentElement;
-    return around?.clientHeight;
-  });
+  const room = () =>
+    phone.find('Uzun').evaluate((title) => {
+      let around = title.parentElement;
+      while (around && around.scrollHeight <= around.clientHeight) around = around.parentElement;
+      return around?.clientHeight;
+    });
   await expect.poll(room).toBeGreaterThan(200);
   await pressByKey(phone, 'tab 2 / 2');
   await phone.see('Detay');
@@ -202,7 +209,9 @@ test('A list is read in the order in which it is seen, also after somebody has s
   await phone.press('Soru Listesi');
   await phone.see('Haftalık Test 2');
   const rows = () =>
-    phone.page.getByRole('button', { name: /^Haftalık Test/ }).evaluateAll((cards) => cards.map((card) => card.getBoundingClientRect().top));
+    phone.page
+      .getByRole('button', { name: /^Haftalık Test/ })
+      .evaluateAll((cards) => cards.map((card) => card.getBoundingClientRect().top));
   await phone.page.mouse.move(200, 600);
   for (const way of [2500, -1500]) {
     await phone.page.mouse.wheel(0, way);

@@ -64,7 +64,10 @@ test('a sheet swiped down comes back, and its button still closes it', async () 
   const { x, y } = await boxOf(phone, content);
   const finger = await phone.page.context().newCDPSession(phone.page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', way?: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: way === undefined ? [] : [{ x: x + 40, y: y + way }] });
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: way === undefined ? [] : [{ x: x + 40, y: y + way }],
+    });
   await touch('touchStart', 0);
   for (let way = 15; way <= 120; way += 15) await touch('touchMove', way);
   await expect.poll(async () => (await boxOf(phone, content)).y).toBeGreaterThan(y + 80);
@@ -99,9 +102,7 @@ test('a drop-down stays in reach when the window shrinks, and shows what was cho
 test('in a wide window what opens stays in the column, and a mouse beside it scrolls the page and closes a menu', async () => {
   const phone = await openGallery('Menus', 1440);
   const isBesideFree = () =>
-    phone.page.evaluate(() =>
-      [100, 1340].every((x) => document.elementFromPoint(x, 400) === document.documentElement),
-    );
+    phone.page.evaluate(() => [100, 1340].every((x) => document.elementFromPoint(x, 400) === document.documentElement));
   const box = phone.page.getByRole('button', { name: 'Eğitim', exact: true }).first();
   await box.click();
   const hangsAt = async () => (await phone.page.getByRole('radiogroup').boundingBox())?.x;

@@ -80,7 +80,11 @@ test('Letters stand in the middle of their field, also in the typeface that puts
     await document.fonts.ready;
     const pen = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
     pen.font = getComputedStyle(field).font;
-    const { fontBoundingBoxAscent: above, fontBoundingBoxDescent: below, actualBoundingBoxAscent: height } = pen.measureText('H');
+    const {
+      fontBoundingBoxAscent: above,
+      fontBoundingBoxDescent: below,
+      actualBoundingBoxAscent: height,
+    } = pen.measureText('H');
     return height / 2 - (above - below) / 2;
   });
   expect(Math.abs(tooHigh)).toBeLessThanOrEqual(1);

@@ -49,7 +49,10 @@ it('a ranking has its podium, leads to the own row and tells who somebody is', a
   await phone.press('party_close');
   await phone.seeNoMore('party_close');
 
-  await phone.page.getByTestId(/^mission_rank_/).first().click();
+  await phone.page
+    .getByTestId(/^mission_rank_/)
+    .first()
+    .click();
   await phone.press('Kendinizle Karşılaştırın');
   await phone.isAt('UserCompare');
 });
@@ -72,7 +75,9 @@ it('everybody is seen when all are first', async () => {
   await phone.press('mission_detail_leaderboard');
   await phone.see('1.');
   const parties = phone.page.getByTestId(/^mission_(top|rank)_/);
-  const labels = await parties.evaluateAll((rows) => rows.map((row) => row.getAttribute('data-testid')?.split('_').pop()));
+  const labels = await parties.evaluateAll((rows) =>
+    rows.map((row) => row.getAttribute('data-testid')?.split('_').pop()),
+  );
   expect(new Set(labels).size).toBe(5);
 });
 
@@ -181,7 +186,10 @@ it('the own row of somebody on the podium leaves the page as it is', async () =>
   await phone.press('mission_detail_leaderboard');
   await phone.see('4.');
   const sheet = await phone.find('sheet_handle').boundingBox();
-  await phone.page.getByTestId(/^mission_rank_/).last().click();
+  await phone.page
+    .getByTestId(/^mission_rank_/)
+    .last()
+    .click();
   await phone.page.waitForTimeout(500);
   expect(await phone.find('sheet_handle').boundingBox()).toEqual(sheet);
 });
@@ -193,10 +201,17 @@ it('a mission stands as it was left after another one above it', async () => {
   await phone.press('mission_detail_leaderboard');
   await phone.see('4.');
   await chooseLevel(phone, 'Final');
-  const ranking = () => phone.page.getByTestId(/^mission_(top|rank)_/).filter({ visible: true }).allInnerTexts();
+  const ranking = () =>
+    phone.page
+      .getByTestId(/^mission_(top|rank)_/)
+      .filter({ visible: true })
+      .allInnerTexts();
   await phone.see('4.');
   const before = await ranking();
-  await phone.page.getByTestId(/^mission_rank_/).first().click();
+  await phone.page
+    .getByTestId(/^mission_rank_/)
+    .first()
+    .click();
   await phone.press('Kendinizle Karşılaştırın');
   await phone.isAt('UserCompare');
 

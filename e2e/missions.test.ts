@@ -88,9 +88,9 @@ test('Whoever scrolls on sees every completed mission once, also after a page th
   await expect
     .poll(
       async () => {
-        const labels = await phone.page.locator('[data-testid^="missions_COM_"]').evaluateAll((cards) =>
-          cards.map((card) => card.getAttribute('data-testid') ?? ''),
-        );
+        const labels = await phone.page
+          .locator('[data-testid^="missions_COM_"]')
+          .evaluateAll((cards) => cards.map((card) => card.getAttribute('data-testid') ?? ''));
         labels.forEach((label) => seen.add(label));
         // Less than a screen, so that no row is passed by before it is drawn.
         await phone.page.mouse.wheel(0, 600);

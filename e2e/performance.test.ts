@@ -101,7 +101,9 @@ test('Another product is another sale, also after one that could not be passed o
   await phone.open('DataEntry');
   const sent: { ActivityCode: string; Quantity: string; Code?: string }[] = [];
   phone.page.on('request', (request) => {
-    if (request.method() === 'POST' && request.url().endsWith('/ActivityTransactions')) sent.push(request.postDataJSON());
+    if (request.method() === 'POST' && request.url().endsWith('/ActivityTransactions')) {
+      sent.push(request.postDataJSON());
+    }
   });
   await phone.press('declaration_product');
   await fillInSale(phone, 'product_a4', '1,000');
@@ -151,7 +153,9 @@ test('A sale that was begun before midnight is declared for the day that stands 
   await fillInSale(phone, 'product_a4', '1');
   const day = await phone.page.getByText(/^\d\d\.\d\d\.\d{4}$/).innerText();
   await leaveForAWhile(phone, () => phone.control('clock', { days: 1 }), 24 * 60);
-  const sent = phone.page.waitForRequest((request) => request.method() === 'POST' && /\/ActivityTransactions$/.test(request.url()));
+  const sent = phone.page.waitForRequest(
+    (request) => request.method() === 'POST' && /\/ActivityTransactions$/.test(request.url()),
+  );
   await phone.press('declaration_save');
   const { TransactionTime } = (await sent).postDataJSON() as { TransactionTime: string };
   expect(TransactionTime.slice(0, 10).split('-').reverse().join('.')).toBe(day);

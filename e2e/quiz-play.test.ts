@@ -96,7 +96,10 @@ test('An answer of which the server tells nothing leads on, and so does a skippe
     const response = await route.fetch();
     const { Data } = await response.json();
     const { LifelineType, FormPartyStatStatus } = Data;
-    await route.fulfill({ response, json: { IsError: false, ...(LifelineType && { Data: { LifelineType, FormPartyStatStatus } }) } });
+    await route.fulfill({
+      response,
+      json: { IsError: false, ...(LifelineType && { Data: { LifelineType, FormPartyStatStatus } }) },
+    });
   });
   await phone.press('48');
   await phone.see('2/5', 'USB-C');

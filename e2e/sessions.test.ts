@@ -92,7 +92,10 @@ it('two open pages live through the end of their token', async () => {
   await other.start();
   const pages = [phone, other];
   await Promise.all(pages.map(atHome));
-  for (const [tab, route] of [['missions', 'MissionsStack'], ['index', 'Index']] as const) {
+  for (const [tab, route] of [
+    ['missions', 'MissionsStack'],
+    ['index', 'Index'],
+  ] as const) {
     await Promise.all(pages.map((page) => page.settle()));
     await phone.control('expire', { user: 'ayse' });
     // Long enough for the second page to stand in line: it must not send the token that the first one has used up.

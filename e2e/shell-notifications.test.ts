@@ -12,7 +12,11 @@ it('asks about a duel in a pop-up and leads to its request', async () => {
   // The home page has heard of it by itself.
   await phone.press('KAPAT');
   await phone.seeNoMore('KAPAT');
-  const shown = await phone.call('brelliumPush', 'foreground', { title: 'Düello', body: 'Kemal', url: `brellium://duels/${formId}` });
+  const shown = await phone.call('brelliumPush', 'foreground', {
+    title: 'Düello',
+    body: 'Kemal',
+    url: `brellium://duels/${formId}`,
+  });
   expect(shown).toEqual({ alert: false, sound: true, badge: false });
   await phone.see('Düello', 'Kemal');
   // A second one leaves the first where it is; the device shows it instead.

@@ -116,10 +116,11 @@ it('goes back the same way with the browser, the header and the keyboard', async
 it('keeps the keyboard in the open drawer, and gives the focus back', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');
-  const focused = () => phone.page.evaluate(() => {
-    const { activeElement } = document;
-    return activeElement?.getAttribute('data-testid') ?? activeElement?.getAttribute('aria-label');
-  });
+  const focused = () =>
+    phone.page.evaluate(() => {
+      const { activeElement } = document;
+      return activeElement?.getAttribute('data-testid') ?? activeElement?.getAttribute('aria-label');
+    });
   await phone.find('MainMenuIcon').focus();
   await phone.page.keyboard.press('Enter');
   await phone.see('drawer_navigation_Settings');
@@ -156,9 +157,9 @@ it.each([
   const phone = await openPhone(theme);
   await phone.startAs('ayse');
   await phone.page.getByTestId('navigation_main_index').waitFor();
-  const ids = await phone.page.locator('[data-testid^="navigation_main_"]').evaluateAll((all) =>
-    all.map((tab) => tab.getAttribute('data-testid')),
-  );
+  const ids = await phone.page
+    .locator('[data-testid^="navigation_main_"]')
+    .evaluateAll((all) => all.map((tab) => tab.getAttribute('data-testid')));
   expect(ids).toEqual(tabs.map((tab) => `navigation_main_${tab}`));
 });
 

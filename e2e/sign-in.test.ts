@@ -393,7 +393,10 @@ describe('a forgotten password', () => {
     await phone.press('Kodu Doğrula');
 
     await phone.see('Yeni Şifre');
-    const [password, confirmation] = [phone.page.getByPlaceholder('Yeni Şifre', { exact: true }), phone.page.getByPlaceholder('Yeni Şifre Onayı')];
+    const [password, confirmation] = [
+      phone.page.getByPlaceholder('Yeni Şifre', { exact: true }),
+      phone.page.getByPlaceholder('Yeni Şifre Onayı'),
+    ];
     await password.fill('abcd');
     await phone.see('Orta');
     await password.fill('Abcde1');

@@ -67,7 +67,6 @@ export function browserTable(area: string): BrowserTable {
         if (isKnown) await answerOf(table.delete(prefix + key));
         return isKnown;
       }),
-    clear: () =>
-      inTable('readwrite', (table) => answerOf(table.delete(IDBKeyRange.bound(prefix, `${prefix}\uffff`)))),
+    clear: () => inTable('readwrite', (table) => answerOf(table.delete(IDBKeyRange.bound(prefix, `${prefix}\uffff`)))),
   };
 }

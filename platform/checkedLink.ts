@@ -1,13 +1,5 @@
 /** The schemes under which this application itself is opened. */
-export const ownSchemes = [
-  'brellium',
-  'solvar',
-  'dunmar',
-  'velmora',
-  'tuvwendax',
-  'hollisbrand',
-  'parvex',
-] as const;
+export const ownSchemes = ['brellium', 'solvar', 'dunmar', 'velmora', 'tuvwendax', 'hollisbrand', 'parvex'] as const;
 
 const outsideSchemes = ['http', 'https', 'mailto', 'tel', 'whatsapp'];
 

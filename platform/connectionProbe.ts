@@ -7,7 +7,13 @@ export async function timeConnection(address: string, timeoutMs: number): Promis
   const timer = setTimeout(() => aborter.abort(), timeoutMs);
   const startedAt = performance.now();
   try {
-    await fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store', credentials: 'omit', signal: aborter.signal });
+    await fetch(address, {
+      method: 'HEAD',
+      mode: 'no-cors',
+      cache: 'no-store',
+      credentials: 'omit',
+      signal: aborter.signal,
+    });
     return performance.now() - startedAt;
   } catch (error) {
     throw aborter.signal.aborted ? new Error('Request timeout') : error;

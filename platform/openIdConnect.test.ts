@@ -2,7 +2,13 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { exchangeCode, refresh, SignOnError } from './openIdConnect';
 
 const issuer = 'https://firm.example/idm';
-const config = { issuer, clientId: 'app', clientSecret: '', redirectUrl: 'brellium://oauthredirect', scopes: ['openid'] };
+const config = {
+  issuer,
+  clientId: 'app',
+  clientSecret: '',
+  redirectUrl: 'brellium://oauthredirect',
+  scopes: ['openid'],
+};
 const provider = { issuer, token_endpoint: `${issuer}/token`, authorization_response_iss_parameter_supported: true };
 
 let asked: URLSearchParams[];
@@ -31,7 +37,12 @@ it.each([
   ['the provider that was asked', provider, issuer, 1],
   ['another one', provider, 'https://elsewhere.example', 0],
   ['nobody, though it names itself', provider, undefined, 0],
-  ['nobody, as it never does', { ...provider, authorization_response_iss_parameter_supported: undefined }, undefined, 1],
+  [
+    'nobody, as it never does',
+    { ...provider, authorization_response_iss_parameter_supported: undefined },
+    undefined,
+    1,
+  ],
   ['an address that belongs to another one', { ...provider, issuer: 'https://elsewhere.example' }, issuer, 0],
 ])('redeems a code from %s, or not', async (_whom, discovered, iss, times) => {
   found = discovered;

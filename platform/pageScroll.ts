@@ -1,4 +1,5 @@
-const scrolls = (view: Element) => /auto|scroll/.test(getComputedStyle(view).overflowY) && view.scrollHeight > view.clientHeight;
+const scrolls = (view: Element) =>
+  /auto|scroll/.test(getComputedStyle(view).overflowY) && view.scrollHeight > view.clientHeight;
 
 function scrollerAround(start: Element | null): Element | null {
   let view = start;

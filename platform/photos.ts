@@ -44,7 +44,9 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   };
   try {
     if (from === 'camera' && !(await mayUseCamera())) return null;
-    const picked = await inSystemWindow(() => (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options)));
+    const picked = await inSystemWindow(() =>
+      from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options),
+    );
     const chosen = picked.assets?.[0];
     // What cannot be drawn has no height.
     if (!chosen?.height) return null;

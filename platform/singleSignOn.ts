@@ -1,6 +1,14 @@
 import { buildThemeKey } from '#/config/theme-key';
 import type { SingleSignOn } from './openIdConnect';
-import { cancelled, discover, endSessionAddress, exchangeCode, formEncoded, refresh, SignOnError } from './openIdConnect';
+import {
+  cancelled,
+  discover,
+  endSessionAddress,
+  exchangeCode,
+  formEncoded,
+  refresh,
+  SignOnError,
+} from './openIdConnect';
 import { randomBytes } from './randomBytes';
 
 export type { SignOnConfig, SignOnResult, SingleSignOn } from './openIdConnect';

@@ -17,15 +17,18 @@ export function openSound({ address, headers }: SoundSource, onEnd: () => void):
     player.pause();
     void player.seekTo(0);
   };
-  const listener = player.addListener('playbackStatusUpdate', ({ didJustFinish, playing, isLoaded, error }: AudioStatus) => {
-    failure = error ?? failure;
-    isHeard ||= didJustFinish || (playing && isLoaded);
-    if (isHeard || failure) goOn?.();
-    if (!didJustFinish) return;
-    stop();
-    // A short one has ended before anybody knows that it has begun.
-    setTimeout(onEnd, 0);
-  });
+  const listener = player.addListener(
+    'playbackStatusUpdate',
+    ({ didJustFinish, playing, isLoaded, error }: AudioStatus) => {
+      failure = error ?? failure;
+      isHeard ||= didJustFinish || (playing && isLoaded);
+      if (isHeard || failure) goOn?.();
+      if (!didJustFinish) return;
+      stop();
+      // A short one has ended before anybody knows that it has begun.
+      setTimeout(onEnd, 0);
+    },
+  );
   return {
     async play() {
       if (failure) player.replace(source);

@@ -16,7 +16,10 @@ const known = new Set<string>();
 export async function loadFamilies(files: Readonly<Record<string, number>>): Promise<void> {
   const faces = Object.entries(files)
     .filter(([family]) => !known.has(family))
-    .map(([family, address]) => new FontFace(family, `url(${JSON.stringify(address)})`, { display: 'swap', ...measuresOf(family) }));
+    .map(
+      ([family, address]) =>
+        new FontFace(family, `url(${JSON.stringify(address)})`, { display: 'swap', ...measuresOf(family) }),
+    );
   for (const face of faces) {
     known.add(face.family);
     document.fonts.add(face);

@@ -6,7 +6,8 @@ const root = path.resolve(import.meta.dirname ?? new URL('.', import.meta.url).p
 const isSource = (name) => /\.tsx?$/.test(name) && !/\.d\.ts$/.test(name);
 
 // What an import or export from another file names, and that file; or a file that is loaded when needed.
-const statement = /^(?:import|export)\s+([^'";]*?)\bfrom\s*'([.#][^']*)'|^import\s*'([.#][^']*)'|\bimport\('([.#][^']*)'\)/gm;
+const statement =
+  /^(?:import|export)\s+([^'";]*?)\bfrom\s*'([.#][^']*)'|^import\s*'([.#][^']*)'|\bimport\('([.#][^']*)'\)/gm;
 
 /** Types are gone before anything runs, so they load nothing. */
 const takesTypesOnly = (names = '') =>
@@ -20,7 +21,9 @@ function filesAt(address, known) {
 
 function readImports(folders) {
   const files = folders.flatMap((folder) =>
-    readdirSync(folder, { recursive: true }).filter(isSource).map((name) => path.join(folder, name)),
+    readdirSync(folder, { recursive: true })
+      .filter(isSource)
+      .map((name) => path.join(folder, name)),
   );
   const imports = new Map(files.map((file) => [file, []]));
   for (const file of files) {

@@ -23,8 +23,10 @@ const advice = {
   config: 'config/ only holds values; pass in what it needs, or move this code up to data/.',
   platform: 'platform/ only knows the device; pass in what it needs, or move this code up to data/.',
   data: 'data/ never knows a component. Move the shared part down to data/, or pass it in as a function.',
-  'ui-kit': 'ui-kit/ knows no page and no feature. Pass it in as a prop or a function, or move this piece to its feature.',
-  shell: 'shell/ names no feature. What a feature puts into it stands in the table of its feature.ts, see shell/Feature.ts.',
+  'ui-kit':
+    'ui-kit/ knows no page and no feature. Pass it in as a prop or a function, or move this piece to its feature.',
+  shell:
+    'shell/ names no feature. What a feature puts into it stands in the table of its feature.ts, see shell/Feature.ts.',
   server: 'server/ shares values with the application only through config/; from data/ it takes types (import type).',
   e2e: 'Browser tests use the application as a person does: through the page and the local back end.',
 };
@@ -62,7 +64,10 @@ const borders = {
       }
       const to = topFolder(address);
       if (to !== from && !source.startsWith(alias)) {
-        context.report({ node, message: `Import from another top folder by its whole path: '#/${path.relative(root, address)}'.` });
+        context.report({
+          node,
+          message: `Import from another top folder by its whole path: '#/${path.relative(root, address)}'.`,
+        });
       }
       if (!allowed.includes(to) && !(isType && mayImportTypes[from]?.includes(to))) {
         const message = `${from}/ does not import ${to}/. ${advice[from] ?? 'Move the shared part down.'}`;
@@ -157,7 +162,10 @@ const oneSpelling = {
         .map(moduleName)
         .find((name) => name !== own && name.toLowerCase() === own.toLowerCase());
       if (twin) {
-        context.report({ node, message: `Macs and Windows take "${twin}" beside it for this file. Give one of them another name.` });
+        context.report({
+          node,
+          message: `Macs and Windows take "${twin}" beside it for this file. Give one of them another name.`,
+        });
       }
     },
   }),
@@ -173,7 +181,8 @@ const serversTime = {
     [asksDevice]: (node) =>
       context.report({
         node,
-        message: "The device's clock may be wrong. What counts from or to a time of the server asks serverNow() from #/platform/serverClock.",
+        message:
+          "The device's clock may be wrong. What counts from or to a time of the server asks serverNow() from #/platform/serverClock.",
       }),
   }),
 };

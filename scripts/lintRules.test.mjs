@@ -31,7 +31,11 @@ test.each([
   ['ui-kit/base/button.ts', `export const isButton = true;`, 1],
   ['shell/Title.ts', `export let title = ''; export const setTitle = (text) => (title = text);`, 1],
   ['shell/Title.ts', `let title = ''; const setTitle = (text) => (title = text); export { setTitle, title };`, 1],
-  ['shell/Title.ts', `let title = ''; export const setTitle = (text) => (title = text); export const titleOf = () => title;`, 0],
+  [
+    'shell/Title.ts',
+    `let title = ''; export const setTitle = (text) => (title = text); export const titleOf = () => title;`,
+    0,
+  ],
   ['shell/Title.ts', `const style = { color: themeConst.Colors.PrimaryColor };`, 1],
   ['shell/Title.ts', `const styleOf = () => ({ color: themeConst.Colors.PrimaryColor });`, 0],
   ['shell/Title.ts', `const title = t('home');`, 1],
@@ -51,9 +55,12 @@ test.each([
   expect(complaints(file, code)).toBe(count);
 });
 
-test.each(['ui-kit/Wide.ts', 'ui-kit/Wide.tsx', 'features/missions/pages.ts'])('%s must not measure the window', async (file) => {
-  const eslint = new ESLint({ cwd: path.resolve(import.meta.dirname, '..') });
-  const code = `import { Dimensions } from 'react-native'; export const sizeOf = () => Dimensions.get('window');`;
-  const [result] = await eslint.lintText(code, { filePath: file });
-  expect(result.messages.map(({ ruleId }) => ruleId)).toEqual(['no-restricted-syntax']);
-});
+test.each(['ui-kit/Wide.ts', 'ui-kit/Wide.tsx', 'features/missions/pages.ts'])(
+  '%s must not measure the window',
+  async (file) => {
+    const eslint = new ESLint({ cwd: path.resolve(import.meta.dirname, '..') });
+    const code = `import { Dimensions } from 'react-native'; export const sizeOf = () => Dimensions.get('window');`;
+    const [result] = await eslint.lintText(code, { filePath: file });
+    expect(result.messages.map(({ ruleId }) => ruleId)).toEqual(['no-restricted-syntax']);
+  },
+);

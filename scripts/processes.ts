@@ -80,7 +80,10 @@ export function startService(command: Command, address: RegExp, seconds = 150): 
       // Without much load, it was not slow but stuck.
       fail(`did not start within ${seconds} s (load ${loadavg()[0]?.toFixed(1)} on ${availableParallelism()} cores)`);
     }, seconds * 1000);
-    child.once('exit', (code, signal) => !ready && fail(`ended before it had started (${signal ?? `exit code ${code}`})`));
+    child.once(
+      'exit',
+      (code, signal) => !ready && fail(`ended before it had started (${signal ?? `exit code ${code}`})`),
+    );
 
     async function stop() {
       child.kill();

@@ -164,8 +164,13 @@ async function provideBrowser(): Promise<boolean> {
   }
   if (process.platform === 'linux' && process.getuid?.() === 0) {
     console.log('Installing a browser …');
-    const command = 'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell fonts-liberation';
-    const install = spawn(command, { shell: true, stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+    const command =
+      'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell fonts-liberation';
+    const install = spawn(command, {
+      shell: true,
+      stdio: 'ignore',
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    });
     await ended(install);
     if (findBrowser()) {
       return true;

@@ -44,8 +44,7 @@ export const record =
     return Object.fromEntries(given) as Filled<F>;
   };
 
-export const upload: Check<FormData> = (value, name) =>
-  value instanceof FormData ? value : misfit(name, 'an upload');
+export const upload: Check<FormData> = (value, name) => (value instanceof FormData ? value : misfit(name, 'an upload'));
 
 /** A route with a body: only what fits gets through to its answer. */
 export function taking<T extends Check<unknown> | Fields, C extends OpenCall = Call>(

@@ -36,8 +36,9 @@ export function createBackEnd(): Server {
   server.on('upgrade', (request, socket, head) => {
     // Node.js leaves it to us from here on, and an error that nobody hears ends the whole back end.
     socket.on('error', () => socket.destroy());
-    if (!URL.canParse(request.url ?? '/', 'http://localhost')) socket.end('HTTP/1.1 400 Bad Request\r\nConnection: close\r\n\r\n');
-    else if (!upgradeHub(request, socket, head)) upgradePages(request, socket, head);
+    if (!URL.canParse(request.url ?? '/', 'http://localhost')) {
+      socket.end('HTTP/1.1 400 Bad Request\r\nConnection: close\r\n\r\n');
+    } else if (!upgradeHub(request, socket, head)) upgradePages(request, socket, head);
   });
   return server;
 }
@@ -101,7 +102,11 @@ async function api(request: IncomingMessage, response: ServerResponse, key: stri
       setTimeout(() => response.destroy(), 50);
       return;
     }
-    send(response, result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result)), language);
+    send(
+      response,
+      result instanceof Reply ? result : new Reply(200, JSON.stringify(result === undefined ? {} : result)),
+      language,
+    );
   } catch (failure) {
     if (!(failure instanceof Refusal)) throw failure;
     const { status, code, message } = failure;

@@ -9,7 +9,15 @@ import { runBackEnd } from './testClient';
 const { origin, signIn, send, get, control } = runBackEnd();
 
 type Heard = [event: string, ...values: unknown[]];
-const events = ['duel_ready', 'duel_start', 'question', 'answer_stats', 'timeout_userconnection', 'duel_done', 'receive_message'];
+const events = [
+  'duel_ready',
+  'duel_start',
+  'question',
+  'answer_stats',
+  'timeout_userconnection',
+  'duel_done',
+  'receive_message',
+];
 
 /** Somebody's device at the hub, which remembers what it has heard. */
 class Device {
@@ -27,7 +35,10 @@ class Device {
 
   static async connect(token: string): Promise<Device> {
     const hub = new HubConnectionBuilder()
-      .withUrl(`${origin()}/Demo/api/quizhub`, { transport: HttpTransportType.WebSockets, accessTokenFactory: () => token })
+      .withUrl(`${origin()}/Demo/api/quizhub`, {
+        transport: HttpTransportType.WebSockets,
+        accessTokenFactory: () => token,
+      })
       .configureLogging(LogLevel.None)
       .build();
     const device = new Device(hub);
@@ -85,7 +96,12 @@ test('Both get the same question, and the answers of both once the second one ha
   const { FormId, question, one, other } = await start();
   expect(await other.hears('question')).toEqual(await one.hears('question'));
   const optionIds = question.QuestionOptions?.map((option) => option.QuestionOptionId) ?? [];
-  const answer = (OptionId: unknown) => ({ FormId, QuestionId: question.QuestionId, AnswerType: 'ANS', OptionIds: [OptionId] });
+  const answer = (OptionId: unknown) => ({
+    FormId,
+    QuestionId: question.QuestionId,
+    AnswerType: 'ANS',
+    OptionIds: [OptionId],
+  });
   await one.hub.invoke('QuestionAnswer', answer(optionIds[0]));
   expect(one.heard.map(([event]) => event)).not.toContain('answer_stats');
   await other.hub.invoke('QuestionAnswer', answer(optionIds[1]));

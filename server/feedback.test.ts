@@ -7,11 +7,13 @@ const { get, control, signIn, send } = runBackEnd();
 test('the firm answers a ticket after a while, and only its owner sees it', async () => {
   await control('reset');
   const [ayse, can] = await Promise.all([signIn(), signIn('can')]);
-  const post = async (path: string, body: unknown) => (await send('POST', path, { token: ayse, body })).body as Result<Topic>;
+  const post = async (path: string, body: unknown) =>
+    (await send('POST', path, { token: ayse, body })).body as Result<Topic>;
   const { Data } = await post('/api/Topics', { CategoryId: 61, TopicUType: 'TKT', Status: 'PUB', Name: 'Öneri' });
   await post('/api/Posts', { TopicId: Data?.TopicId, Description: 'Daha çok görev!', PostMedias: [] });
 
-  const statusNow = async () => (await get<PagedResult<Topic>>('/api/Users/Current/Topics?topicUType=TKT', ayse)).Data[0]?.Status;
+  const statusNow = async () =>
+    (await get<PagedResult<Topic>>('/api/Users/Current/Topics?topicUType=TKT', ayse)).Data[0]?.Status;
   expect(await statusNow()).toBe('PUB');
   await control('clock?minutes=3');
   expect(await statusNow()).toBe('ANS');

@@ -38,7 +38,11 @@ export function upgradeHub(request: IncomingMessage, socket: Duplex, head: Buffe
   return true;
 }
 
-function serve(hub: Hub, socket: WebSocket, { world, person, locale }: { world: World; person: Person; locale: string }) {
+function serve(
+  hub: Hub,
+  socket: WebSocket,
+  { world, person, locale }: { world: World; person: Person; locale: string },
+) {
   const write = (message: object) => socket.readyState === socket.OPEN && socket.send(JSON.stringify(message) + end);
   const asText = (value: unknown) =>
     typeof value === 'object' ? inLanguage(JSON.stringify(value), languageOf(locale)) : value;

@@ -12,10 +12,8 @@ const claimsOf = (token: string) =>
   JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString()) as unknown;
 
 const guestToken = async () =>
-  (
-    (await grant({ grant_type: 'client_credentials', client_id: settings.guestClientId }))
-      .body as TokenResponse
-  ).access_token as string;
+  ((await grant({ grant_type: 'client_credentials', client_id: settings.guestClientId })).body as TokenResponse)
+    .access_token as string;
 
 test('a password signs in, with the claims that choose theme, language and roles', async () => {
   const claims = claimsOf(await signIn('selin@390'));
@@ -59,8 +57,7 @@ test('a password that has to change is changed while signing in', async () => {
 
 test('a refresh token works once and for its own client; an old one that turns up again ends the session', async () => {
   const refresh = (refresh_token = '', client = {}) => grant({ grant_type: 'refresh_token', refresh_token, ...client });
-  const first = (await grant({ grant_type: 'password', username: 'ayse', password: 'Parola1' }))
-    .body as TokenResponse;
+  const first = (await grant({ grant_type: 'password', username: 'ayse', password: 'Parola1' })).body as TokenResponse;
   const other = { client_id: settings.signOnClientId, client_secret: settings.signOnClientSecret };
   const over = { status: 400, body: { error: 'invalid_grant' } };
   expect(await refresh(first.refresh_token, other)).toMatchObject(over);
@@ -72,8 +69,7 @@ test('a refresh token works once and for its own client; an old one that turns u
 
 test('an administrator acts as somebody else and finds back; nobody else may', async () => {
   const asMember = async (username: string) => {
-    const tokens = (await grant({ grant_type: 'password', username, password: 'Parola1' }))
-      .body as TokenResponse;
+    const tokens = (await grant({ grant_type: 'password', username, password: 'Parola1' })).body as TokenResponse;
     return grant({
       grant_type: 'refresh_token',
       refresh_token: tokens.refresh_token as string,
@@ -96,11 +92,10 @@ test('an administrator acts as somebody else and finds back; nobody else may', a
 
 test('a code signs in once, and a forgotten password is set with it', async () => {
   const token = await guestToken();
-  const ask = () =>
-    send('POST', '/idm/api/email/login', { token, body: { EmailAddress: 'ayse@brellium.test' } });
-  expect(
-    (await send('POST', '/idm/api/email/login', { body: { EmailAddress: 'ayse@brellium.test' } })).status,
-  ).toBe(401);
+  const ask = () => send('POST', '/idm/api/email/login', { token, body: { EmailAddress: 'ayse@brellium.test' } });
+  expect((await send('POST', '/idm/api/email/login', { body: { EmailAddress: 'ayse@brellium.test' } })).status).toBe(
+    401,
+  );
   expect((await ask()).body).toMatchObject({ IsError: false });
   expect((await ask()).body, 'one is on its way already').toEqual({ IsError: true, ErrorCode: '' });
 
@@ -140,20 +135,30 @@ test('single sign-on gives a code only to the own page and only to whoever can p
         headers: { Cookie: [...cookies].map((pair) => pair.join('=')).join('; ') },
         ...(isForm && { method: 'POST', body: new URLSearchParams({ username: 'ayse', password: 'Parola1' }) }),
       });
-      for (const [, name = '', value = ''] of answer.headers.getSetCookie().map((one) => /^([^=]+)=([^;]*)/.exec(one) ?? []))
-        {cookies.set(name, value);}
+      for (const [, name = '', value = ''] of answer.headers
+        .getSetCookie()
+        .map((one) => /^([^=]+)=([^;]*)/.exec(one) ?? [])) {
+        cookies.set(name, value);
+      }
       const next = answer.headers.get('location');
       if (!next) return { status: answer.status, code: '' };
       address = new URL(next, address).href;
-      if (address.startsWith(`${redirect_uri}?`))
-        {return { status: answer.status, code: new URL(address).searchParams.get('code') ?? '' };}
+      if (address.startsWith(`${redirect_uri}?`)) {
+        return { status: answer.status, code: new URL(address).searchParams.get('code') ?? '' };
+      }
     }
   };
   expect((await signOn({ redirect_uri: 'https://elsewhere.test/' })).status).toBe(400);
 
   const exchange = async (code_verifier: string) => {
     const client = { client_id: settings.signOnClientId, client_secret: settings.signOnClientSecret };
-    return grant({ ...client, grant_type: 'authorization_code', code: (await signOn({})).code, redirect_uri, code_verifier });
+    return grant({
+      ...client,
+      grant_type: 'authorization_code',
+      code: (await signOn({})).code,
+      redirect_uri,
+      code_verifier,
+    });
   };
   expect((await exchange(`${verifier}-guessed`)).status).toBe(400);
   expect((await exchange(verifier)).body).toMatchObject({

@@ -9,7 +9,9 @@ test('a journey can be played from the first chapter to the last badge', async (
   const chapters = () => get<Chapter[]>('/api/Users/Current/Chapters?storyId=1', token);
   const isOpen = async (chapter: number) => {
     const { PartyMissions } = await get<Chapter>(`/api/Users/Current/Chapters/${chapter}?expand=Nodes`, token);
-    return PartyMissions?.filter(({ Stat, Nodes }) => Stat && Nodes?.[0]?.Stat?.Status === 'CON').map(({ Name }) => Name);
+    return PartyMissions?.filter(({ Stat, Nodes }) => Stat && Nodes?.[0]?.Stat?.Status === 'CON').map(
+      ({ Name }) => Name,
+    );
   };
   expect((await chapters()).map(({ Status }) => Status)).toEqual(['WTG', 'WTG', 'WTG']);
   expect(await isOpen(1)).toEqual(['Başlangıç 1']);

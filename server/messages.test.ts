@@ -13,7 +13,13 @@ test('a published story is there for colleagues until its author takes it back',
   const save = async (body: Partial<Commessage>, token = ayse) =>
     (await send('POST', '/api/Users/Current/Commessages/Announcement', { token, body })).body as Result<Commessage>;
 
-  const { Data: story } = await save({ Name: 'İlk hikayem', ShortId: 'p1', MediaUrl: 'p1', MediaType: 'IMG', Status: 'PUB' });
+  const { Data: story } = await save({
+    Name: 'İlk hikayem',
+    ShortId: 'p1',
+    MediaUrl: 'p1',
+    MediaType: 'IMG',
+    Status: 'PUB',
+  });
   expect(story?.MediaUrl).toMatch(/\/uploads\/p1$/);
   expect(await names()).toContain('İlk hikayem');
   expect(await save({ ...story, Name: 'Başkasının' }, kemal)).toMatchObject({ IsError: true });

@@ -67,7 +67,10 @@ test('a month says the same about somebody as its ranking', async () => {
 test.each(['ayse', 'kemal'])('the month’s target of %s counts what their transactions show', async (userName) => {
   const reader = await signIn(userName);
   const { BeginTime, Nodes } = await get<Mission>('/api/Missions/Param/HomeMission?expand=Nodes', reader);
-  const sold = await get<ActivityAggregate[]>(`/api/Users/Current/Activities/Aggregated?beginTime=${BeginTime}`, reader);
+  const sold = await get<ActivityAggregate[]>(
+    `/api/Users/Current/Activities/Aggregated?beginTime=${BeginTime}`,
+    reader,
+  );
   const pieces = sold.reduce((sum, { TotalQuantity = 0 }) => sum + TotalQuantity, 0);
   expect(pieces).toBeGreaterThan(0);
   expect(Nodes?.map(({ Tasks }) => Tasks?.[0]?.Stat?.TotalValue)).toEqual([pieces, pieces]);
@@ -116,7 +119,10 @@ test('a level pays when it is done, a ranking when its mission has ended', async
     const { Data: badges } = await get<PagedResult<UserReward>>('/api/Users/Current/Badges/Last?pageSize=200', token);
     const prizes = Data.filter((entry) => entry.Summary === 'Telefon Yarışı ödülü').map(({ Score }) => Score);
     // What missions have paid, those that still run included, is what the history tells of them.
-    const booked = Data.filter(({ ReferenceType }) => ReferenceType === 'Mission').reduce((sum, { Score = 0 }) => sum + Score, 0);
+    const booked = Data.filter(({ ReferenceType }) => ReferenceType === 'Mission').reduce(
+      (sum, { Score = 0 }) => sum + Score,
+      0,
+    );
     const kinds = await get<MissionAggregate[]>('/api/Users/Current/Missions/Aggregated', token);
     expect(kinds.reduce((sum, { TotalScore }) => sum + (TotalScore?.[0]?.EarnedValue ?? 0), 0)).toBe(booked);
     return { prizes, bronze: badges.filter((badge) => badge.Name === 'Bronz Rozet').length };

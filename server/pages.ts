@@ -141,13 +141,20 @@ async function sendFile(pathname: string, request: IncomingMessage, response: Se
     'Cache-Control': isLasting ? 'public, max-age=31536000, immutable' : 'no-cache',
   };
   if (isLasting && packable.test(file) && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
-    if (!packed.has(file)) packed.set(file, readFile(file).then((content) => pack(content)));
+    if (!packed.has(file)) {
+      packed.set(
+        file,
+        readFile(file).then((content) => pack(content)),
+      );
+    }
     const content = await packed.get(file);
     response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip', 'Content-Length': content?.length }).end(content);
     return;
   }
   response.writeHead(200, { ...headers, 'Content-Length': found.size });
-  createReadStream(file).on('error', () => response.destroy()).pipe(response);
+  createReadStream(file)
+    .on('error', () => response.destroy())
+    .pipe(response);
 }
 
 function fileIn(folder: string, pathname: string): string | null {

@@ -14,7 +14,8 @@ import type { People } from './world/people';
 export const uploads = new Map<string, { file: string; type: string; bytes: Uint8Array }>();
 
 /** Its address doesn't tell the short id, so nobody can find a picture by that. */
-export const uploadPath = (shortId: string): string => `/uploads/${encodeURIComponent(uploads.get(shortId)?.file ?? shortId)}`;
+export const uploadPath = (shortId: string): string =>
+  `/uploads/${encodeURIComponent(uploads.get(shortId)?.file ?? shortId)}`;
 
 /** Draws what the firm's records point at. The same name always gives the same picture. */
 const drawings: Record<string, (name: string, people: People) => string> = {

@@ -49,7 +49,9 @@ test('some things run out, are for one level only or end, and what is refused co
   await control('clock?days=100');
   token = await signIn();
   expect(await buy('concert')).toMatchObject({ IsError: true, ErrorCode: 4000 });
-  expect((await send('PATCH', '/api/Rewards/UsageRequest', { token, body: use })).body).toMatchObject({ IsError: true });
+  expect((await send('PATCH', '/api/Rewards/UsageRequest', { token, body: use })).body).toMatchObject({
+    IsError: true,
+  });
   await control('clock');
 });
 

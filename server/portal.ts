@@ -13,7 +13,10 @@ const titles = new Map([
 ]);
 
 /** Where people land who are signed in to the shop outside. */
-const shop = [both('Mağaza', 'Shop'), both('<p>Hoş geldin, oturumun açık.</p>', '<p>Welcome, you are signed in.</p>')] as const;
+const shop = [
+  both('Mağaza', 'Shop'),
+  both('<p>Hoş geldin, oturumun açık.</p>', '<p>Welcome, you are signed in.</p>'),
+] as const;
 
 const policyOf = (firm: string) =>
   both(
@@ -40,9 +43,9 @@ export function sendPortalPage(key: string, path: string, response: ServerRespon
     : isShop
       ? shop
       : [
-        both(`${firm} uygulaması`, `The ${firm} app`),
-        both('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
-      ];
+          both(`${firm} uygulaması`, `The ${firm} app`),
+          both('<p>Uygulamanın yeni sürümü burada sunulur.</p>', '<p>New versions of the application appear here.</p>'),
+        ];
   const page = `<!doctype html>
 <html lang="${both('tr', 'en')}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body{margin:24px;font:16px/1.6 system-ui,sans-serif;color:#192038}h1{font-size:24px;line-height:1.3}h2{font-size:18px}</style>

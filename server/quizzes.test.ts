@@ -20,7 +20,12 @@ const questions = (form: number) => get<FormQuestion[]>(`/api/Users/Current/Form
 const detail = (form: number) => get<Form>(`/api/Users/Current/Forms/${form}`, token);
 const points = async () => (await get<ScoreInfo[]>('/api/Users/Current/RemainingBalance', token))[0]?.Value ?? 0;
 const answer = (form: number, QuestionId: Id, OptionIds: Id[]) =>
-  post<FormAnswerResult>(`/api/FormQuestions/${form}/Answer`, { FormId: form, AnswerType: 'ANS', QuestionId, OptionIds });
+  post<FormAnswerResult>(`/api/FormQuestions/${form}/Answer`, {
+    FormId: form,
+    AnswerType: 'ANS',
+    QuestionId,
+    OptionIds,
+  });
 
 /** Answers the question in hand; `shift` away from the right option. */
 async function answerNext(form: number, shift = 0) {
@@ -106,8 +111,7 @@ test('a question that is changed for another one is asked no more', async () => 
   const tour = 3031;
   await join(tour);
   const [question] = await questions(tour);
-  const change = (id: Id) =>
-    post(`/api/Users/Current/Forms/${tour}/Lifelines?formLifeLineId=5&questionId=${id}`, []);
+  const change = (id: Id) => post(`/api/Users/Current/Forms/${tour}/Lifelines?formLifeLineId=5&questionId=${id}`, []);
   expect(await change(question?.QuestionId ?? 0)).toMatchObject({ IsError: false });
   const [other] = await questions(tour);
   expect(other).toMatchObject({ Ordinal: 1, Duration: 20 });

@@ -12,7 +12,11 @@ export interface Tenant {
 /** The product line. People go between the applications of one. */
 const product = 'pexa_mx';
 
-function tenant(id: number, name: string, lang: Tenant['lang'] = settings.usualLanguage === 'en' ? 'en-US' : 'tr-TR'): Tenant {
+function tenant(
+  id: number,
+  name: string,
+  lang: Tenant['lang'] = settings.usualLanguage === 'en' ? 'en-US' : 'tr-TR',
+): Tenant {
   return {
     id,
     name,

@@ -21,11 +21,7 @@ export function runBackEnd(theme = 'Demo') {
     server.close();
   });
 
-  const send = async (
-    method: string,
-    path: string,
-    { token = '', body }: { token?: string; body?: unknown } = {},
-  ) => {
+  const send = async (method: string, path: string, { token = '', body }: { token?: string; body?: unknown } = {}) => {
     const isForm = body instanceof URLSearchParams || body instanceof FormData;
     const answer = await fetch(`${origin}/${theme}${path}`, {
       method,

@@ -11,7 +11,9 @@ const table = (BeginTime: string, TotalRecordCount = 3) => ({
 
 it("each month's winners are announced once, also where a firm has as many groups each month", async () => {
   const news = [];
-  for (const month of ['2026-11-01', '2026-11-01', '2026-12-01', '2026-12-01']) news.push(await isNewTable(table(month)));
+  for (const month of ['2026-11-01', '2026-11-01', '2026-12-01', '2026-12-01']) {
+    news.push(await isNewTable(table(month)));
+  }
   expect(news).toEqual([true, false, true, false]);
   expect(await isNewTable(null)).toBe(false);
   expect(await isNewTable(table('2026-12-01'))).toBe(false);

@@ -8,7 +8,11 @@ import { useLoad } from './failedLoad';
 
 const fails = (): Observable<number> => throwError(() => new RequestError(null));
 const answerTo = (way: string) => (way === 'slow' ? NEVER : way === 'broken' ? fails() : of(Number(way)));
-const { loadPoints, loadTeams } = defineDomain('TEST', { loadPoints: reading(answerTo), loadTeams: reading(fails) }, {}).actions;
+const { loadPoints, loadTeams } = defineDomain(
+  'TEST',
+  { loadPoints: reading(answerTo), loadTeams: reading(fails) },
+  {},
+).actions;
 
 function Points({ points }: { points: number | null }) {
   const { isComing, retry } = useLoad();
@@ -19,16 +23,21 @@ it.each([
   ['slow', 'coming'],
   ['broken', 'failed'],
   ['7', '7'],
-])('a piece that names its values alone knows how the %s request for them stands, and hears of no other', (way, shown) => {
-  const slices = { currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) } };
-  const store = createScreenStore(slices);
-  void store.ask(loadTeams, null);
-  void store.ask(loadPoints, way);
-  const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
-  const page = (
-    <Provider store={store as never}>
-      <Bound />
-    </Provider>
-  );
-  expect(renderToStaticMarkup(page)).toBe(shown);
-});
+])(
+  'a piece that names its values alone knows how the %s request for them stands, and hears of no other',
+  (way, shown) => {
+    const slices = {
+      currentInfo: { points: slice<number | null>(null, loadPoints), teams: slice<number | null>(null, loadTeams) },
+    };
+    const store = createScreenStore(slices);
+    void store.ask(loadTeams, null);
+    void store.ask(loadPoints, way);
+    const Bound = connectSlice(Points, ['points'])<{ currentInfo: { points: number | null } }>('currentInfo');
+    const page = (
+      <Provider store={store as never}>
+        <Bound />
+      </Provider>
+    );
+    expect(renderToStaticMarkup(page)).toBe(shown);
+  },
+);

@@ -19,7 +19,9 @@ type Names<Props> = readonly (keyof Props & string)[];
 type Renamed<Props> = { readonly [P in keyof Props]?: string };
 /** What a slice holds for a component that names the values it takes. */
 type Named<Props, N> =
-  N extends Names<Props> ? Required<Pick<Props, N[number]>> : { [P in keyof N & keyof Props as Extract<N[P], string>]-?: Props[P] };
+  N extends Names<Props>
+    ? Required<Pick<Props, N[number]>>
+    : { [P in keyof N & keyof Props as Extract<N[P], string>]-?: Props[P] };
 type Taken<Props, N> = N extends Names<Props> ? Pick<Props, N[number]> : Pick<Props, keyof N & keyof Props>;
 
 type Connect<Props, Slice, Data, Calls> = <State>(
@@ -80,7 +82,11 @@ export function connectSlice<
   Slice,
   Data extends Partial<Props>,
   Calls extends Partial<Props> = Record<never, never>,
->(Component: ComponentType<Props>, read: (slice: Slice) => Data, calls?: MakeCalls<Calls>): Connect<Props, Slice, Data, Calls>;
+>(
+  Component: ComponentType<Props>,
+  read: (slice: Slice) => Data,
+  calls?: MakeCalls<Calls>,
+): Connect<Props, Slice, Data, Calls>;
 export function connectSlice(
   Component: ComponentType<object>,
   values: Read | readonly string[] | Record<string, string>,

@@ -33,8 +33,16 @@ const isTaken = (around: object) => openOver.has(around) || systemWindows.get() 
  */
 export function useTurn(layer: object, isWanted: boolean): boolean {
   const around = use(WindowAround);
-  const isOpen = useSyncExternalStore(watch, () => openOver.get(around) === layer, () => false);
-  const mustWait = useSyncExternalStore(watch, () => isTaken(around), () => false);
+  const isOpen = useSyncExternalStore(
+    watch,
+    () => openOver.get(around) === layer,
+    () => false,
+  );
+  const mustWait = useSyncExternalStore(
+    watch,
+    () => isTaken(around),
+    () => false,
+  );
   useEffect(() => {
     if (isWanted && !mustWait && Platform.OS === 'ios') setOpen(around, layer);
   }, [around, layer, isWanted, mustWait]);

@@ -1,5 +1,10 @@
 import { createContext, use, useState } from 'react';
-import { type GestureResponderEvent, type GestureResponderHandlers, PanResponder, type PanResponderGestureState } from 'react-native';
+import {
+  type GestureResponderEvent,
+  type GestureResponderHandlers,
+  PanResponder,
+  type PanResponderGestureState,
+} from 'react-native';
 import { useLatest } from './useLatest';
 
 /** Holds the scroller around what is dragged. */

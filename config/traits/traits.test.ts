@@ -29,7 +29,11 @@ it('a tenant’s own row counts before that of its firm', () => {
 
 it('only the application that is named gives advice, and only under its own theme', () => {
   const appId = 1702;
-  const accounts = [{ themeKey: 'Zarel', appId }, { themeKey: 'Zarel', appId: 1701 }, { themeKey: 'ZarelPVY', appId }];
+  const accounts = [
+    { themeKey: 'Zarel', appId },
+    { themeKey: 'Zarel', appId: 1701 },
+    { themeKey: 'ZarelPVY', appId },
+  ];
   expect(accounts.map((account) => traitsOf(account).givesAdvice)).toEqual([true, false, false]);
 });
 

@@ -49,7 +49,10 @@ const formText = (fields: readonly Field[]) =>
   fields.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value ?? '')}`).join('&');
 
 const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) =>
-  ajax.post<A>(identityUrl(path), formText(fields), { 'Content-Type': 'application/x-www-form-urlencoded', ...headers });
+  ajax.post<A>(identityUrl(path), formText(fields), {
+    'Content-Type': 'application/x-www-form-urlencoded',
+    ...headers,
+  });
 
 /** The client itself asks, by its secret or, where it has none, by its id alone. Strict servers take no second word on it. */
 function askForToken(fields: readonly Field[]) {
@@ -80,13 +83,15 @@ interface Guest {
 const asGuest = ({ AccessToken }: Guest) => ({ Authorization: `Bearer ${AccessToken}` });
 
 /** A code is asked for in the application's name. A page that has stayed open for long needs a new token for that. */
-const askForCode = <P extends Guest>(ask: (payload: P) => Observable<Result<string>>) => (payload: P) =>
-  ask(payload).pipe(
-    catchError((failure: unknown) => {
-      if (!(failure instanceof RequestError) || failure.status !== 401) throw failure;
-      return loginAsGuest().pipe(switchMap(({ access_token }) => ask({ ...payload, AccessToken: access_token })));
-    }),
-  );
+const askForCode =
+  <P extends Guest>(ask: (payload: P) => Observable<Result<string>>) =>
+  (payload: P) =>
+    ask(payload).pipe(
+      catchError((failure: unknown) => {
+        if (!(failure instanceof RequestError) || failure.status !== 401) throw failure;
+        return loginAsGuest().pipe(switchMap(({ access_token }) => ask({ ...payload, AccessToken: access_token })));
+      }),
+    );
 
 export const myAuthApi = {
   loginUser: (grant: UserGrant) => askForToken(Object.entries(grant)),

@@ -9,21 +9,44 @@ const clientFirst = 'client_secret=s&client_id=app&grant_type=g&scope=a%20b';
 
 describe('sign-in requests', () => {
   it.each([
-    ['a grant in the caller’s order', () => myAuthApi.loginUser({ ...client, username: 'ö&1' }),
-      'client_id=app&client_secret=s&grant_type=g&scope=a%20b&username=%C3%B6%261'],
-    ['a refresh', () => myAuthApi.refreshToken({ ...client, refresh_token: 'r', acr_values: '' }),
-      `${clientFirst}&refresh_token=r`],
-    ['a refresh into another application',
+    [
+      'a grant in the caller’s order',
+      () => myAuthApi.loginUser({ ...client, username: 'ö&1' }),
+      'client_id=app&client_secret=s&grant_type=g&scope=a%20b&username=%C3%B6%261',
+    ],
+    [
+      'a refresh',
+      () => myAuthApi.refreshToken({ ...client, refresh_token: 'r', acr_values: '' }),
+      `${clientFirst}&refresh_token=r`,
+    ],
+    [
+      'a refresh into another application',
       () => myAuthApi.refreshToken({ ...client, refresh_token: 'r', acr_values: 'is_imp_app:1 imp_app_id:7' }),
-      `${clientFirst}&refresh_token=r&acr_values=is_imp_app%3A1%20imp_app_id%3A7`],
-    ['a wish of a client that has no secret', () => myAuthApi.loginCredential({ ...client, client_secret: '' }),
-      'client_id=app&grant_type=g'],
-    ['a sign-in by user name with a second factor',
+      `${clientFirst}&refresh_token=r&acr_values=is_imp_app%3A1%20imp_app_id%3A7`,
+    ],
+    [
+      'a wish of a client that has no secret',
+      () => myAuthApi.loginCredential({ ...client, client_secret: '' }),
+      'client_id=app&grant_type=g',
+    ],
+    [
+      'a sign-in by user name with a second factor',
       () => myAuthApi.loginVantrelUser({ ...client, username: 'u', password: 'p', verification_token: '1' }),
-      `${clientFirst}&userNameOrEmailAddress=u&password=p&twoFactorVerificationCode=1`],
-    ['a registration with fields in their place',
-      () => myAuthApi.registerUser({ Name: 'n', FieldValues: [{ Code: 'A', Value: '1' }, { Code: 'B', Value: '2' }], Gsm: '5' }),
-      'Name=n&Fields%5BA%5D=1&Fields%5BB%5D=2&Gsm=5'],
+      `${clientFirst}&userNameOrEmailAddress=u&password=p&twoFactorVerificationCode=1`,
+    ],
+    [
+      'a registration with fields in their place',
+      () =>
+        myAuthApi.registerUser({
+          Name: 'n',
+          FieldValues: [
+            { Code: 'A', Value: '1' },
+            { Code: 'B', Value: '2' },
+          ],
+          Gsm: '5',
+        }),
+      'Name=n&Fields%5BA%5D=1&Fields%5BB%5D=2&Gsm=5',
+    ],
   ])('write %s', (_name, call, expected) => {
     const sent = recordRequests();
     call();
@@ -41,7 +64,10 @@ describe('sign-in requests', () => {
   it('ask for a code in the guest’s name', () => {
     const sent = recordRequests();
     myAuthApi.sendOtp({ PhoneNumber: '5321', AccessToken: 'guest' });
-    expect(sent[0]).toMatchObject({ url: `${ajax.config?.IdmUrl}/api/phone_number/login`, body: '{"PhoneNumber":"5321"}' });
+    expect(sent[0]).toMatchObject({
+      url: `${ajax.config?.IdmUrl}/api/phone_number/login`,
+      body: '{"PhoneNumber":"5321"}',
+    });
     expect(sent[0]?.headers.get('Authorization')).toBe('Bearer guest');
   });
 });

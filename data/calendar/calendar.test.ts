@@ -9,7 +9,9 @@ it('events without a reporter get the one that was asked for', async () => {
   const sent = recordRequests(200, '[{"EventId":1},{"EventId":2,"ReporterType":"B"}]');
   const { events } = myCalendarReducer;
   const store = createScreenStore({ currentInfo: { events } });
-  store.dispatch(loadCurrentUserCalendarEvents.triggerWithName('currentInfo', { BeginTime: '2024-01-01', ReporterType: 'A' }));
+  store.dispatch(
+    loadCurrentUserCalendarEvents.triggerWithName('currentInfo', { BeginTime: '2024-01-01', ReporterType: 'A' }),
+  );
   await vi.waitFor(() =>
     expect(store.getState().currentInfo.events).toEqual([
       { EventId: 1, ReporterType: 'A' },

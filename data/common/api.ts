@@ -33,8 +33,7 @@ interface PageQuery {
   PageSize?: number;
 }
 
-const periodDefinitions = (param: string) =>
-  getList<void, PeriodDefinition>(`/api/PeriodDefinitions/Param/${param}`);
+const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/api/PeriodDefinitions/Param/${param}`);
 
 export const myCommonApi = {
   getUnits: getList<void, Unit>('/api/Units'),
@@ -50,10 +49,7 @@ export const myCommonApi = {
   getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
   getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
   getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
-  getBlobAvatars: getPage<PageQuery | void, Avatar>(
-    '/api/Avatars',
-    'pageNumber=PageNumber pageSize=PageSize',
-  ),
+  getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
   saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole),
   getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
   getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),

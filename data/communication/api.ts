@@ -4,17 +4,7 @@ import { ajax } from '../core/ajax';
 import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing, telling } from '../core/facts';
 import { findable } from '../core/findable';
-import type {
-  Category,
-  Commessage,
-  HashtagEntry,
-  Id,
-  LeaderboardEntry,
-  Party,
-  Post,
-  Result,
-  Topic,
-} from '../records';
+import type { Category, Commessage, HashtagEntry, Id, LeaderboardEntry, Party, Post, Result, Topic } from '../records';
 
 export interface SearchQuery {
   Query?: string;
@@ -106,11 +96,16 @@ const announcements = telling(
   'stories',
 );
 
-const newAnnouncements = get<void, Commessage[] | { response?: Commessage[] | null }>('/api/Users/Current/NewAnnouncements');
+const newAnnouncements = get<void, Commessage[] | { response?: Commessage[] | null }>(
+  '/api/Users/Current/NewAnnouncements',
+);
 
 export const myCommunicationApi = {
   getCurrentUserLastNewsFeeds: getPage<NewsFeedQuery, Commessage>('/api/Users/Current/NewsFeeds', feed),
-  getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>('/api/Teams/{teamUId}/NewsFeeds', feed),
+  getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
+    '/api/Teams/{teamUId}/NewsFeeds',
+    feed,
+  ),
   getCurrentUserNotifications: getPage<NotificationQuery | void, Commessage>(
     '/api/Users/Current/Notifications',
     `${search} referenceKey=ReferenceKey referenceType=ReferanceType`,
@@ -174,7 +169,9 @@ export const myCommunicationApi = {
           ? of(null)
           : announcements({ owner: true }).pipe(
               // The server names whole seconds.
-              map(({ Data }) => Data.find((one) => one.Name === Name && Date.parse(one.BeginTime ?? '') > sentAt - 2000)),
+              map(({ Data }) =>
+                Data.find((one) => one.Name === Name && Date.parse(one.BeginTime ?? '') > sentAt - 2000),
+              ),
               map((found) => (found ? { Data: found } : null)),
             ),
     ),

@@ -58,7 +58,10 @@ export type NamedRequest = string | { readonly rootType: RequestType };
 export const rootTypeOf = (request: NamedRequest): string => (typeof request === 'string' ? request : request.rootType);
 
 /** Whether any of the listed requests is still running. */
-export function hasActionStatuses(statuses: MaybeStatuses, requests: readonly NamedRequest[] | null | undefined): boolean {
+export function hasActionStatuses(
+  statuses: MaybeStatuses,
+  requests: readonly NamedRequest[] | null | undefined,
+): boolean {
   return !!statuses && !!requests && requests.some((request) => statuses[rootTypeOf(request)]);
 }
 

@@ -39,7 +39,8 @@ export type ComplexActionStage = (typeof ComplexActionStage)[keyof typeof Comple
 
 type Unneeded<P> = void extends P ? true : undefined extends P ? true : false;
 /** The arguments of `trigger`: a payload may be left out only where the call needs none. */
-export type TriggerArgs<P> = Unneeded<P> extends true ? [payload?: P | null, meta?: ActionMeta] : [payload: P, meta?: ActionMeta];
+export type TriggerArgs<P> =
+  Unneeded<P> extends true ? [payload?: P | null, meta?: ActionMeta] : [payload: P, meta?: ActionMeta];
 export type PayloadArgs<P> = Unneeded<P> extends true ? [payload?: P | null] : [payload: P];
 
 // The misspelt name is what stores and screens know as "no slice at all".

@@ -47,14 +47,17 @@ describe('the REST client', () => {
     ['somebody’s request', '/api/Apps', {}, ['Bearer old', 'Bearer new']],
     ['a guest’s request', '/api/Apps', { Authorization: 'Bearer guest' }, ['Bearer guest']],
     ['a wish for a token', `${identityServer}/connect/token`, {}, ['Bearer old']],
-  ])('sends %s once more with a new token, if that helps, and never a third time', async (_what, path, headers, tokens) => {
-    const sent = recordRequests(401, '{"ErrorCode":"401"}');
-    const client = new PexaAjax();
-    client.setAuthorizationHeader('Bearer old');
-    client.renewAuthorization = async () => 'Bearer new';
-    await expect(lastValueFrom(client.get(path, headers))).rejects.toMatchObject({ message: { ErrorCode: '401' } });
-    expect(sent.map((request) => request.headers.get('Authorization'))).toEqual(tokens);
-  });
+  ])(
+    'sends %s once more with a new token, if that helps, and never a third time',
+    async (_what, path, headers, tokens) => {
+      const sent = recordRequests(401, '{"ErrorCode":"401"}');
+      const client = new PexaAjax();
+      client.setAuthorizationHeader('Bearer old');
+      client.renewAuthorization = async () => 'Bearer new';
+      await expect(lastValueFrom(client.get(path, headers))).rejects.toMatchObject({ message: { ErrorCode: '401' } });
+      expect(sent.map((request) => request.headers.get('Authorization'))).toEqual(tokens);
+    },
+  );
 
   it.each([
     ['an answer', 200, '{"Id":1}', { Id: 1 }],

@@ -51,7 +51,9 @@ export const reading = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =
 
 /** Percent-encodes only what would break an address; commas and colons between listed codes stay readable. */
 export function encodeValue(value: unknown): string {
-  return encodeURIComponent(String(value ?? '')).replace(/%2C/g, ',').replace(/%3A/g, ':');
+  return encodeURIComponent(String(value ?? ''))
+    .replace(/%2C/g, ',')
+    .replace(/%3A/g, ':');
 }
 
 function segment(value: unknown): string {
@@ -102,7 +104,8 @@ export function get<P, A>(path: string, query?: string, departure?: CallDepartur
   return Object.assign((payload: P) => call(payload).pipe(map(admitted)), { reads: true } as const);
 }
 
-const saysNone = (failure: unknown) => failure instanceof RequestError && (failure.status === 204 || failure.status === 404);
+const saysNone = (failure: unknown) =>
+  failure instanceof RequestError && (failure.status === 204 || failure.status === 404);
 
 /** For a record that not everybody has: servers say so with null, or with a status that is otherwise a failure. */
 export function getIfAny<P, A>(path: string, query?: string): Call<P, A | null> {
@@ -121,7 +124,11 @@ export function getList<P, Item>(path: string, query?: string, departure?: CallD
 }
 
 /** For answers that bring a list page by page. */
-export function getPage<P, Item>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, PagedResult<Item>> {
+export function getPage<P, Item>(
+  path: string,
+  query?: string,
+  departure?: CallDeparture<P>,
+): Call<P, PagedResult<Item>> {
   const call = get<P, PagedResult<Item>>(path, query, departure);
   return Object.assign((payload: P) => call(payload).pipe(map(paged)), { reads: true } as const);
 }
@@ -141,11 +148,7 @@ const writing = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
   Object.assign((payload: P) => call(payload).pipe(map(admitted)), { writes: true } as const);
 
 /** `body` picks what is sent from the payload; without it the request has none. */
-export function post<P, A>(
-  path: string,
-  body?: (payload: P) => unknown,
-  departure?: BodyDeparture<P>,
-): Call<P, A> {
+export function post<P, A>(path: string, body?: (payload: P) => unknown, departure?: BodyDeparture<P>): Call<P, A> {
   const call = postAsIs<P, A>(path, body, departure);
   return writing(call);
 }

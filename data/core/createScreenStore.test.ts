@@ -53,7 +53,11 @@ function makeDomain() {
     other: reading(),
     write: ask,
     balance: telling(reading(), 'balance'),
-    buy: changingWhen((bought: string[]) => bought.length > 0, (query: Query) => ask(query), 'balance'),
+    buy: changingWhen(
+      (bought: string[]) => bought.length > 0,
+      (query: Query) => ask(query),
+      'balance',
+    ),
   };
   const domain = defineDomain('TEST', requests, { choose: value<string | null>(), note: value<string>() });
   const answer = (id: string, given: Answer | string[]) => {
@@ -202,14 +206,17 @@ describe('a screen store', () => {
     ['a further page', { id: 'me' }, { id: 'me', PageNumber: 2 }, true],
     ['another search text', { id: 'me', Query: 'a' }, { id: 'me', Query: 'ab' }, true],
     ['another order', { id: 'me', OrderBy: 'name' }, { id: 'me', OrderBy: 'date' }, true],
-  ])('content goes as soon as something else is asked for, and stays while a list is only narrowed: %s', (_what, before, after, stays) => {
-    const { actions, answer } = makeDomain();
-    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
-    void store.ask(actions.read, before);
-    answer(`${before.id}1`, ['before']);
-    void store.ask(actions.read, after);
-    expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
-  });
+  ])(
+    'content goes as soon as something else is asked for, and stays while a list is only narrowed: %s',
+    (_what, before, after, stays) => {
+      const { actions, answer } = makeDomain();
+      const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+      void store.ask(actions.read, before);
+      answer(`${before.id}1`, ['before']);
+      void store.ask(actions.read, after);
+      expect(store.getState().currentInfo.loaded).toEqual(stays ? ['before'] : null);
+    },
+  );
 
   it('lets content of another kind of request go, unless both tell the same', () => {
     const { actions, answer } = makeDomain();
@@ -243,8 +250,13 @@ describe('a screen store', () => {
   it('what something sent may have changed is on its way again, and is not to be had when that fails', async () => {
     const { answer, actions, waiting, refuse } = makeDomain();
     const steps: unknown[] = [];
-    const read = { loaded: slice<string[] | null>(null, actions.balance), sent: slice<string[] | null>(null, actions.buy) };
-    const store = createScreenStore({ currentInfo: read }, [onSuccess(actions.balance, (found) => void steps.push(found))]);
+    const read = {
+      loaded: slice<string[] | null>(null, actions.balance),
+      sent: slice<string[] | null>(null, actions.buy),
+    };
+    const store = createScreenStore({ currentInfo: read }, [
+      onSuccess(actions.balance, (found) => void steps.push(found)),
+    ]);
     const behind = createScreenStore({ currentInfo: read });
     behind.attend(false);
     const info = () => store.getState().currentInfo;
@@ -388,15 +400,22 @@ describe('a screen store', () => {
     for (const wish of ['on', 'off', 'on']) void send(wish);
     expect(waiting).toHaveLength(4);
     // Two pictures look the same as texts.
-    for (const picture of [new Blob(['a']), new Blob(['b'])]) void store.ask(actions.write, { id: 'on', picture } as Query);
+    for (const picture of [new Blob(['a']), new Blob(['b'])]) {
+      void store.ask(actions.write, { id: 'on', picture } as Query);
+    }
     expect(waiting).toHaveLength(6);
   });
 
   it('takes back a value and asks for it as if for the first time', () => {
     const { answer, actions, waiting } = makeDomain();
     const steps: unknown[] = [];
-    const slices = { loaded: slice<string[] | null>(null, actions.read), others: slice<string[] | null>(null, actions.other) };
-    const store = createScreenStore({ currentInfo: slices }, [onSuccess(actions.read, (found) => void steps.push(found))]);
+    const slices = {
+      loaded: slice<string[] | null>(null, actions.read),
+      others: slice<string[] | null>(null, actions.other),
+    };
+    const store = createScreenStore({ currentInfo: slices }, [
+      onSuccess(actions.read, (found) => void steps.push(found)),
+    ]);
     void store.ask(actions.other, { id: 'b' });
     answer('b1', ['b']);
     void store.ask(actions.read, { id: 'a', PageNumber: 1 });
@@ -419,7 +438,11 @@ describe('a screen store', () => {
     expect(store.getState()).toMatchObject({ currentInfo: { noted: 'other a' }, teammateInfo: { noted: 'mine a' } });
     // A step made by hand doesn't tell what it follows.
     const byHand = createScreenStore({ currentInfo: slices }, [
-      (record$) => record$.pipe(ofType(choose.Type), map(() => note.trigger('by hand'))),
+      (record$) =>
+        record$.pipe(
+          ofType(choose.Type),
+          map(() => note.trigger('by hand')),
+        ),
     ]);
     byHand.set(choose, 'a');
     expect(byHand.getState().currentInfo.noted).toBe('by hand');
@@ -459,8 +482,15 @@ describe('a screen store', () => {
     const { choose, note } = domain.actions;
     const seen: string[] = [];
     const store = createScreenStore({ currentInfo: { chosen: slice<string | null>(null, choose) } }, [
-      onSet(choose, (id) => (id === 'first' ? [choose.triggerWithName('currentInfo', 'second'), note.triggerWithName('currentInfo', 'n')] : null)),
-      onSet(choose, (id, { state }) => void seen.push(`${id}/${(state as { currentInfo: { chosen: string } }).currentInfo.chosen}`)),
+      onSet(choose, (id) =>
+        id === 'first'
+          ? [choose.triggerWithName('currentInfo', 'second'), note.triggerWithName('currentInfo', 'n')]
+          : null,
+      ),
+      onSet(
+        choose,
+        (id, { state }) => void seen.push(`${id}/${(state as { currentInfo: { chosen: string } }).currentInfo.chosen}`),
+      ),
     ]);
     store.dispatch(choose.triggerWithName('currentInfo', 'first'));
     expect(seen).toEqual(['first/first', 'second/second']);

@@ -118,7 +118,9 @@ export function createScreenStore<const L extends Record<string, object>>(
   steps: readonly Step[] = [],
 ): ScreenStore<StateOf<L>> {
   // Hidden in a list of other steps, the compiler doesn't see it.
-  if (steps.some((step) => 'serves' in step)) throw new Error('Stores run requests by themselves; one would run twice.');
+  if (steps.some((step) => 'serves' in step)) {
+    throw new Error('Stores run requests by themselves; one would run twice.');
+  }
   const named = new Map(
     Object.entries(slices as unknown as Slices).map(([name, reducers]) => [
       name,
@@ -276,7 +278,9 @@ export function createScreenStore<const L extends Record<string, object>>(
 
   store.in = (name) => ({
     ask: (request, ...[payload]) =>
-      new Promise((resolve) => void take({ record: request.triggerWithName(name, ...([payload] as never)), onEnd: resolve })),
+      new Promise(
+        (resolve) => void take({ record: request.triggerWithName(name, ...([payload] as never)), onEnd: resolve }),
+      ),
     set: (value, ...[payload]) => void take({ record: value.triggerWithName(name, ...([payload] as never)) }),
     send: (record) => void take({ record: inSlice(record, name) }),
   });

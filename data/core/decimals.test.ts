@@ -27,7 +27,11 @@ it('numbers that were sent as texts are still numbers', () => {
 
 it('groups of digits are cut from the rounded number', () => {
   expect([999.5, -1234.567, 1999.999].map((value) => numberSeparator(value))).toEqual(['1.000', '-1.235', '2.000']);
-  expect([1234.5, 999.999, 0.3000000004].map((value) => numberSeparator(value, '.', true))).toEqual(['1.234,5', '1.000', '0,3']);
+  expect([1234.5, 999.999, 0.3000000004].map((value) => numberSeparator(value, '.', true))).toEqual([
+    '1.234,5',
+    '1.000',
+    '0,3',
+  ]);
 });
 
 it('a balance never reads as more than there is', () => {

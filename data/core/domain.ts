@@ -27,17 +27,23 @@ type Requests = Record<string, AnyCall | Uncalled<any, any>>;
 type Values = Record<string, Value<any>>;
 
 type ActionOf<T> =
-  T extends Call<infer P, infer A> ? ComplexAction<P, A> : T extends Uncalled<infer P, infer A> ? ComplexAction<P, A> : never;
+  T extends Call<infer P, infer A>
+    ? ComplexAction<P, A>
+    : T extends Uncalled<infer P, infer A>
+      ? ComplexAction<P, A>
+      : never;
 type ValueOf<T> = T extends Value<infer P> ? SimpleAction<P> : never;
 
-type Named<K extends string, Names> = K extends keyof Names ? (Names[K] extends string ? Names[K] : never) : Capitalize<K>;
+type Named<K extends string, Names> = K extends keyof Names
+  ? Names[K] extends string
+    ? Names[K]
+    : never
+  : Capitalize<K>;
 type ConstOf<K, Names, Text> = { readonly [N in K & string as Named<N, Names>]: Text };
 type EpicsOf<R, Names> = {
-  readonly [K in keyof R & string as R[K] extends AnyCall
-    ? K extends keyof Names
-      ? Names[K] & string
-      : K
-    : never]: RequestEpic;
+  readonly [
+    K in keyof R & string as R[K] extends AnyCall ? (K extends keyof Names ? Names[K] & string : K) : never
+  ]: RequestEpic;
 };
 
 interface Irregular<R, V> {
@@ -64,7 +70,11 @@ export function defineDomain<const R extends Requests, const V extends Values, c
   values: V,
   irregular?: I,
 ): Domain<R, V, I> {
-  const { constants = {}, types = {}, pipelines = {} } = (irregular ?? {}) as {
+  const {
+    constants = {},
+    types = {},
+    pipelines = {},
+  } = (irregular ?? {}) as {
     [K in keyof Irregular<R, V>]?: Record<string, string>;
   };
   const consts: Record<string, string> = {};

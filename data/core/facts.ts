@@ -45,7 +45,8 @@ export function noteChange(...facts: readonly Fact[]): void {
  * For what is sent: names what it changes. Every page that shows such a fact has it on its way again as soon as there
  * is an answer, and also when none came, since it may have got through.
  */
-export const changing = <P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> => changingWhen(() => true, call, ...facts);
+export const changing = <P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> =>
+  changingWhen(() => true, call, ...facts);
 
 /** The same for what changes them with some answers only. */
 export function changingWhen<P, A>(isChange: (answer: A) => boolean, call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
@@ -59,5 +60,8 @@ export function changingWhen<P, A>(isChange: (answer: A) => boolean, call: Call<
 
 /** For what is read: names the facts that it tells. */
 export function telling<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
-  return Object.assign(reading((payload: P) => call(payload)), { departure: call.departure, tells: facts });
+  return Object.assign(
+    reading((payload: P) => call(payload)),
+    { departure: call.departure, tells: facts },
+  );
 }

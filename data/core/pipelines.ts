@@ -105,7 +105,8 @@ export interface Run<S> {
   /** The store's state after the record. */
   state: S;
 }
-export type Emitted = ActionRecord | (ActionRecord | null | undefined | false)[] | Observable<ActionRecord> | null | undefined | void;
+export type Emitted =
+  ActionRecord | (ActionRecord | null | undefined | false)[] | Observable<ActionRecord> | null | undefined | void;
 
 function emitted(result: Emitted): Observable<ActionRecord> {
   if (!result) return EMPTY;
@@ -142,7 +143,10 @@ export function onSuccess<T extends AnyRequest, S = unknown>(
   actions: OneOrMore<T>,
   step: (answer: AnswerOf<T> | null, run: Run<S>) => Emitted,
 ): Epic<S> {
-  return listen(listOf(actions).map((action) => action.SuccessType), step);
+  return listen(
+    listOf(actions).map((action) => action.SuccessType),
+    step,
+  );
 }
 
 /** What a screen does when a request that reads has failed; the error is the server's body or a text. */

@@ -37,7 +37,9 @@ it.each([
   store.dispatch(save.triggerWithName('currentInfo', null));
   await vi.waitFor(() => expect(store.getState().currentInfo.actionStatuses).toEqual({}));
 
-  expect([without, ...ends]).toEqual([end, end].map((one) => (typeof one === 'string' ? one : expect.objectContaining(one))));
+  expect([without, ...ends]).toEqual(
+    [end, end].map((one) => (typeof one === 'string' ? one : expect.objectContaining(one))),
+  );
 });
 
 it('whoever hears no end of what they have sent from the page hears the usual words', async () => {

@@ -22,10 +22,7 @@ type Rival = Pick<DuelRequest, 'PartyUId'>;
 export const myFormApi = {
   sendReadyDuel: getAsIs<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId!={}'),
   requestDuel: changing(post<DuelRequest, Result>('/api/Duel/Requests', whole), 'duels'),
-  acceptDuel: changing(
-    patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }),
-    'duels',
-  ),
+  acceptDuel: changing(patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId!=PartyUId' }), 'duels'),
   rejectDuel: changing(del<Rival, Result>('/api/Duel/Requests', 'partyUId!=PartyUId'), 'duels'),
   createPool: post<DuelPoolRequest, Result>('/api/Duel/Pool', whole),
   cancelPool: changing(

@@ -147,10 +147,7 @@ export const slices = {
     a.loadActivityGroupsByParam,
     a.loadUserActivityGroupsByParam,
   ),
-  activityCatalog: slice<PagedResult<Activity> | null>(
-    null,
-    on(handle_successPaged, a.LoadCurrentUserActivityCatalog),
-  ),
+  activityCatalog: slice<PagedResult<Activity> | null>(null, on(handle_successPaged, a.LoadCurrentUserActivityCatalog)),
   userActivityDetails: slice<ActivityAggregate[] | null>(
     null,
     a.loadCurrentUserActivityDetails,

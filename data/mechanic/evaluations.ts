@@ -102,7 +102,10 @@ export const api = {
     (payload.justTeamLeader ? leadersTrend : membersTrend)(payload),
   ),
   getCurrentUserActivityTypeLeaderboard: telling(
-    getList<ActivityLeaderboardQuery, LeaderboardEntry>('/api/Users/Current/Activities/{activityUId}/Leaderboard', leaderboard),
+    getList<ActivityLeaderboardQuery, LeaderboardEntry>(
+      '/api/Users/Current/Activities/{activityUId}/Leaderboard',
+      leaderboard,
+    ),
     'sales',
   ),
   getCurrentUserActivityPartiesLeaderboard: getList<ActivityLeaderboardQuery, LeaderboardEntry>(

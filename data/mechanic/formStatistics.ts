@@ -43,10 +43,7 @@ export const api = {
     '/api/Users/Current/FormStatSummary',
     'formUType:DLYQ',
   ),
-  getCurrentUserLevelFormStatAverage: get<Id, unknown>(
-    '/api/Users/Current/AverageLevelFormStat',
-    'scoreTypeId!={}',
-  ),
+  getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId!={}'),
   getCurrentUserDuelStatSummaries: get<void, DuelStatistics>('/api/Users/Current/DuelStatistics'),
   getTeammateUserFormStatSummaries: getList<Teammate & { FormUType?: string }, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
@@ -57,9 +54,7 @@ export const api = {
     'formUType:DLYQ',
   ),
   getTeammateUserDuelStatSummaries: get<string, DuelStatistics>('/api/Teammates/{}/DuelStatistics'),
-  getDuelCompetitionStatistics: getList<string, DuelCompetitionStat>(
-    '/api/Users/Current/DuelCompetitionStatistics/{}',
-  ),
+  getDuelCompetitionStatistics: getList<string, DuelCompetitionStat>('/api/Users/Current/DuelCompetitionStatistics/{}'),
   getCurrentUserCorrectionRatio: get<string, CorrectionRatio>(
     '/api/Users/Current/CorrectionRatio',
     'questionUType!={}',
@@ -68,19 +63,13 @@ export const api = {
     '/api/Teammates/{UserUId}/CorrectionRatio',
     'questionUType!',
   ),
-  getCurrentUserAnswerSummaries: get<string, AnswerCount>(
-    '/api/Users/Current/AnswerCount',
-    'questionUType!={}',
-  ),
+  getCurrentUserAnswerSummaries: get<string, AnswerCount>('/api/Users/Current/AnswerCount', 'questionUType!={}'),
   getTeammateUserAnswerSummaries: get<QuestionKind, AnswerCount>(
     '/api/Teammates/{UserUId}/AnswerCount',
     'questionUType!',
   ),
 
-  getCurrentUserChapterSummaries: get<Id, unknown>(
-    '/api/Users/Current/Chapters/CompletionStats',
-    'storyId!={}',
-  ),
+  getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId!={}'),
   getTeammateUserChapterSummaries: get<Teammate & { storyId: Id }, unknown>(
     '/api/Teammates/{UserUId}/Chapters/CompletionStats',
     'storyId!',

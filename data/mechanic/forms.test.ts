@@ -11,11 +11,7 @@ it.each([
     { formUType: 'QUIZ', formGroupId: 12, status: 'NON,CON' },
     '?formUType=QUIZ&formGroupId=12&status=NON,CON',
   ],
-  [
-    'several groups',
-    { formUType: 'QUIZ', formGroupIds: [5, 7], pageNumber: 0 },
-    '?formUType=QUIZ&formGroupIds=5,7',
-  ],
+  ['several groups', { formUType: 'QUIZ', formGroupIds: [5, 7], pageNumber: 0 }, '?formUType=QUIZ&formGroupIds=5,7'],
   [
     'one group of a list',
     { formUType: 'QUIZ', formGroupIds: [5], pageNumber: 2 },

@@ -66,7 +66,10 @@ const endsRun = ({ Data }: Result<FormAnswerResult>) => Data?.FormPartyStatStatu
 export const api = {
   getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType!={}'),
   getCurrentUserFormGroups: getList<string, FormGroup>('/api/Users/Current/FormGroups', 'formUType!={}'),
-  getCurrentUserForms: telling(reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))), 'forms'),
+  getCurrentUserForms: telling(
+    reading((query: FormsQuery | undefined) => getForms(query && withGroups(query))),
+    'forms',
+  ),
   getCurrentUserFormDetail: get<{ FormId: Id; Expand?: string }, Form>(
     '/api/Users/Current/Forms/{FormId}',
     'expand=Expand',
@@ -75,10 +78,7 @@ export const api = {
   joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
   getLastForm: get<Id, Form>('/api/FormDefinitions/{}/LastForm'),
   getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
-  getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
-    '/api/Forms/{FormId}/SurveyStatistics',
-    surveyQuery,
-  ),
+  getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
   getCurrentUserSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
     '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
     surveyQuery,
@@ -107,14 +107,8 @@ export const api = {
   ),
   getFormPartyStats: getList<Id, FormPartyStat>('/api/Users/Current/Forms/{}/Stats'),
   completeForm: changing(post<Id, unknown>('/api/Users/Current/Forms/{}/Complete'), 'balance', 'forms'),
-  getCurrentUserFormsAggregated: getList<Times, FormAggregate>(
-    '/api/Users/Current/Forms/Aggregated',
-    timesQuery,
-  ),
-  getUserFormsAggregated: getList<Times & OfUser, FormAggregate>(
-    '/api/Users/{UserUId}/Forms/Aggregated',
-    timesQuery,
-  ),
+  getCurrentUserFormsAggregated: getList<Times, FormAggregate>('/api/Users/Current/Forms/Aggregated', timesQuery),
+  getUserFormsAggregated: getList<Times & OfUser, FormAggregate>('/api/Users/{UserUId}/Forms/Aggregated', timesQuery),
   getCurrentUserFormsPrizeScores: get<Times & { formUType?: string }, PrizeScores>(
     '/api/Users/Current/Forms/PrizeScores',
     `${timesQuery} formUType`,
@@ -241,11 +235,7 @@ export const slices = {
   activeQuestionPrizes: slice<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
   sequenceAnswerCount: slice(0, a.setSequenceAnswerCount),
   rejoinForm: slice(false, a.setRejoinForm),
-  userFormsAggregated: slice<FormAggregate[] | null>(
-    [],
-    a.loadCurrentUserFormsAggregated,
-    a.loadUserFormsAggregated,
-  ),
+  userFormsAggregated: slice<FormAggregate[] | null>([], a.loadCurrentUserFormsAggregated, a.loadUserFormsAggregated),
   userFormsPrizeScores: slice<PrizeScores | null>(
     [] as PrizeScores,
     a.loadCurrentUserFormsPrizeScores,

@@ -15,13 +15,8 @@ type Merge = (state: State, record: ActionRecord) => State;
 
 /** What is stored after some answers: the names of the rows by key, null where no page has arrived. */
 function after(merge: unknown, answers: unknown[], start: State = []) {
-  const end = answers.reduce<State>(
-    (state, payload) => (merge as Merge)(state, { type: '', payload }),
-    start,
-  );
-  return (
-    end && end.map(({ Key, Value }) => [Key, Value && (Value.Data ?? []).map((row) => row.Name).join('')])
-  );
+  const end = answers.reduce<State>((state, payload) => (merge as Merge)(state, { type: '', payload }), start);
+  return end && end.map(({ Key, Value }) => [Key, Value && (Value.Data ?? []).map((row) => row.Name).join('')]);
 }
 
 /** A page of a group: every letter is the name of a row. */

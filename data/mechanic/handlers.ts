@@ -50,9 +50,7 @@ export function handle_successForms(
   if (first) return filePage(state, payload, first.FormGroupId, first.Status);
   // Nothing on a further page only means that the list has ended.
   if (Number(payload.PageNumber) > 1) return state;
-  return state.map((entry) =>
-    entry.Value?.Data ? { ...entry, Value: { ...entry.Value, Data: [] } } : entry,
-  );
+  return state.map((entry) => (entry.Value?.Data ? { ...entry, Value: { ...entry.Value, Data: [] } } : entry));
 }
 
 /** Goods have no status: one entry for each group, under the group's own id. */
@@ -74,20 +72,11 @@ export function handle_successRewards(
 }
 
 /** Unlike the usual merge, a page without rows is kept for what else it says. */
-function mergePages<P extends Paged<unknown>>(
-  state: P | null,
-  page: P | null | undefined,
-  isFurther: boolean,
-) {
-  return state?.Data && page && isFurther
-    ? { ...page, Data: [...state.Data, ...(page.Data ?? [])] }
-    : (page ?? null);
+function mergePages<P extends Paged<unknown>>(state: P | null, page: P | null | undefined, isFurther: boolean) {
+  return state?.Data && page && isFurther ? { ...page, Data: [...state.Data, ...(page.Data ?? [])] } : (page ?? null);
 }
 
-export function handle_successKudos<P extends Paged<unknown>>(
-  state: P | null,
-  { payload }: ActionRecord<P>,
-): P | null {
+export function handle_successKudos<P extends Paged<unknown>>(state: P | null, { payload }: ActionRecord<P>): P | null {
   return mergePages(state, payload, Number(payload?.PageNumber) !== 1);
 }
 

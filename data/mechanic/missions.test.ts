@@ -20,9 +20,7 @@ it.each([
   const sent = recordRequests(200, answer);
   const store = createScreenStore(slices);
   const payload = { id: 'u9', missionId: 5, Expand: 'Nodes' };
-  store.dispatch(
-    myMechanicAction.loadCurrentManagerTeamMissionDetailWithUser.triggerWithName('currentInfo', payload),
-  );
+  store.dispatch(myMechanicAction.loadCurrentManagerTeamMissionDetailWithUser.triggerWithName('currentInfo', payload));
   await setImmediate();
   const { currentInfo, teammateInfo } = store.getState();
   expect(currentInfo).toMatchObject({ missionDetail: { MissionId: 5 }, user, actionStatuses: {} });
@@ -35,10 +33,6 @@ it('business goals know their periods without asking', () => {
   const goals = { currentInfo: { periods: myMechanicReducer.userBusinessGoals } };
   const store = createScreenStore(goals);
   store.dispatch(myMechanicAction.loadCurrentUserBusinessGoals.triggerWithName('currentInfo'));
-  expect(store.getState().currentInfo.periods?.map(({ Name }) => Name)).toEqual([
-    'Günlük',
-    'Haftalık',
-    'Aylık',
-  ]);
+  expect(store.getState().currentInfo.periods?.map(({ Name }) => Name)).toEqual(['Günlük', 'Haftalık', 'Aylık']);
   expect(sent).toEqual([]);
 });

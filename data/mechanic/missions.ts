@@ -49,26 +49,14 @@ interface OneTask extends OneNode {
 }
 
 export const api = {
-  getMissionGroups: getList<string, MissionGroup>(
-    '/api/MissionGroups',
-    'missionUType!={} expand:DefinitionCount',
-  ),
+  getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType!={} expand:DefinitionCount'),
   getUserMissionGroups: getList<{ templateType?: string; expand?: string } | void, MissionGroup>(
     '/api/Users/Current/MissionGroups',
     'missionUType=templateType expand',
   ),
-  getCurrentUserMissions: getPage<MissionsQuery | void, Mission>(
-    '/api/Users/Current/Missions',
-    missionsQuery,
-  ),
-  getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>(
-    '/api/Users/Current/Achievements',
-    missionsQuery,
-  ),
-  getCurrentUserViewMissions: getPage<MissionsQuery | void, Mission>(
-    '/api/Users/Current/Missions/View',
-    missionsQuery,
-  ),
+  getCurrentUserMissions: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Missions', missionsQuery),
+  getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
+  getCurrentUserViewMissions: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Missions/View', missionsQuery),
   getUserMissions: getPage<MissionsQuery & { userUId: string }, Mission>(
     '/api/Users/{userUId}/Missions',
     missionsQuery,
@@ -104,34 +92,22 @@ export const api = {
   getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
 
   getCurrentUserMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
-  getCurrentUserHomeMissionDetail: get<OneMission, Mission>(
-    '/api/Users/Current/Missions/{id}',
-    'expand=Expand',
-  ),
+  getCurrentUserHomeMissionDetail: get<OneMission, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   /** `userUId` is a team's. */
   getCurrentManagerUserMissions: getPage<
     Omit<MissionsQuery, 'forceStatusByEndTime'> & { userUId: string; templateType?: string },
     Mission
-  >(
-    '/api/Teams/{userUId}/Missions',
-    'groupId type=templateType status=statuses pageNumber=PageNumber expand',
-  ),
+  >('/api/Teams/{userUId}/Missions', 'groupId type=templateType status=statuses pageNumber=PageNumber expand'),
   // The names are crossed: the "team" detail is that of a person, the "user" detail that of a whole team.
-  getManagerMissionDetail: get<PartyMission, Mission>(
-    '/api/Users/{id}/Missions/{missionId}',
-    'expand=Expand',
-  ),
-  getManagerUserMissionDetail: get<PartyMission, Mission>(
-    '/api/Teams/{id}/Missions/{missionId}',
-    'expand=Expand',
-  ),
+  getManagerMissionDetail: get<PartyMission, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerUserMissionDetail: get<PartyMission, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
   getManagerSubUserMissionDetail: get<{ teamId: string; missionId: Id; id: string }, Mission>(
     '/api/Teams/{teamId}/Missions/{missionId}/Users/{id}',
   ),
-  getMissionRelationParties: get<
-    { managedPartyUId: string; missionId: Id; level?: Id; partyUType?: string },
-    unknown
-  >('/api/Teams/{managedPartyUId}/Missions/{missionId}', 'level partyUType'),
+  getMissionRelationParties: get<{ managedPartyUId: string; missionId: Id; level?: Id; partyUType?: string }, unknown>(
+    '/api/Teams/{managedPartyUId}/Missions/{missionId}',
+    'level partyUType',
+  ),
   getCurrentUserTaskTrends: get<TrendQuery, unknown>(
     '/api/Users/Current/Missions/{missionId}/TaskTrends',
     'missionNodeId periodType periodCount',
@@ -327,11 +303,7 @@ export const slices = {
     a.loadUserMissionsExpandParam,
     a.loadTeamMissionsExpandParam,
   ),
-  multipleParamsMission: slice<Mission[] | null>(
-    null,
-    a.loadMissionMultipleParams,
-    a.loadUserMissionsExpandParam,
-  ),
+  multipleParamsMission: slice<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
   missionInfo: slice<Mission | null>(null, a.loadMissionInfo),
   userBusinessGoals: slice<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
 
@@ -363,10 +335,6 @@ export const slices = {
     a.loadCurrentUserMissionOrganizationNodeLeaderboard,
   ),
   missionLeaderboard: slice<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
-  missionNodeLeaderboard: slice<Leaderboard>(
-    [],
-    a.loadCurrentUserMissionNodeLeaderboard,
-    a.loadMissionNodeLeaderboard,
-  ),
+  missionNodeLeaderboard: slice<Leaderboard>([], a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard),
   missionTaskLeaderboard: slice<Leaderboard>(null, a.loadMissionTaskLeaderboard),
 };

@@ -27,28 +27,59 @@ describe('requests for rewards, balances and figures', () => {
   const figure = { activityUId: '501', periodCode: 12, topActivityCount: 3 };
 
   it.each([
-    ['several groups of goods', () => myMechanicApi.getGoodsStore({ groupIds: [7, 9], groupId: 5, PageNumber: 1 }),
-      'Rewards/Store?groupIds=7,9&pageNumber=1'],
-    ['one of a list of groups', () => myMechanicApi.getGoodsStore({ groupIds: [7], groupId: 5 }), 'Rewards/Store?groupId=7'],
+    [
+      'several groups of goods',
+      () => myMechanicApi.getGoodsStore({ groupIds: [7, 9], groupId: 5, PageNumber: 1 }),
+      'Rewards/Store?groupIds=7,9&pageNumber=1',
+    ],
+    [
+      'one of a list of groups',
+      () => myMechanicApi.getGoodsStore({ groupIds: [7], groupId: 5 }),
+      'Rewards/Store?groupId=7',
+    ],
     ['a single group', () => myMechanicApi.getGoodsStore({ groupIds: [], groupId: 5 }), 'Rewards/Store?groupId=5'],
-    ['the latest badges, from the first page', () => myMechanicApi.getCurrentLastUserBadges({ PageSize: 6 }),
-      'Users/Current/Badges/Last?pageNumber=1&pageSize=6'],
-    ['my own inventory', () => myMechanicApi.getUserInventory({ RewardUType: 'SYM' }),
-      'Users/Current/PartyReward/Inventory?rewardUType=SYM'],
-    ['somebody’s orders', () => myMechanicApi.getCurrentUserOrderTransactions({ ...period, Type: 'BRELLIUM', UserUId: 'u' }),
-      `Users/u/OrderTransactions/BRELLIUM?${inPeriod}`],
+    [
+      'the latest badges, from the first page',
+      () => myMechanicApi.getCurrentLastUserBadges({ PageSize: 6 }),
+      'Users/Current/Badges/Last?pageNumber=1&pageSize=6',
+    ],
+    [
+      'my own inventory',
+      () => myMechanicApi.getUserInventory({ RewardUType: 'SYM' }),
+      'Users/Current/PartyReward/Inventory?rewardUType=SYM',
+    ],
+    [
+      'somebody’s orders',
+      () => myMechanicApi.getCurrentUserOrderTransactions({ ...period, Type: 'BRELLIUM', UserUId: 'u' }),
+      `Users/u/OrderTransactions/BRELLIUM?${inPeriod}`,
+    ],
     ['a team’s requests', () => myMechanicApi.getGoodsUsageRequest({ teamId: 't' }), 'Teams/t/Goods/UsageRequest'],
-    ['a team member’s requests', () => myMechanicApi.getGoodsUsageRequest({ teamId: 't', userUId: 'u' }),
-      'Users/u/Goods/UsageRequest?managedPartyUId=t'],
+    [
+      'a team member’s requests',
+      () => myMechanicApi.getGoodsUsageRequest({ teamId: 't', userUId: 'u' }),
+      'Users/u/Goods/UsageRequest?managedPartyUId=t',
+    ],
     ['every score type', () => myMechanicApi.getCurrentUserParamScores(), 'Users/Current/Scores/Param/'],
-    ['my rank by an evaluation', () => myMechanicApi.getCurrentUserEvaluationLeaderboard({ evaluationUId: '9', periodCode: 12 }),
-      'Users/Current/Evaluations/9/Leaderboard?periodValue=12'],
-    ['a figure of my teams', () => myMechanicApi.getManagerActivityTeamTrend(figure),
-      'Users/Teams/Activities/501/Trend?topActivityCount=3&periodId=12'],
-    ['a figure of the team leaders', () => myMechanicApi.getManagerActivityTeamTrend({ ...figure, justTeamLeader: true, teamUId: '77' }),
-      'Teams/Activities/501/Trend?topActivityCount=3&periodId=12&managedPartyUId=77'],
-    ['a ready query', () => myMechanicApi.getCurrentUserEvaluationDashboard('a=1&b=2'),
-      'Users/Current/Evaluations/Dashboards?a=1&b=2'],
+    [
+      'my rank by an evaluation',
+      () => myMechanicApi.getCurrentUserEvaluationLeaderboard({ evaluationUId: '9', periodCode: 12 }),
+      'Users/Current/Evaluations/9/Leaderboard?periodValue=12',
+    ],
+    [
+      'a figure of my teams',
+      () => myMechanicApi.getManagerActivityTeamTrend(figure),
+      'Users/Teams/Activities/501/Trend?topActivityCount=3&periodId=12',
+    ],
+    [
+      'a figure of the team leaders',
+      () => myMechanicApi.getManagerActivityTeamTrend({ ...figure, justTeamLeader: true, teamUId: '77' }),
+      'Teams/Activities/501/Trend?topActivityCount=3&periodId=12&managedPartyUId=77',
+    ],
+    [
+      'a ready query',
+      () => myMechanicApi.getCurrentUserEvaluationDashboard('a=1&b=2'),
+      'Users/Current/Evaluations/Dashboards?a=1&b=2',
+    ],
   ])('ask for %s', (_name, call, expected) => {
     const sent = recordRequests();
     call();

@@ -98,7 +98,10 @@ export const api = {
   ),
   getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
 
-  getCurrentUserRewards: telling(getPage<RewardsQuery | void, UserReward>('/api/Users/Current/Rewards', rewards), 'goods'),
+  getCurrentUserRewards: telling(
+    getPage<RewardsQuery | void, UserReward>('/api/Users/Current/Rewards', rewards),
+    'goods',
+  ),
   getCurrentUserRewardsByRewardUId: getPage<
     Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
     UserReward
@@ -161,12 +164,18 @@ export const api = {
   ),
   getCurrentLastUserGoods: telling(
     fromFirstPage(
-      getPage<(Paging & { Status?: string }) | void, UserReward>('/api/Users/Current/Goods/Last', `${latest} status=Status`),
+      getPage<(Paging & { Status?: string }) | void, UserReward>(
+        '/api/Users/Current/Goods/Last',
+        `${latest} status=Status`,
+      ),
     ),
     'goods',
   ),
   getUserLastGoods: fromFirstPage(
-    getPage<Paging & Teammate & { Status?: string }, UserReward>('/api/Users/{UserUId}/Goods/Last', `${latest} status=Status`),
+    getPage<Paging & Teammate & { Status?: string }, UserReward>(
+      '/api/Users/{UserUId}/Goods/Last',
+      `${latest} status=Status`,
+    ),
   ),
   /** Several groups travel under another key than a single one. */
   getGoodsStore: reading((payload: StoreQuery | void) => {
@@ -179,7 +188,9 @@ export const api = {
     '/api/Users/Current/Rewards/Favourite',
     `? rewardUType!=type rewardGroupId=groupId ${pages}`,
   ),
-  getUserCommissionsByGroup: orCurrentUser(getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Commission', groupOfGoods)),
+  getUserCommissionsByGroup: orCurrentUser(
+    getPage<GroupOfGoods, UserReward>('/api/Users/{UserUId}/Commission', groupOfGoods),
+  ),
 
   getUserRewardScores: get<Id, unknown>('/api/Users/Current/UserReward/{}/Scores'),
   getUserRewardPeriodScores: get<{ reward: Id; user: string; periodValue: Id }, unknown>(
@@ -193,9 +204,7 @@ export const api = {
 };
 
 /** The first group of a list that has arrived becomes the active one. */
-const choosingFirst = (
-  setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId',
-) => ({
+const choosingFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
   after: (groups: RewardGroup[]): ActionRecord[] => {
     if (!Array.isArray(groups)) throw new Error('The answer is no list of groups.');
     const [first] = groups;

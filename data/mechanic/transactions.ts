@@ -63,7 +63,10 @@ interface TeamLeaderboardQuery {
   justTeamLeader?: boolean;
 }
 const teamLeaderboard = (path: string): Call<TeamLeaderboardQuery, LeaderboardEntry[]> =>
-  get(`${path}/{activityUId}/Leaderboard`, 'periodValue!=periodCode includeManager calculateBy managedPartyUId=teamUId');
+  get(
+    `${path}/{activityUId}/Leaderboard`,
+    'periodValue!=periodCode includeManager calculateBy managedPartyUId=teamUId',
+  );
 const leadersLeaderboard = teamLeaderboard('/api/Teams/Activities');
 const membersLeaderboard = teamLeaderboard('/api/Users/Teams/Activities');
 
@@ -170,7 +173,10 @@ export const api = {
     ),
   ),
 
-  getCurrentRemainingUserBalanceInfos: telling(getList<void, ScoreInfo>('/api/Users/Current/RemainingBalance'), 'balance'),
+  getCurrentRemainingUserBalanceInfos: telling(
+    getList<void, ScoreInfo>('/api/Users/Current/RemainingBalance'),
+    'balance',
+  ),
   getTeammateRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Teammates/{UserUId}/RemainingBalance'),
   getRemainingUserBalanceInfos: getList<Someone, ScoreInfo>('/api/Users/{UserUId}/RemainingBalance'),
   getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
@@ -192,7 +198,10 @@ export const api = {
   getCurrentUserScoreTypeLeaderboard: getList<
     { scoreTypeId: Id; periodCode: Id; includeManager?: boolean; orderType?: string | null; partyType?: string },
     LeaderboardEntry
-  >('/api/Users/Current/Scores/{scoreTypeId}/Leaderboard', 'periodValue!=periodCode includeManager orderType partyType'),
+  >(
+    '/api/Users/Current/Scores/{scoreTypeId}/Leaderboard',
+    'periodValue!=periodCode includeManager orderType partyType',
+  ),
   getCurrentUserFundrixCard: get<void, FundrixCard | null>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', whole),
 };

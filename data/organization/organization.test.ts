@@ -7,12 +7,21 @@ describe('organization requests', () => {
   it.each([
     ['all friends', () => myOrganizationApi.getFriends(), /\/api\/Friends$/],
     ['a page of friends', () => myOrganizationApi.getFriends({}), /\?pageNumber=1$/],
-    ['a user’s manager', () => myOrganizationApi.getOrganizationManager({ PartyUType: 'USR', UserUId: 'u', Expand: 'TIT' }),
-      /\/Manager\/USR\/u\?expand=TIT$/],
-    ['a team’s manager', () => myOrganizationApi.getOrganizationManager({ PartyUType: 'GRP', UserUId: 'u', Expand: 'TIT' }),
-      /\/Manager\/GRP\/u$/],
-    ['a further page of a search', () => myOrganizationApi.getTeamMates({ PageNumber: 3, Query: 'ab' }),
-      /\?PageNumber=3&Query=ab$/],
+    [
+      'a user’s manager',
+      () => myOrganizationApi.getOrganizationManager({ PartyUType: 'USR', UserUId: 'u', Expand: 'TIT' }),
+      /\/Manager\/USR\/u\?expand=TIT$/,
+    ],
+    [
+      'a team’s manager',
+      () => myOrganizationApi.getOrganizationManager({ PartyUType: 'GRP', UserUId: 'u', Expand: 'TIT' }),
+      /\/Manager\/GRP\/u$/,
+    ],
+    [
+      'a further page of a search',
+      () => myOrganizationApi.getTeamMates({ PageNumber: 3, Query: 'ab' }),
+      /\?PageNumber=3&Query=ab$/,
+    ],
     ['no picture', () => myOrganizationApi.changeCurrentUserImage(null), /\/Image\/null$/],
     ['a picture whose upload answered nothing', () => myOrganizationApi.changeCurrentUserImage(''), /\/Image\/$/],
   ])('name %s', (_name, call, expected) => {

@@ -130,7 +130,10 @@ export class Device {
   complain(error: unknown): true {
     const { stack = '' } = Object(error) as Partial<Error>;
     const callers = [...stack.matchAll(/^ +at (?:Object\.|new )?([\w$.]+) /gm)].map(([, name]) => name);
-    const place = callers.filter((name) => name !== 'reactConsoleErrorHandler').slice(0, 4).join(' < ');
+    const place = callers
+      .filter((name) => name !== 'reactConsoleErrorHandler')
+      .slice(0, 4)
+      .join(' < ');
     const complaint = `${String(error).split('\n')[0]}${place && `, in ${place}`}`;
     if (!this.complaints.includes(complaint)) this.complaints.push(complaint);
     return true;
@@ -146,11 +149,20 @@ export class Device {
 
   switchOff(): void {
     for (const timer of this.timers.keys()) this.stop(timer);
-    for (const line of this.lines.values()) line.removeAllListeners().on('error', () => undefined).terminate();
+    for (const line of this.lines.values()) {
+      line
+        .removeAllListeners()
+        .on('error', () => undefined)
+        .terminate();
+    }
   }
 
   private call(module: string, method: string, ...values: unknown[]) {
-    this.guard(() => this.modules.get(module)?.()[method]?.(...values));
+    this.guard(() =>
+      this.modules
+        .get(module)?.()
+        [method]?.(...values),
+    );
   }
 
   private stop(timer: NodeJS.Timeout | undefined) {

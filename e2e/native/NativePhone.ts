@@ -32,7 +32,10 @@ export function notificationOf(platform: Platform, payload: PushPayload): object
   const { title, body } = payload;
   const [content, trigger] =
     platform === 'ios'
-      ? [{ title, body, data: null }, { type: 'push', payload: { aps: { alert: { title, body } }, ...payload } }]
+      ? [
+          { title, body, data: null },
+          { type: 'push', payload: { aps: { alert: { title, body } }, ...payload } },
+        ]
       : [{ title: null, body: null, data: payload }, { type: 'push' }];
   return { date: Date.now(), request: { identifier: String(Math.random()), content, trigger } };
 }
@@ -167,7 +170,8 @@ export class NativePhone {
   async isAt(route: string): Promise<void> {
     await this.until(
       () => this.routes().at(-1) === route,
-      () => `${route}, but ${this.routes().join(' > ') || 'no page'} is open: ${this.device.screen.words().join(' | ')}`,
+      () =>
+        `${route}, but ${this.routes().join(' > ') || 'no page'} is open: ${this.device.screen.words().join(' | ')}`,
     );
     await this.settle();
   }
@@ -180,7 +184,9 @@ export class NativePhone {
     for (const { kind, props } of screen.visible()) {
       // The system knows the title, and the header shows it.
       if (kind !== 'RNSScreenStackHeaderConfig') continue;
-      for (let i = 0; i < 2; i++) if (words.includes(String(props.title))) words.splice(words.indexOf(String(props.title)), 1);
+      for (let i = 0; i < 2; i++) {
+        if (words.includes(String(props.title))) words.splice(words.indexOf(String(props.title)), 1);
+      }
     }
     return words;
   }
@@ -193,7 +199,7 @@ export class NativePhone {
   /** The route that is open, and those around it from the outermost on. */
   routes(): string[] {
     const names: string[] = [];
-    for (let state = this.navigation()?.getRootState(); state; ) {
+    for (let state = this.navigation()?.getRootState(); state;) {
       const route = state.routes[state.index ?? state.routes.length - 1];
       if (route) names.push(route.name);
       state = route?.state;
@@ -204,7 +210,7 @@ export class NativePhone {
   /** Every route that the navigators of the open page know. */
   knownRoutes(): string[] {
     const names: string[] = [];
-    for (let state = this.navigation()?.getRootState(); state; ) {
+    for (let state = this.navigation()?.getRootState(); state;) {
       names.push(...(state.routeNames ?? []));
       state = state.routes[state.index ?? 0]?.state;
     }

@@ -46,7 +46,9 @@ const innerName = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
 
 /** A button says its label, or else whatever stands on it. */
 const spoken = (view: View): string =>
-  view.props.accessibilityLabel ? String(view.props.accessibilityLabel) : [...wordsOf(view), ...view.children.map(spoken)].join(' ').trim();
+  view.props.accessibilityLabel
+    ? String(view.props.accessibilityLabel)
+    : [...wordsOf(view), ...view.children.map(spoken)].join(' ').trim();
 
 /** What one phone shows. */
 export class Screen {
@@ -135,7 +137,15 @@ export class Screen {
   /** A finger touches a view and leaves it. Answers whether anything has reacted. */
   press(view: View): boolean {
     this.isTouchTaken = false;
-    const touch = { identifier: 0, target: view.tag, timestamp: Date.now(), pageX: x, pageY: y, locationX: x, locationY: y };
+    const touch = {
+      identifier: 0,
+      target: view.tag,
+      timestamp: Date.now(),
+      pageX: x,
+      pageY: y,
+      locationX: x,
+      locationY: y,
+    };
     this.tell(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
     this.tell(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
     return this.isTouchTaken;
@@ -205,7 +215,8 @@ export class Screen {
 
   /** An iPhone opens one window over another, but never shows a second one beside it. */
   private checkWindows(views: View[]) {
-    const windowsIn = (all: View[]): View[] => all.flatMap((view) => (isWindow(view) ? view : windowsIn(view.children)));
+    const windowsIn = (all: View[]): View[] =>
+      all.flatMap((view) => (isWindow(view) ? view : windowsIn(view.children)));
     const open = windowsIn(views).filter(({ props }) => props.visible !== false);
     if (open.length > 1) this.device.complain('A window was opened beside another one.');
     open.forEach(({ children }) => this.checkWindows(children));

@@ -100,7 +100,8 @@ export function animationRuntime(device: Device): void {
     },
     registerCustomSerializable: () => undefined,
 
-    scheduleOnUI: (all: object) => device.after(() => (open(all, beside) as Call[]).forEach((run) => runBeside(same(run)))),
+    scheduleOnUI: (all: object) =>
+      device.after(() => (open(all, beside) as Call[]).forEach((run) => runBeside(same(run)))),
     scheduleOnRuntimeWithId: (_id: number, packed: object) => device.after(() => runBeside(packed)),
     runOnUISync: (packed: object) => open(runBeside(packed), script),
     runOnRuntimeSyncWithId: (_id: number, packed: object) => open(runBeside(packed), script),

@@ -6,7 +6,11 @@ import { it } from 'vitest';
 import { root } from '#/scripts/processes';
 import { bundleOf } from './bundles';
 
-const folders: Partial<Record<NodeJS.Platform, string>> = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
+const folders: Partial<Record<NodeJS.Platform, string>> = {
+  linux: 'linux64-bin',
+  darwin: 'osx-bin',
+  win32: 'win64-bin',
+};
 
 it.each(['android', 'ios'] as const)("the engine of %s phones can read the application's script", async (platform) => {
   const compiler = path.join(root, 'node_modules/hermes-compiler/hermesc', folders[process.platform] ?? '', 'hermesc');

@@ -59,7 +59,8 @@ function modulesWithMeaning(device: Device): Record<string, object> {
     ExpoTaskManager: { EVENT_NAME: 'TaskManager.executeTask' },
     ExponentImagePicker: {
       requestCameraPermissionsAsync: async () => ({ granted: true }),
-      launchCameraAsync: async () => device.realm.copy({ assets: [{ uri: 'file:///taken.jpg', width: 700, height: 500 }] }),
+      launchCameraAsync: async () =>
+        device.realm.copy({ assets: [{ uri: 'file:///taken.jpg', width: 700, height: 500 }] }),
     },
     FileSystem: {
       FileSystemFile: class extends Emitter {
@@ -76,7 +77,9 @@ function modulesWithMeaning(device: Device): Record<string, object> {
         static create = async (uri: string) => void device.library.push(uri);
       },
     },
-    ExpoNotificationsEmitter: { getLastNotificationResponse: () => device.realm.copy(device.launch.notification ?? null) },
+    ExpoNotificationsEmitter: {
+      getLastNotificationResponse: () => device.realm.copy(device.launch.notification ?? null),
+    },
     ExpoSecureStore: {
       getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
       setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),

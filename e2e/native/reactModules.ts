@@ -25,7 +25,9 @@ function complete(module: Module, isPromise: (member: string) => boolean = () =>
   return new Proxy(module, {
     get(target, member) {
       if (typeof member !== 'string' || member in target) return Reflect.get(target, member) as unknown;
-      return (target[member] = isPromise(member) ? async () => null : () => (member === 'getConstants' ? {} : undefined));
+      return (target[member] = isPromise(member)
+        ? async () => null
+        : () => (member === 'getConstants' ? {} : undefined));
     },
   });
 }
@@ -84,7 +86,13 @@ function storage({ options: { memory }, after }: Device): Module {
     after(() => done(null));
   };
   return {
-    multiGet: (keys: string[], done: Done) => after(() => done(null, keys.map((key) => [key, values.get(key) ?? null]))),
+    multiGet: (keys: string[], done: Done) =>
+      after(() =>
+        done(
+          null,
+          keys.map((key) => [key, values.get(key) ?? null]),
+        ),
+      ),
     multiSet: (pairs: [string, string][], done: Done) =>
       change(() => pairs.forEach(([key, value]) => values.set(key, value)), done),
     multiRemove: (keys: string[], done: Done) => change(() => keys.forEach((key) => values.delete(key)), done),
@@ -93,7 +101,11 @@ function storage({ options: { memory }, after }: Device): Module {
 }
 
 function linking(device: Device): Module {
-  return { getInitialURL: async () => device.launch.link ?? null, canOpenURL: async () => true, openURL: async () => undefined };
+  return {
+    getInitialURL: async () => device.launch.link ?? null,
+    canOpenURL: async () => true,
+    openURL: async () => undefined,
+  };
 }
 
 interface Course {

@@ -10,7 +10,11 @@ describe('an outfit can be voted for', () => {
   const cases: [string, Partial<Topic>, boolean][] = [
     ['once no more come in', { EndTime: before, CompletionTime: after }, true],
     ['not at the very end of that time', { EndTime: same, CompletionTime: after }, false],
-    ['while others come in, where all the time counts', { EndTime: after, CompletionTime: after, RateTimeType: 'ALL' }, true],
+    [
+      'while others come in, where all the time counts',
+      { EndTime: after, CompletionTime: after, RateTimeType: 'ALL' },
+      true,
+    ],
     ['not while others come in', { EndTime: after, CompletionTime: after, RateTimeType: 'END' }, false],
     ['not without an end of that time', { CompletionTime: after }, false],
     ['not at the completion', { EndTime: before, CompletionTime: same, RateTimeType: 'ALL' }, false],

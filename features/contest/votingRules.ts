@@ -33,7 +33,11 @@ export const isFavourite = ({ ChildrenInfo }: Post): boolean => ChildrenInfo?.Is
 export type StarPress = 'vote' | 'confirm' | 'withdraw' | 'refuse' | null;
 
 /** What a press on the star of an outfit leads to. Nothing happens once all votes have been given. */
-export function pressOnStar({ isVoted, hasVotesLeft, canChange }: Record<'isVoted' | 'hasVotesLeft' | 'canChange', boolean>): StarPress {
+export function pressOnStar({
+  isVoted,
+  hasVotesLeft,
+  canChange,
+}: Record<'isVoted' | 'hasVotesLeft' | 'canChange', boolean>): StarPress {
   if (isVoted) return canChange ? 'withdraw' : 'refuse';
   if (!hasVotesLeft) return null;
   return canChange ? 'vote' : 'confirm';

@@ -35,7 +35,15 @@ function refusalText({ ErrorCode, ErrorMessages }: ApiError): string {
 /** Says what has become of a request, and where to go on from there. */
 export function tellRequestSent(onPress?: () => unknown): Step[] {
   const say = (title: TextKey, own: string, icon: DialogIconType) =>
-    tell({ in: 'BottomSheet', title, text: { own }, icon, button: 'dialog_okay_upper', buttonKind: 'positiveButton', onPress });
+    tell({
+      in: 'BottomSheet',
+      title,
+      text: { own },
+      icon,
+      button: 'dialog_okay_upper',
+      buttonKind: 'positiveButton',
+      onPress,
+    });
   return [
     onDone(myFormAction.requestDuel, () => say('dialog_success', t('quiz_duel_request_success'), 'success')),
     onRefused(myFormAction.requestDuel, (refusal) => say('dialog_error', refusalText(refusal), 'error')),

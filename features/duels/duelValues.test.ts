@@ -4,7 +4,8 @@ import { duelValues } from './duelValues';
 
 const infos = (...values: [string, number][]): ValueInfo[] =>
   values.map(([ValueInfoType, Value], Id) => ({ Id, ValueInfoType, Value, EarnedValue: Value }));
-const kinds = (given: ValueInfo[], hasPoints?: boolean) => duelValues(given, hasPoints).map((info) => info.ValueInfoType);
+const kinds = (given: ValueInfo[], hasPoints?: boolean) =>
+  duelValues(given, hasPoints).map((info) => info.ValueInfoType);
 
 test('The number of answers stands only where no score has come of them', () => {
   expect(kinds(infos(['Answer', 3], ['Score', 0], ['Duration', 40]))).toEqual(['Answer', 'Duration']);

@@ -17,7 +17,11 @@ const aPicture = (CommessageId: number, Name: string, more: Partial<Commessage> 
 });
 
 const stories = [
-  aPicture(1, 'Yeni mağaza', { ReporterUserUId: 'u1', ReporterType: 'USR', ReporterUser: { PartyUId: 'u1', Name: 'Ayşe' } }),
+  aPicture(1, 'Yeni mağaza', {
+    ReporterUserUId: 'u1',
+    ReporterType: 'USR',
+    ReporterUser: { PartyUId: 'u1', Name: 'Ayşe' },
+  }),
   aPicture(2, 'Kayıp resim', { MediaUrl: '/pictures/nowhere/2.svg' }),
   aPicture(3, 'Kısa film', { MediaUrl: '/pictures/videos/3.mp4', MediaType: 'VID' }),
   aPicture(4, 'Ayın ekibi', { MediaUrl: '/pictures/stories/team.svg', ActionLink: 'brellium://main/missions' }),
@@ -30,12 +34,7 @@ function Stories(looks: Partial<AnnouncementsProps>) {
   const [open, setOpen] = useState<Commessage | null>(null);
   return (
     <View>
-      <Announcements
-        {...looks}
-        announcements={stories}
-        userInfo={{ PartyUId: 'u1' }}
-        onChangeAnnouncement={setOpen}
-      />
+      <Announcements {...looks} announcements={stories} userInfo={{ PartyUId: 'u1' }} onChangeAnnouncement={setOpen} />
       <Text>{open ? `Açık: ${open.Name}` : 'Kapalı'}</Text>
     </View>
   );

@@ -63,7 +63,10 @@ export function LuckyWheel({ size, onSpinningStart, onSpinningEnd, ref }: Props)
             const { x, y } = pointOnCircle(middle, middle * 0.62, half);
             return (
               <G key={slice.id}>
-                <Path d={`${arcPath(middle, middle - 6, start, sliceDegrees)}L${middle} ${middle}Z`} fill={colorOf(slice)} />
+                <Path
+                  d={`${arcPath(middle, middle - 6, start, sliceDegrees)}L${middle} ${middle}Z`}
+                  fill={colorOf(slice)}
+                />
                 <SvgText
                   x={x}
                   y={y}

@@ -59,10 +59,7 @@ export function Puzzle() {
   };
   const clockColor = timeLeft > 11 ? '#000' : timeLeft > 5 ? '#630902' : '#cc1102';
   return (
-    <ScrollView
-      style={{ backgroundColor: Colors.DefaultPageBackground }}
-      contentContainerStyle={styles.content}
-    >
+    <ScrollView style={{ backgroundColor: Colors.DefaultPageBackground }} contentContainerStyle={styles.content}>
       <Text role="timer" size={24} weight="700" color={clockColor} style={styles.clock}>
         {`${twoDigits(Math.floor(timeLeft / 60))}:${twoDigits(timeLeft % 60)}`}
       </Text>
@@ -94,13 +91,21 @@ function Board({ pieces, isComplete, onPress }: BoardProps) {
           disabled={!onPress || piece === blankPiece}
           activeOpacity={1}
           onPress={() => onPress?.(piece)}
-          style={[styles.piece, { width: edge, height: edge, left: (place % 3) * edge, top: Math.floor(place / 3) * edge }]}
+          style={[
+            styles.piece,
+            { width: edge, height: edge, left: (place % 3) * edge, top: Math.floor(place / 3) * edge },
+          ]}
         >
           {(isComplete || piece !== blankPiece) && (
             <Image
               source={settings.puzzlePicture}
               transition={0}
-              style={{ width: side, height: side, marginLeft: -(piece % 3) * edge, marginTop: -Math.floor(piece / 3) * edge }}
+              style={{
+                width: side,
+                height: side,
+                marginLeft: -(piece % 3) * edge,
+                marginTop: -Math.floor(piece / 3) * edge,
+              }}
             />
           )}
         </Touchable>

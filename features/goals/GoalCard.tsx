@@ -18,7 +18,12 @@ export function GoalCard({ goal, onPress }: GoalCardProps) {
   const level = levels[index];
   if (!level) return <View style={styles.cell} />;
   return (
-    <Touchable label={`business_goal_${goal.MissionId}`} activeOpacity={1} onPress={() => onPress(index)} style={styles.cell}>
+    <Touchable
+      label={`business_goal_${goal.MissionId}`}
+      activeOpacity={1}
+      onPress={() => onPress(index)}
+      style={styles.cell}
+    >
       <Card>
         <Prize level={level} />
         <Text weight="700" color="PrimaryColor" align="center" numberOfLines={2} style={styles.name}>

@@ -27,7 +27,15 @@ interface GoalLevelCardProps extends GoalLevelStyles {
 }
 
 /** One level of a goal: what it brings, above how far it has come. */
-export function GoalLevelCard({ level, backdrop, textShare, description, ribbonOverhang, children, ...own }: GoalLevelCardProps) {
+export function GoalLevelCard({
+  level,
+  backdrop,
+  textShare,
+  description,
+  ribbonOverhang,
+  children,
+  ...own
+}: GoalLevelCardProps) {
   const prize = level.Prizes?.[0];
   const texts = prizeTexts(prize);
   return (

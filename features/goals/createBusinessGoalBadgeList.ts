@@ -4,8 +4,11 @@ import { RewardList } from '#/features/rewards/rewardLists';
 import { connectSlice } from '#/ui-kit/connectSlice';
 
 /** The badges that the goals of the active group bring. */
-export const createBusinessGoalBadgeList = connectSlice(RewardList, (slice: Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>) => {
-  const { missions, pageInfo } = shownMissions(slice);
-  const won = missions.flatMap(({ Nodes }) => Nodes?.[0]?.Prizes?.[0]?.Reward ?? []);
-  return { rewards: slice.activeMissionStatuses ? (won as UserReward[]) : [], pageInfo };
-});
+export const createBusinessGoalBadgeList = connectSlice(
+  RewardList,
+  (slice: Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>) => {
+    const { missions, pageInfo } = shownMissions(slice);
+    const won = missions.flatMap(({ Nodes }) => Nodes?.[0]?.Prizes?.[0]?.Reward ?? []);
+    return { rewards: slice.activeMissionStatuses ? (won as UserReward[]) : [], pageInfo };
+  },
+);

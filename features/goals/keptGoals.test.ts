@@ -17,7 +17,8 @@ function goalsOf(ids: number[], more: Partial<State['currentInfo']> = {}) {
     ...more,
   } as State['currentInfo'];
 }
-const signInTo = (app_id: number) => ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ app_id }))}.signature`);
+const signInTo = (app_id: number) =>
+  ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ app_id }))}.signature`);
 const keptIds = (owner = 'u1/1') => readKeptGoals(owner).missions?.map(({ MissionId }) => MissionId);
 
 beforeEach(() => {

@@ -8,10 +8,7 @@ import { useTheme } from '#/ui-kit/theme';
 export function BadgesEmpty() {
   const { Colors } = useTheme();
   return (
-    <Touchable
-      onPress={() => navigate('Missions')}
-      style={[styles.card, { backgroundColor: Colors.GrayBackground }]}
-    >
+    <Touchable onPress={() => navigate('Missions')} style={[styles.card, { backgroundColor: Colors.GrayBackground }]}>
       <Picture name="prizes" width={110} height={88} />
       <View style={styles.words}>
         <Text weight="700" align="right">
@@ -27,7 +24,14 @@ export function BadgesEmpty() {
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 130, flexDirection: 'row', alignItems: 'center', marginHorizontal: 16, padding: 12, borderRadius: 10 },
+  card: {
+    minHeight: 130,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 16,
+    padding: 12,
+    borderRadius: 10,
+  },
   words: { flex: 1, gap: 4 },
   arrow: { alignSelf: 'flex-end' },
 });

@@ -22,11 +22,8 @@ import { HomePage } from './HomePage';
 import { homeStore } from './homeStore';
 
 const { loadCurrentUser } = myOrganizationAction;
-const {
-  loadCurrentUserLastNewsFeeds,
-  loadCurrentUserNewAnnouncements,
-  loadCurrentUserNewNotifications,
-} = myCommunicationAction;
+const { loadCurrentUserLastNewsFeeds, loadCurrentUserNewAnnouncements, loadCurrentUserNewNotifications } =
+  myCommunicationAction;
 
 const userDetails = { E: undefined, T: { Expand: 'FieldValues' }, V: { Expand: 'GRP,FieldValues' } }[currentRoot];
 

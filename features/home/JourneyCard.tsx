@@ -48,7 +48,14 @@ function Cloud({ style }: { style: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: 24, paddingRight: 12, borderRadius: 16 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 24,
+    paddingRight: 12,
+    borderRadius: 16,
+  },
   balloon: { width: 80, height: 80 },
   title: { flex: 1 },
   cloud: { position: 'absolute' },

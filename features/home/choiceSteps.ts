@@ -50,7 +50,8 @@ const loads: { readonly [N in Need]?: Load } = {
     if (teamUId) return [];
     return a.loadCurrentUserEvaluationDashboard.trigger(undefined, about('dashboard', shown));
   },
-  history: ({ userUId, teamUId }) => (userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.triggerWithName(name)),
+  history: ({ userUId, teamUId }) =>
+    userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.triggerWithName(name),
   activities(shown) {
     const { userUId: UserUId } = shown;
     const referenceKey = 'ActivityPerformance';
@@ -61,7 +62,8 @@ const loads: { readonly [N in Need]?: Load } = {
       myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
     ];
   },
-  grading: () => a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: 'GradingPerformance', topCount: '3' }),
+  grading: () =>
+    a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: 'GradingPerformance', topCount: '3' }),
   badges(shown) {
     const { userUId, teamUId } = shown;
     if (userUId) return a.loadLastUserBadges.trigger({ ...lastBadges, UserUId: userUId }, about('badges', shown));

@@ -5,5 +5,8 @@ import { CreateStoryCard } from './CreateStoryCard';
 const me = { PartyUId: 'u1', Name: 'Ayşe', ImageUrl: '/pictures/people/u1.svg' };
 
 export const homeEntries: readonly GalleryEntry[] = [
-  { title: 'CreateStoryCard', draw: () => <CreateStoryCard currentUser={me} onItemClick={() => navigate('CreateStory')} /> },
+  {
+    title: 'CreateStoryCard',
+    draw: () => <CreateStoryCard currentUser={me} onItemClick={() => navigate('CreateStory')} />,
+  },
 ];

@@ -48,7 +48,11 @@ const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: Run<HomeS
   const { activeMissionId } = state.currentInfo;
   if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
   const { userUId, teamUId } = idsShownIn(state.currentInfo);
-  return missionRequest(activeMissionId, { name, topic: 'detail', for: `${userUId ?? teamUId ?? ''} ${activeMissionId}` });
+  return missionRequest(activeMissionId, {
+    name,
+    topic: 'detail',
+    for: `${userUId ?? teamUId ?? ''} ${activeMissionId}`,
+  });
 });
 
 /** The prizes shown are those of the last part that somebody has completed and that pays points. */

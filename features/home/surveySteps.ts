@@ -8,7 +8,12 @@ const { loadCurrentUserFormGroups, loadCurrentUserForms } = myMechanicAction;
 const openFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
   const [first] = [...(groups ?? [])].sort((a, b) => compare(a.Ordinal, b.Ordinal));
   if (!first) return null;
-  const query = { formUType: 'SRVY', formPartyStatus: 'NON,CON,WTG,CMP', status: 'CON', formGroupId: first.FormGroupId };
+  const query = {
+    formUType: 'SRVY',
+    formPartyStatus: 'NON,CON,WTG,CMP',
+    status: 'CON',
+    formGroupId: first.FormGroupId,
+  };
   return loadCurrentUserForms.triggerWithName('currentInfo', query);
 });
 

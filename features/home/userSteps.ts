@@ -36,7 +36,9 @@ const values: Record<string, () => Promise<string | undefined>> = {
 /** Nobody knows that this is sent, so nobody hears how it ended. */
 async function describeDevice(codes: string[]): Promise<void> {
   const fields = await Promise.all(codes.map(async (Code) => ({ Code, Value: (await values[Code]?.()) ?? '' })));
-  if (fields.length && fields.every(({ Value }) => Value)) await firstValueFrom(myOrganizationApi.changeUserFields(fields));
+  if (fields.length && fields.every(({ Value }) => Value)) {
+    await firstValueFrom(myOrganizationApi.changeUserFields(fields));
+  }
 }
 
 /** Once for each session. Messages for whom an administrator looks at don't belong on the administrator's phone. */
@@ -48,7 +50,9 @@ const tellDevice: Epic<HomeState> = (record$, state$) =>
     take(1),
     filter(({ authInfo }) => !authInfo?.IsImpersonating),
     // Without a push service there is nothing to tell.
-    mergeMap(({ currentUser }) => describeDevice(missingPushFields(currentUser?.FieldValues, currentRoot)).catch(() => undefined)),
+    mergeMap(({ currentUser }) =>
+      describeDevice(missingPushFields(currentUser?.FieldValues, currentRoot)).catch(() => undefined),
+    ),
     ignoreElements(),
   );
 

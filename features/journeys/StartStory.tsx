@@ -103,7 +103,13 @@ function StartButton() {
     navigate('Journies');
   };
   return (
-    <Button text="quiz_journey_start_button" label="startStory" tone={Colors.MainToolbarEnd} onPress={start} style={styles.start} />
+    <Button
+      text="quiz_journey_start_button"
+      label="startStory"
+      tone={Colors.MainToolbarEnd}
+      onPress={start}
+      style={styles.start}
+    />
   );
 }
 

@@ -39,7 +39,8 @@ export function findTask(mission: Mission | null, id: Id | null): MissionTask | 
 const isForm = ({ ItemType, FormId }: MissionBehaviour) => (ItemType ? /FRQ|FRM/.test(ItemType) : !!FormId);
 
 /** The form that a task is done with, if it is one. */
-export const formOf = (task: MissionTask | undefined): MissionBehaviour | undefined => task?.MissionBehaviours?.find(isForm);
+export const formOf = (task: MissionTask | undefined): MissionBehaviour | undefined =>
+  task?.MissionBehaviours?.find(isForm);
 
 /** Whether a mission is told by its levels, their ranking and prizes. All others are told by the form of a task. */
 export function showsLevels(mission: Mission | null | undefined): boolean {

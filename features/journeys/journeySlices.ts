@@ -1,4 +1,14 @@
-import { type ActionMeta, type ActionRecord, hasActionStatuses, isSameId, on, onStage, type Run, slice, type StateOf } from '#/data/core';
+import {
+  type ActionMeta,
+  type ActionRecord,
+  hasActionStatuses,
+  isSameId,
+  on,
+  onStage,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Form, Id, LeaderboardEntry, Mission } from '#/data/records';
@@ -17,7 +27,11 @@ export const journeySlices = {
   currentInfo: {
     user: myOrganizationReducer.user,
     chapterDetail: myMechanicReducer.chapterDetail,
-    isChapterDue: slice<boolean>(false, on(() => true, expectChapter), onStage('TriggerType', () => false, a.loadChapterDetail)),
+    isChapterDue: slice<boolean>(
+      false,
+      on(() => true, expectChapter),
+      onStage('TriggerType', () => false, a.loadChapterDetail),
+    ),
     // Whoever closes the sheet or chooses another mission no longer wants to go on.
     isGoingOn: slice<boolean>(
       false,
@@ -34,7 +48,11 @@ export const journeySlices = {
     taskRanking: slice<ForTask<LeaderboardEntry[]> | null>(null, on(keepForTask, a.formLeaderboard)),
     joinedFormId: slice<Id | null>(
       null,
-      onStage('TriggerType', (_id, { payload }: ActionRecord<{ FormId: Id }>) => payload?.FormId ?? null, a.joinUserForm),
+      onStage(
+        'TriggerType',
+        (_id, { payload }: ActionRecord<{ FormId: Id }>) => payload?.FormId ?? null,
+        a.joinUserForm,
+      ),
     ),
 
     activeSheetButton: systemReducer.activeSheetButton,

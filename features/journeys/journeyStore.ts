@@ -1,5 +1,15 @@
 import { concat, map, of, tap, timer } from 'rxjs';
-import { createScreenStore, isSameId, noteChange, onDone, onFailure, onRefused, onSet, onSuccess, onUnknown } from '#/data/core';
+import {
+  createScreenStore,
+  isSameId,
+  noteChange,
+  onDone,
+  onFailure,
+  onRefused,
+  onSet,
+  onSuccess,
+  onUnknown,
+} from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, Chapter } from '#/data/records';
 import { tell } from '#/ui-kit/dialog';

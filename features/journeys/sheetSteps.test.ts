@@ -27,13 +27,22 @@ const choose = (id: number) => store.dispatch(a.setActiveMissionId.triggerWithNa
 const bring = (mission: Mission) => store.dispatch(a.loadCurrentUserMissionDetail.successWithName(name, mission));
 const formArrives = (task: number, FormId: number) =>
   store.dispatch(a.loadCurrentUserFormDetail.success({ FormId }, { name, for: task }));
-const rankingArrives = (task: number, Rank: number) => store.dispatch(a.formLeaderboard.success([{ Rank }], { name, for: task }));
+const rankingArrives = (task: number, Rank: number) =>
+  store.dispatch(a.formLeaderboard.success([{ Rank }], { name, for: task }));
 
 const partitions = { Prizes: [], HasPart: true, Partitions: [{ MissionNodeId: 77 }] };
 it.each<[string, Mission, string[]]>([
   ['a form with its ranking', ofForm(5), ['Users/Current/Forms/5000', 'Users/Current/Forms/5000/Leaderboard']],
-  ['the last form of a series', aMission(5, [{ ItemType: 'FRQ', FormDefinitionId: 8 }]), ['FormDefinitions/8/LastForm']],
-  ['the ranking of a level', aMission(5, [{ ItemType: 'ACT' }], partitions), ['Users/Current/Missions/5/NodeLeaderboard']],
+  [
+    'the last form of a series',
+    aMission(5, [{ ItemType: 'FRQ', FormDefinitionId: 8 }]),
+    ['FormDefinitions/8/LastForm'],
+  ],
+  [
+    'the ranking of a level',
+    aMission(5, [{ ItemType: 'ACT' }], partitions),
+    ['Users/Current/Missions/5/NodeLeaderboard'],
+  ],
   ['nothing more', aMission(5, [{}]), []],
 ])('a mission leads to %s', (_what, mission, expected) => {
   choose(5);
@@ -62,7 +71,10 @@ it('answers that come late are never seen with another mission', () => {
 });
 
 it('a mission that is loaded again stays with the chosen task, and opens at the one in hand when it is chosen anew', () => {
-  const tasks = [1, 2].map((MissionTaskId) => ({ MissionTaskId, Stat: { Status: MissionTaskId === 2 ? 'CON' : 'FIN' } }));
+  const tasks = [1, 2].map((MissionTaskId) => ({
+    MissionTaskId,
+    Stat: { Status: MissionTaskId === 2 ? 'CON' : 'FIN' },
+  }));
   const mission: Mission = { MissionId: 5, Nodes: [{ MissionNodeId: 50, Tasks: tasks }] };
   choose(5);
   bring(mission);

@@ -38,7 +38,8 @@ const showMission = onSuccess(a.loadCurrentUserMissionDetail, (mission, { state,
 });
 
 const levelRanking = (mission: Mission, nodeId: Id, meta: ActionMeta) =>
-  showsLevels(mission) && a.loadCurrentUserMissionNodeLeaderboard.trigger({ missionId: mission.MissionId, nodeId }, meta);
+  showsLevels(mission) &&
+  a.loadCurrentUserMissionNodeLeaderboard.trigger({ missionId: mission.MissionId, nodeId }, meta);
 
 const showLevel = onSet(a.setActiveMissionNodeId, (nodeId, { state, meta }: JourneyRun) => {
   const mission = shownMission(state.currentInfo);

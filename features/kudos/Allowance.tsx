@@ -13,7 +13,9 @@ interface Props {
 export function Allowance({ conditions, style }: Props) {
   const { Colors } = useTheme();
   return (
-    <View style={[styles.box, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.GrayBackground }, style]}>
+    <View
+      style={[styles.box, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.GrayBackground }, style]}
+    >
       <Text size="SmallSize" weight="700" color="PrimaryDarkColor">
         {allowanceText(conditions)}
       </Text>
@@ -23,6 +25,13 @@ export function Allowance({ conditions, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { minWidth: 36, borderWidth: 1, borderRadius: 6, paddingHorizontal: 8, paddingVertical: 4, alignItems: 'center' },
+  box: {
+    minWidth: 36,
+    borderWidth: 1,
+    borderRadius: 6,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    alignItems: 'center',
+  },
   dot: { position: 'absolute', top: -4, right: -4, width: 8, height: 8, borderRadius: 4, backgroundColor: '#DF2027' },
 });

@@ -45,7 +45,9 @@ export function KudosList({ isLoading, kudosConditions, userKudosRewards }: Kudo
             </Text>
           ) : null
         }
-        empty={<EmptyState svg={<EmptyPicture name="kudos" />} {...(hasPlainEmptyKudos ? nothingFound : nothingToSend)} />}
+        empty={
+          <EmptyState svg={<EmptyPicture name="kudos" />} {...(hasPlainEmptyKudos ? nothingFound : nothingToSend)} />
+        }
         contentStyle={styles.content}
       />
       <SendButton conditions={kudosConditions} />

@@ -77,10 +77,25 @@ function About({ name, text }: { name?: string; text: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: 4, marginBottom: 8, padding: 12, borderRadius: 10 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    margin: 4,
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 10,
+  },
   icon: { width: 36, height: 36 },
   name: { flex: 1 },
-  count: { minWidth: 26, height: 26, borderRadius: 13, paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
+  count: {
+    minWidth: 26,
+    height: 26,
+    borderRadius: 13,
+    paddingHorizontal: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   card: { flex: 1, margin: 6, borderRadius: 12 },
   content: { flex: 1, alignItems: 'center', gap: 8, padding: 16 },
   picture: { width: '55%', aspectRatio: 1 },

@@ -190,15 +190,11 @@ function Colleague({ party: { Name, Group } }: { party: Party }) {
   );
 }
 
-export const createCurrentUserSendKudos = connectSlice(
-  SendKudosForm,
-  ['kudosRewards', 'kudosUsers'],
-  ({ ask }) => ({
-    onSubmitKudos: (praise: Praise) => ask(myMechanicAction.saveKudosShare, praise),
-    onSearch: (RewardUId: string, Query: string) =>
-      void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
-  }),
-);
+export const createCurrentUserSendKudos = connectSlice(SendKudosForm, ['kudosRewards', 'kudosUsers'], ({ ask }) => ({
+  onSubmitKudos: (praise: Praise) => ask(myMechanicAction.saveKudosShare, praise),
+  onSearch: (RewardUId: string, Query: string) =>
+    void ask(myMechanicAction.loadKudosUsers, { Query, RewardUId, Expand: 'GRP' }),
+}));
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

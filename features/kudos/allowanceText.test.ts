@@ -5,7 +5,13 @@ it.each([
   [[], '0/0'],
   [[{ ThresholdValue: null, SendableMaxCount: null }], '0/0'],
   [[{ ThresholdValue: 5, SendableMaxCount: 5 }], '0/5'],
-  [[{ ThresholdValue: 5, SendableMaxCount: 0 }, { ThresholdValue: 9, SendableMaxCount: 9 }], '5/5'],
+  [
+    [
+      { ThresholdValue: 5, SendableMaxCount: 0 },
+      { ThresholdValue: 9, SendableMaxCount: 9 },
+    ],
+    '5/5',
+  ],
 ])('%j reads %s', (conditions, text) => {
   expect(allowanceText(conditions)).toBe(text);
 });

@@ -72,4 +72,7 @@ const flat = ({ Colors }: Theme): Look => ({
   activeItemStyle: { ...frameless, backgroundColor: Colors.SecondaryMenuBackground },
 });
 
-const underlinedStrip = (theme: Theme, minWidth?: number): Look => ({ containerStyle: clearStrip, ...underlined(theme, minWidth) });
+const underlinedStrip = (theme: Theme, minWidth?: number): Look => ({
+  containerStyle: clearStrip,
+  ...underlined(theme, minWidth),
+});

@@ -42,16 +42,17 @@ function aMission(id: number, Name: string, Ordinal: number, Nodes: MissionNode[
 }
 
 const missions = [
-  aMission(1, 'Aylık Ciro', 2, [aLevel(11, 'Ciro Hedefi', 1950), aLevel(12, 'Ciro Yarışı', 1950, { NodeUType: 'LTS' })]),
+  aMission(1, 'Aylık Ciro', 2, [
+    aLevel(11, 'Ciro Hedefi', 1950),
+    aLevel(12, 'Ciro Yarışı', 1950, { NodeUType: 'LTS' }),
+  ]),
   aMission(2, 'Aylık Sigorta', 1, [aLevel(21, 'Sigorta Hedefi', 300)]),
 ];
-const leaderboard = ['Deniz Kaya', 'Ayşe Yılmaz', 'Emre Koç'].map(
-  (Name, index): LeaderboardEntry => ({
-    Rank: index + 1,
-    Party: { PartyUId: `u${index}`, Name },
-    ValueInfos: [{ Id: 1, Value: 2000 - index * 50, ValueInfoType: 'UNT', Abbreviation: 'TL' }],
-  }),
-);
+const leaderboard = ['Deniz Kaya', 'Ayşe Yılmaz', 'Emre Koç'].map((Name, index): LeaderboardEntry => ({
+  Rank: index + 1,
+  Party: { PartyUId: `u${index}`, Name },
+  ValueInfos: [{ Id: 1, Value: 2000 - index * 50, ValueInfoType: 'UNT', Abbreviation: 'TL' }],
+}));
 
 const pictures = ['team', 'phone', 'shop', 'training', 'race', 'insurance'];
 const inList = (id: number, Status: string, more: Partial<Mission> = {}): Mission => ({

@@ -13,20 +13,33 @@ vi.mock('#/data/core/tokenClaims', async (original) => ({
   hasRoleClaim: (role: string) => role === 'MNG',
 }));
 
-const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses, loadUserMissions, loadCurrentUserViewMissions } =
-  myMechanicAction;
+const {
+  loadUserMissionGroups,
+  setActiveMissionGroupId,
+  setActiveMissionStatuses,
+  loadUserMissions,
+  loadCurrentUserViewMissions,
+} = myMechanicAction;
 
 function open(theme = 'Demo') {
   const sent = recordRequests(200, '{"Data":[],"PageNumber":1}');
   themeConst.AppTheme = theme;
   const missionGroups = slice<MissionGroup[] | null>([{ MissionGroupId: 7 }], loadUserMissionGroups);
-  const store = createScreenStore({ currentInfo: { ...missionSlices, missionGroups } }, missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }));
+  const store = createScreenStore(
+    { currentInfo: { ...missionSlices, missionGroups } },
+    missionSteps({ expand: 'Party', separatesOwn: true, staysInGroup: true }),
+  );
   const name = 'currentInfo';
   return {
     choose: {
       noGroups: () => clearingRecords([loadUserMissionGroups], name).forEach((record) => store.dispatch(record)),
       groups: (...ids: number[]) =>
-        store.dispatch(loadUserMissionGroups.successWithName(name, ids.map((MissionGroupId) => ({ MissionGroupId })))),
+        store.dispatch(
+          loadUserMissionGroups.successWithName(
+            name,
+            ids.map((MissionGroupId) => ({ MissionGroupId })),
+          ),
+        ),
       group: (id: number) => store.dispatch(setActiveMissionGroupId.triggerWithName(name, id)),
       status: (codes: string) => store.dispatch(setActiveMissionStatuses.triggerWithName(name, codes)),
       party(team: string | null, member?: string) {

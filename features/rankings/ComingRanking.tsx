@@ -31,7 +31,13 @@ export function ComingRanking() {
 }
 
 const styles = StyleSheet.create({
-  podium: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'flex-end', paddingTop: 24, paddingBottom: 32 },
+  podium: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    alignItems: 'flex-end',
+    paddingTop: 24,
+    paddingBottom: 32,
+  },
   place: { alignItems: 'center', gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 67, paddingHorizontal: 16 },
   words: { flex: 1, gap: 8 },

@@ -47,7 +47,10 @@ export const LeaderboardItem = memo(function LeaderboardItem({
       <View
         style={[
           styles.bar,
-          { backgroundColor: Colors.LightGray, borderColor: isRowOf(item, referencePartyUId) ? Colors.PrimaryColor : 'transparent' },
+          {
+            backgroundColor: Colors.LightGray,
+            borderColor: isRowOf(item, referencePartyUId) ? Colors.PrimaryColor : 'transparent',
+          },
         ]}
       >
         <UserImage

@@ -93,10 +93,7 @@ export function PartyCard({ party, isSelf, level, children, defaultImageUri, def
       {hasProfile && (
         <View style={styles.buttons}>
           {!isSelf && (
-            <Button
-              text="compare_with_yourself"
-              onPress={leave(() => navigate('UserCompare', { PartyUId }))}
-            />
+            <Button text="compare_with_yourself" onPress={leave(() => navigate('UserCompare', { PartyUId }))} />
           )}
           <Button
             text="visit_profile"

@@ -52,7 +52,10 @@ function PodiumCard(props: LeaderboardItemProps & { place: 1 | 2 | 3 }): ReactNo
       </Text>
       {isFirst && <Icon name="crown" size={26} color="#F5B82E" style={styles.crown} />}
       <View
-        style={[styles.ring, { borderColor: isRowOf(item, referencePartyUId) ? Colors.PrimaryColor : Colors.PrimaryDarkColor }]}
+        style={[
+          styles.ring,
+          { borderColor: isRowOf(item, referencePartyUId) ? Colors.PrimaryColor : Colors.PrimaryDarkColor },
+        ]}
       >
         <UserImage
           size={isFirst ? 96 : 86}

@@ -17,7 +17,13 @@ export function TaskValues({ row, ...format }: { row: LeaderboardEntry } & Pick<
               {info.MissionTaskName}
             </Text>
           )}
-          <ValueInfos valueInfos={[info]} useSeparator showDecimal {...format} textStyle={{ color: Colors.LeaderboardValue }} />
+          <ValueInfos
+            valueInfos={[info]}
+            useSeparator
+            showDecimal
+            {...format}
+            textStyle={{ color: Colors.LeaderboardValue }}
+          />
         </View>
       ))}
     </View>

@@ -21,7 +21,12 @@ describe('the rows of a ranking', () => {
     ['keep them when asked to', [5, 4, 3, 2, 1], { includeTopRanking: true }, ['edcba', 'edcba']],
     ['have a podium also when everybody is first', [1, 1, 1, 1, 1], {}, ['abcde', 'de']],
     ['have none with three ranked', [1, 2, 3, -1, -1], {}, [null, 'abcde']],
-    ['have one above the list that counts everybody', [1, 2, 3, -1, -1], { showTopAboveList: true }, ['abcde', 'abcde']],
+    [
+      'have one above the list that counts everybody',
+      [1, 2, 3, -1, -1],
+      { showTopAboveList: true },
+      ['abcde', 'abcde'],
+    ],
   ];
   it.each(cases)('%s', (_title, ranks, how, expected) => {
     expect(arranged(ranks, how)).toEqual(expected);

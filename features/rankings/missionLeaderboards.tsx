@@ -1,7 +1,15 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { clearingRecords, createScreenStore, hasActionStatuses, NativeLoader, onSuccess, type ScreenStore, type StateOf } from '#/data/core';
+import {
+  clearingRecords,
+  createScreenStore,
+  hasActionStatuses,
+  NativeLoader,
+  onSuccess,
+  type ScreenStore,
+  type StateOf,
+} from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Mission } from '#/data/records';
@@ -125,7 +133,9 @@ interface HeaderLooks {
 function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, hasPrizes }: HeaderLooks): void {
   const mission = useSelector(({ currentInfo }: State) => currentInfo.paramMission);
   const leaderboard = useSelector(({ currentInfo }: State) => currentInfo.leaderboard);
-  const isComing = useSelector(({ currentInfo }: State) => hasActionStatuses(currentInfo.actionStatuses, [loadMissionParam]));
+  const isComing = useSelector(({ currentInfo }: State) =>
+    hasActionStatuses(currentInfo.actionStatuses, [loadMissionParam]),
+  );
   const { Colors } = useTheme();
   const color = Colors.PrimaryTextColor;
   useEffect(() => {
@@ -144,7 +154,11 @@ function useRankingHeader(navigation: Navigation['navigation'], { hasAllValues, 
               label="ranking_search"
               icon="magnify"
               onPress={() =>
-                navigate('LeaderboardSearch', { leaderboard: rows, includeDeclared: true, ...(hasAllValues && { hasAllValues }) })
+                navigate('LeaderboardSearch', {
+                  leaderboard: rows,
+                  includeDeclared: true,
+                  ...(hasAllValues && { hasAllValues }),
+                })
               }
             />
           </View>

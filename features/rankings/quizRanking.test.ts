@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
 import { type RankPrize, rewardOfRank, rowLimit } from './quizRanking';
 
-const prize = (ImageUrl: string, MinLevel?: number, MaxLevel?: number): RankPrize => ({ MinLevel, MaxLevel, Reward: { ImageUrl } });
+const prize = (ImageUrl: string, MinLevel?: number, MaxLevel?: number): RankPrize => ({
+  MinLevel,
+  MaxLevel,
+  Reward: { ImageUrl },
+});
 
 test('of several prizes that hold a rank, the last one counts', () => {
   const first = prize('a', 1, 3);

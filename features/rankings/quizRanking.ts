@@ -10,7 +10,8 @@ export interface RankPrize {
 
 /** Where several prizes hold a rank, the last one counts. */
 export function rewardOfRank(rank: number, prizes: readonly RankPrize[] | null | undefined): RankPrize['Reward'] {
-  const holds = ({ MinLevel, MaxLevel }: RankPrize) => (!MinLevel || MinLevel <= rank) && (!MaxLevel || MaxLevel >= rank);
+  const holds = ({ MinLevel, MaxLevel }: RankPrize) =>
+    (!MinLevel || MinLevel <= rank) && (!MaxLevel || MaxLevel >= rank);
   return prizes?.findLast(holds)?.Reward;
 }
 

@@ -82,7 +82,10 @@ function ConversionForm() {
       title: 'Puan Dönüştürme',
       text: `${Point} ${unit} dönüştürme işlemini onaylıyor musunuz?`,
       icon: 'info',
-      buttons: { positiveButton: { text: 'Onayla', onPress: () => ask(convert, { Point }) }, negativeButton: { text: 'İptal' } },
+      buttons: {
+        positiveButton: { text: 'Onayla', onPress: () => ask(convert, { Point }) },
+        negativeButton: { text: 'İptal' },
+      },
     });
 
   return (

@@ -3,8 +3,10 @@ import { Grid, type GridProps } from '#/ui-kit/base';
 import { EmptyState, type IEmptyStateProps } from '#/ui-kit/widgets/EmptyState';
 import type { AnyReward } from './Reward';
 
-export interface RewardGridProps<R extends AnyReward>
-  extends Pick<GridProps<R>, 'isLoading' | 'page' | 'header' | 'contentStyle'> {
+export interface RewardGridProps<R extends AnyReward> extends Pick<
+  GridProps<R>,
+  'isLoading' | 'page' | 'header' | 'contentStyle'
+> {
   rewards?: readonly R[] | null;
   columnCount?: number;
   drawReward: (reward: R) => ReactElement;

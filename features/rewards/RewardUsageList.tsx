@@ -7,8 +7,10 @@ import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 
-export interface RewardUsageListProps
-  extends Pick<ListProps<UserReward>, 'isLoading' | 'header' | 'onScroll' | 'contentStyle'> {
+export interface RewardUsageListProps extends Pick<
+  ListProps<UserReward>,
+  'isLoading' | 'header' | 'onScroll' | 'contentStyle'
+> {
   rewardUsages?: readonly UserReward[] | null;
 }
 
@@ -32,7 +34,12 @@ function UsageCard({ usage }: { usage: UserReward }) {
   const isWaiting = usage.CurrentStatus === 'WTG';
   return (
     <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
-      <Image source={usage.ImageUrl} mode="mobile" contentFit="contain" style={[styles.picture, isWaiting && styles.faded]} />
+      <Image
+        source={usage.ImageUrl}
+        mode="mobile"
+        contentFit="contain"
+        style={[styles.picture, isWaiting && styles.faded]}
+      />
       <View style={styles.words}>
         <Text size="TextFieldSize" weight="700" color="PrimaryColor">
           {usage.Name}
@@ -41,7 +48,9 @@ function UsageCard({ usage }: { usage: UserReward }) {
           {plainTextOf(usage.Description)}
         </Text>
       </View>
-      <View style={[styles.status, { backgroundColor: isWaiting ? 'rgba(253, 213, 53, .4)' : 'rgba(180, 211, 70, .4)' }]}>
+      <View
+        style={[styles.status, { backgroundColor: isWaiting ? 'rgba(253, 213, 53, .4)' : 'rgba(180, 211, 70, .4)' }]}
+      >
         <Icon
           name={isWaiting ? 'info' : 'check'}
           size={Sizes.SmallSize}

@@ -3,7 +3,8 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { Reward } from './Reward';
 import { RewardGrid, type RewardGridProps } from './RewardGrid';
 
-type RewardListProps = Omit<RewardGridProps<UserReward>, 'drawReward'> & Partial<Pick<RewardGridProps<UserReward>, 'drawReward'>>;
+type RewardListProps = Omit<RewardGridProps<UserReward>, 'drawReward'> &
+  Partial<Pick<RewardGridProps<UserReward>, 'drawReward'>>;
 
 const drawTile = (reward: UserReward) => <Reward reward={reward} showDetail />;
 
@@ -15,10 +16,13 @@ export const RewardList = ({ drawReward = drawTile, columnCount = 3, ...grid }: 
 type Rewards = UserReward[] | null;
 type Page = PagedResult<UserReward> | null;
 
-export const createBadgeList = connectSlice(RewardList, (slice: { userBadges: Rewards; userBadgesPageInfo?: Page }) => ({
-  rewards: slice.userBadges,
-  page: slice.userBadgesPageInfo,
-}));
+export const createBadgeList = connectSlice(
+  RewardList,
+  (slice: { userBadges: Rewards; userBadgesPageInfo?: Page }) => ({
+    rewards: slice.userBadges,
+    page: slice.userBadgesPageInfo,
+  }),
+);
 
 export const createGoodsList = connectSlice(RewardList, (slice: { userGoods: Rewards; userGoodsPageInfo?: Page }) => ({
   rewards: slice.userGoods,

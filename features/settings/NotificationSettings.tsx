@@ -59,7 +59,10 @@ function useKeptChoices(): Choices {
       const stored = await keyValueStore.get(code);
       return [code, stored === null ? undefined : stored !== 'false'] as const;
     };
-    void Promise.all(switches.map(read)).then((all) => setKept(Object.fromEntries(all)), () => undefined);
+    void Promise.all(switches.map(read)).then(
+      (all) => setKept(Object.fromEntries(all)),
+      () => undefined,
+    );
   }, []);
   return kept;
 }
@@ -127,9 +130,7 @@ function NotificationSwitches({ user, loadFields }: SwitchesProps) {
   );
 }
 
-export const createCurrentUserNotificationSettings = connectSlice(
-  NotificationSwitches,
-  ['user'],
-  ({ ask }) => ({ loadFields: () => void ask(loadCurrentUser, fields) }),
-);
+export const createCurrentUserNotificationSettings = connectSlice(NotificationSwitches, ['user'], ({ ask }) => ({
+  loadFields: () => void ask(loadCurrentUser, fields),
+}));
 const Switches = createCurrentUserNotificationSettings<StateOf<typeof slices>>('currentInfo');

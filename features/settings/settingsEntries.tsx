@@ -4,14 +4,12 @@ import type { GalleryEntry } from '#/ui-kit/gallery/GalleryEntry';
 import { Drawing } from '#/ui-kit/pictures';
 import { HelpList, type IHelpListProps } from './help/HelpList';
 
-const questions = ['Market', 'Market', 'Görevler'].map(
-  (HashTag, index): Commessage => ({
-    CommessageId: index + 1,
-    Name: `Soru ${index + 1}`,
-    Description: `<p>Cevap <b>${index + 1}</b></p>`,
-    HashTag,
-  }),
-);
+const questions = ['Market', 'Market', 'Görevler'].map((HashTag, index): Commessage => ({
+  CommessageId: index + 1,
+  Name: `Soru ${index + 1}`,
+  Description: `<p>Cevap <b>${index + 1}</b></p>`,
+  HashTag,
+}));
 
 const Help = (looks: Partial<IHelpListProps>) => (
   <View style={{ height: 360 }}>
@@ -37,6 +35,8 @@ export const settingsEntries: readonly GalleryEntry[] = [
   },
   {
     title: 'HelpList without questions',
-    draw: () => <Help faqs={[]} renderSvg={() => <Drawing name="feedback" size={80} />} emptyStateProps={{ title: 'Soru yok' }} />,
+    draw: () => (
+      <Help faqs={[]} renderSvg={() => <Drawing name="feedback" size={80} />} emptyStateProps={{ title: 'Soru yok' }} />
+    ),
   },
 ];

@@ -23,7 +23,9 @@ function AppList() {
   const isLoading = useApps((state) =>
     hasActionStatuses(state.currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
-  if (isLoading) return <Shimmer height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} style={styles.coming} />;
+  if (isLoading) {
+    return <Shimmer height={iconSize + 2 * Space.Standard} radius={Space.MidSmall} style={styles.coming} />;
+  }
   if (!apps?.length) {
     return (
       <View style={styles.list}>
@@ -65,7 +67,14 @@ export class AppSelect extends SignInScreen {
   renderContent() {
     return (
       <SignInPage pictureShare={0.34}>
-        <Text text="app_select_title" role="heading" size="HeaderBigSize" weight="700" align="center" style={styles.title} />
+        <Text
+          text="app_select_title"
+          role="heading"
+          size="HeaderBigSize"
+          weight="700"
+          align="center"
+          style={styles.title}
+        />
         <AppList />
         <Button
           look="plain"

@@ -37,7 +37,10 @@ const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
 
 // The stories are only warmed up for the home screen, so a failure keeps nobody here.
 const openMain = () => reset('Main');
-const loadStories = [onSuccess(myMechanicAction.loadStories, openMain), onFailure(myMechanicAction.loadStories, openMain)];
+const loadStories = [
+  onSuccess(myMechanicAction.loadStories, openMain),
+  onFailure(myMechanicAction.loadStories, openMain),
+];
 
 const forgotStore = createScreenStore(slices, [
   ...codesByMail(validMinutes),
@@ -93,11 +96,7 @@ const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (askin
     asking.set(myAuthAction.setPassword, newPassword);
     asking.set(myAuthAction.setOtpNumber, code);
   },
-}))<State>('currentInfo', [
-  myAuthAction.sendEmail,
-  myAuthAction.loginUser,
-  myMechanicAction.loadStories,
-]);
+}))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
 
 /** Somebody who has forgotten their password gets a code by e-mail and chooses a new one. */
 export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> {

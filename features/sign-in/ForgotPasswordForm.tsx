@@ -82,7 +82,11 @@ export function ForgotPasswordForm({
             onSubmitEditing={send}
             ref={email.field}
             isWrong={email.hasError}
-            error={email.hasError ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}` : null}
+            error={
+              email.hasError
+                ? `*${email.text ? t('error_length_email_format') : ` ${t('error_required_email')}`}`
+                : null
+            }
           />
           {needsConsent && <ConsentRow {...consent.row} onRead={readPolicy} />}
           <SubmitButton
@@ -117,7 +121,12 @@ export function ForgotPasswordForm({
             showsErrors
             showsStrength
           />
-          <SubmitButton label="changePassword" text="login_button_change_password" isBusy={isLoading} onPress={change} />
+          <SubmitButton
+            label="changePassword"
+            text="login_button_change_password"
+            isBusy={isLoading}
+            onPress={change}
+          />
         </Step>
       </SlidingPages>
       <KeyboardAccessoryView />

@@ -59,12 +59,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   };
 
   return (
-    <CodeSignIn
-      {...form}
-      title="Mail Onay Kodu"
-      description="Mail adresinize gönderilen kodu giriniz."
-      onClear={clear}
-    >
+    <CodeSignIn {...form} title="Mail Onay Kodu" description="Mail adresinize gönderilen kodu giriniz." onClear={clear}>
       <Text color="SoftGray" align="center">
         E-posta adresin ile giriş yap!
       </Text>
@@ -85,9 +80,9 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
           onRead={() => showPolicySheet({ address: `${DefaultUrl}/tuvwendax/tuvwendax-policy-4.html` })}
         >
           <Text size={12}>
-            <Text style={styles.underlined}>Aydınlatma Metni</Text> kapsamında, platformun işletilmesi ve bilgi güvenliğinin
-            sağlanması amacıyla kişisel verilerimin işlenmesine ve sunucuları yurt dışında bulunan bulut tabanlı bilgi
-            teknolojileri hizmet sağlayıcılarına ve tedarikçilerine aktarılmasına açık rıza veriyorum.
+            <Text style={styles.underlined}>Aydınlatma Metni</Text> kapsamında, platformun işletilmesi ve bilgi
+            güvenliğinin sağlanması amacıyla kişisel verilerimin işlenmesine ve sunucuları yurt dışında bulunan bulut
+            tabanlı bilgi teknolojileri hizmet sağlayıcılarına ve tedarikçilerine aktarılmasına açık rıza veriyorum.
           </Text>
         </ConsentRow>
       )}

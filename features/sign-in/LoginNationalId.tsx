@@ -55,10 +55,7 @@ const otpSend = onSuccess(myAuthAction.sendOtpExternal, (answer) => {
     return null;
   }
   if (answer.Data) tell({ title: 'dialog_info', text: { own: answer.Data }, icon: 'info', button: 'dialog_close' });
-  return [
-    myAuthAction.setActiveIndex.trigger(2),
-    myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes)),
-  ];
+  return [myAuthAction.setActiveIndex.trigger(2), myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes))];
 });
 
 const otpFail = onFailure(myAuthAction.sendOtpExternal, () =>
@@ -109,13 +106,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
       <Text color="SoftGray" align="center">
         TC kimlik numaran ve telefonun ile giriş yap!
       </Text>
-      <Input
-        {...asTyped}
-        testID="login_username"
-        placeholder="TCKN"
-        value={nationalId}
-        onChangeText={setNationalId}
-      />
+      <Input {...asTyped} testID="login_username" placeholder="TCKN" value={nationalId} onChangeText={setNationalId} />
       <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} />
       <ConsentRow {...consent.row} onRead={readPolicy} />
       <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />

@@ -85,7 +85,11 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
     <View
       style={[
         styles.page,
-        { backgroundColor: Colors.DefaultPageBackground, paddingTop: insets.top, paddingBottom: insets.bottom + Space.Medium },
+        {
+          backgroundColor: Colors.DefaultPageBackground,
+          paddingTop: insets.top,
+          paddingBottom: insets.bottom + Space.Medium,
+        },
       ]}
     >
       <Carousel
@@ -110,10 +114,7 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
         )}
       />
       {!isLast && (
-        <Touchable
-          onPress={() => show(last, false)}
-          style={[styles.skip, { top: insets.top + 15 }]}
-        >
+        <Touchable onPress={() => show(last, false)} style={[styles.skip, { top: insets.top + 15 }]}>
           <Text size={16} weight="500" color="PrimaryColor">
             Atla
           </Text>

@@ -60,7 +60,10 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic[]
       myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes)),
     );
     return Data
-      ? merge(codePage$, later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })))
+      ? merge(
+          codePage$,
+          later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })),
+        )
       : codePage$;
   }),
 ];
@@ -77,14 +80,21 @@ export const codesByMail = (validMinutes: number): Epic[] => [
  * Signs in with the code. The server wants a password as well: a new one for somebody who has forgotten theirs, else
  * one that nobody ever uses again.
  */
-export const sendCode = <S extends CodeState>(grantType: string, fieldsOf: (state: S) => Record<string, string>): Epic<S> =>
+export const sendCode = <S extends CodeState>(
+  grantType: string,
+  fieldsOf: (state: S) => Record<string, string>,
+): Epic<S> =>
   onSet(myAuthAction.setOtpNumber, (code, { meta, state }: Run<S>) => {
     const fields = fieldsOf(state);
     const password = fields.password ?? uuidv4();
-    return askForToken(grantType, { ...fields, password, verification_token: code ?? '' }, {
-      ...meta,
-      for: state.currentInfo.otpTime,
-    });
+    return askForToken(
+      grantType,
+      { ...fields, password, verification_token: code ?? '' },
+      {
+        ...meta,
+        for: state.currentInfo.otpTime,
+      },
+    );
   });
 
 /** False for whoever has gone back meanwhile: they may be asking in somebody else's name. */

@@ -162,7 +162,12 @@ function offerAnotherTry(start: Start, failure: unknown): void {
   const isSwitch = !!start.acrValues && start.acrValues !== systemConst.acrValues;
   // A switch is refused in the same words, and then the session of before goes on.
   if (isSessionOver(failure) && !isSwitch) {
-    tell({ text: 'dialog_error_occurred_session', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leave });
+    tell({
+      text: 'dialog_error_occurred_session',
+      button: 'dialog_okay',
+      buttonKind: 'positiveButton',
+      onPress: leave,
+    });
     return;
   }
   ask({

@@ -39,7 +39,12 @@ export const FormInfoCard = memo(function FormInfoCard({ item: form, index, form
       <Image source={ImageUrl} mode="mobile" style={styles.picture} />
       {!!group && (
         <View style={[styles.badge, { backgroundColor: badge }]}>
-          <Text size={14} weight="600" numberOfLines={1} style={{ color: readableOn(badge, Colors.PrimaryInvertedColor) }}>
+          <Text
+            size={14}
+            weight="600"
+            numberOfLines={1}
+            style={{ color: readableOn(badge, Colors.PrimaryInvertedColor) }}
+          >
             {group}
           </Text>
         </View>
@@ -72,7 +77,15 @@ export const createFormInfoCard = connectSlice(FormInfoCard, ['formGroups']);
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 16, borderRadius: 16 },
   picture: { width: '100%', height: 140, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
-  badge: { position: 'absolute', top: 12, left: 12, maxWidth: '80%', borderRadius: 12, paddingHorizontal: 10, paddingVertical: 3 },
+  badge: {
+    position: 'absolute',
+    top: 12,
+    left: 12,
+    maxWidth: '80%',
+    borderRadius: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 3,
+  },
   words: { padding: 12, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 4, height: 4, borderRadius: 2 },

@@ -25,20 +25,19 @@ function StandingMenu(menu: MenuProps) {
       singleContainerStyle={styles.menu}
       itemStyle={styles.other}
       itemTextStyle={styles.text}
-      activeItemTextStyle={[styles.text, { color: readableOn(ground, Colors.PrimaryColor, Colors.PrimaryInvertedColor) }]}
+      activeItemTextStyle={[
+        styles.text,
+        { color: readableOn(ground, Colors.PrimaryColor, Colors.PrimaryInvertedColor) },
+      ]}
       activeItemStyle={[styles.active, { backgroundColor: ground }]}
     />
   );
 }
 
 /** Surveys that are still open, or those that are over. */
-export const createFormStatusList = connectSlice(
-  StandingMenu,
-  { activeItemValue: 'activeFormStatus' },
-  ({ set }) => ({
-    onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
-  }),
-);
+export const createFormStatusList = connectSlice(StandingMenu, { activeItemValue: 'activeFormStatus' }, ({ set }) => ({
+  onItemSelected: ({ value }: Standing) => set(myMechanicAction.setFormStatus, value),
+}));
 
 const styles = StyleSheet.create({
   menu: { marginHorizontal: 16 },

@@ -3,7 +3,15 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
-import { createScreenStore, handle_successPaged, NativeLoader, on, slice, type StateOf, usePageStore } from '#/data/core';
+import {
+  createScreenStore,
+  handle_successPaged,
+  NativeLoader,
+  on,
+  slice,
+  type StateOf,
+  usePageStore,
+} from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Period, ScoreTransaction } from '#/data/records';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';

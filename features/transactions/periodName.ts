@@ -6,5 +6,7 @@ export function periodName({ BeginTime, EndTime, Name }: Period): string {
   const firstDay = firstDayOf(BeginTime);
   if (Name || !firstDay) return Name ?? '';
   const isQuarter = firstDayOf(EndTime)?.diff(firstDay, 'month') === 3;
-  return isQuarter ? `${Math.floor(firstDay.month() / 3) + 1}. Çeyrek ${firstDay.year()}` : firstDay.format('MMMM YYYY');
+  return isQuarter
+    ? `${Math.floor(firstDay.month() / 3) + 1}. Çeyrek ${firstDay.year()}`
+    : firstDay.format('MMMM YYYY');
 }

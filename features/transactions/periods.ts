@@ -27,7 +27,5 @@ export const activePeriod = (info: Periods): Period | undefined =>
 export const loadPeriodsOf = (PeriodCount: number) =>
   onSuccess(loadPeriodDefinitionByParam, (definitions) => {
     const PeriodDefinitionId = definitions?.[0]?.PeriodDefinitionId;
-    return PeriodDefinitionId == null
-      ? null
-      : loadLastMonthPeriods.trigger({ PeriodDefinitionId, PeriodCount });
+    return PeriodDefinitionId == null ? null : loadLastMonthPeriods.trigger({ PeriodDefinitionId, PeriodCount });
   });

@@ -63,7 +63,10 @@ const slices = {
     aggregatedManuelTransaction: myMechanicReducer.aggregatedManuelTransation,
     aggregatedOrderTransaction: myMechanicReducer.aggregatedOrderTransation,
     userFormsAggregated: myMechanicReducer.userFormsAggregated,
-    userLastTransactions: transactions<ActivityTransaction>(a.loadCurrentUserLastTransactions, a.loadUserLastTransactions),
+    userLastTransactions: transactions<ActivityTransaction>(
+      a.loadCurrentUserLastTransactions,
+      a.loadUserLastTransactions,
+    ),
     userMissionTransactions: transactions<MissionPrizeScore>(
       a.loadCurrentUserMissionTransactions,
       a.loadUserMissionTransactions,
@@ -95,7 +98,9 @@ type Step = Run<TransactionState>;
 function viewOf({ currentInfo }: TransactionState): View | null {
   const period = activePeriod(currentInfo);
   const { userUId, teamUId } = idsShownIn(currentInfo);
-  return period && !teamUId ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant } : null;
+  return period && !teamUId
+    ? { ...currentInfo.place, period, userUId, isManager: systemConst.isManagerAccount, tenant }
+    : null;
 }
 
 const inView =
@@ -108,7 +113,10 @@ const inView =
 const isInside = ({ summaryType, path }: Place) => summaryType === SummaryType.Performance && path !== null;
 
 /** The activities of an activity that has just been opened are not known yet. */
-const loadPlace = inView((view) => [...(isInside(view) && !view.row ? levelRequests(view) : []), ...listRequests(view)]);
+const loadPlace = inView((view) => [
+  ...(isInside(view) && !view.row ? levelRequests(view) : []),
+  ...listRequests(view),
+]);
 
 /** The list follows the card in the middle, which is the first one on every new level. */
 const chooseFirstActivity = onSuccess(

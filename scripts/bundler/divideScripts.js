@@ -8,7 +8,8 @@ const smallestScript = 15_000;
 
 // Whoever is signed in comes by the home page first: what it shares with later pages is one script.
 const isOfHome = (file) => /[\\/](shell[\\/]inside|features[\\/]home[\\/]Home)\.tsx$/.test(file);
-const isAfterHome = (file) => /[\\/](shell[\\/](inside|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
+const isAfterHome = (file) =>
+  /[\\/](shell[\\/](inside|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
 
 const isLazy = ({ data }) => data.data.asyncType != null;
 
@@ -35,7 +36,10 @@ function divide(modules, entry, sizeOf) {
   for (const file of waiting) {
     if (start.together.has(file) || found.has(file)) continue;
     const { together, later } = reach(modules, file);
-    found.set(file, [...together].filter((one) => !start.together.has(one)));
+    found.set(
+      file,
+      [...together].filter((one) => !start.together.has(one)),
+    );
     waiting.push(...later);
   }
 
@@ -93,7 +97,9 @@ function refuseLargeShares(files, sizeOf) {
   const { 'sign-in': _first, ...shares } = sharesOf(files, sizeOf);
   const large = Object.keys(shares).find((name) => shares[name] > largestShare);
   if (!large) return;
-  const pieces = files.filter((file) => file.includes(path.join('features', large))).sort((a, b) => sizeOf(b) - sizeOf(a));
+  const pieces = files
+    .filter((file) => file.includes(path.join('features', large)))
+    .sort((a, b) => sizeOf(b) - sizeOf(a));
   throw new Error(
     `Every start of the browser would load ${pieces[0]} and more of "${large}": something imports it that is needed at ` +
       'the start. Fetch it with import(), as the pages of a feature.ts are.',
@@ -112,7 +118,9 @@ function redivide(built, entry, graph, idOf) {
   const start = found.find(({ metadata }) => metadata.modulePaths?.includes(entry));
   const firstSteps = start?.source.match(/^__r\(\d+\);$/gm);
   if (!runtime || !firstSteps) {
-    throw new Error('The bundler writes its scripts in a new way, which scripts/bundler/divideScripts.js does not know yet.');
+    throw new Error(
+      'The bundler writes its scripts in a new way, which scripts/bundler/divideScripts.js does not know yet.',
+    );
   }
   const modules = graph.dependencies;
   const codeOf = (file) => modules.get(file).output.find(({ type }) => type.startsWith('js/')).data.code;
@@ -125,7 +133,13 @@ function redivide(built, entry, graph, idOf) {
     const dependencies = [...modules.get(file).dependencies.values()];
     const ids = dependencies.map(({ absolutePath, data }) => idOf(absolutePath ?? data.name));
     const lazy = dependencies.map(({ absolutePath }) => absolutePath).filter((one) => needs.has(one));
-    const addresses = lazy.map((one) => [idOf(one), needs.get(one).map((script) => `/${names[script]}`).join(' ')]);
+    const addresses = lazy.map((one) => [
+      idOf(one),
+      needs
+        .get(one)
+        .map((script) => `/${names[script]}`)
+        .join(' '),
+    ]);
     const its = lazy.length > 0 ? { ...ids, paths: Object.fromEntries(addresses) } : ids;
     return addParamsToDefineCall(codeOf(file), idOf(file), its);
   };

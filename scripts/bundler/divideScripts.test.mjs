@@ -26,7 +26,11 @@ it('leaves out of the start what only later pages share', () => {
     'mark:',
   );
   const { scripts, needs } = divide(modules, 'start', (file) => (file === 'list' ? 60_000 : 100));
-  const loadedFor = (page) => needs.get(page).flatMap((script) => scripts[script]).toSorted();
+  const loadedFor = (page) =>
+    needs
+      .get(page)
+      .flatMap((script) => scripts[script])
+      .toSorted();
   expect(scripts[0]).toEqual(['start', 'kit']);
   expect(loadedFor('missions')).toEqual(['list', 'mark', 'missions']);
   expect(loadedFor('goals')).toEqual(['goals', 'list', 'mark']);
@@ -37,9 +41,15 @@ it('leaves out of the start what only later pages share', () => {
 });
 
 it('refuses a page that every start would load', () => {
-  const files = ['/a/features/missions/feature.ts', '/a/features/missions/Missions.tsx', '/a/features/sign-in/Splash.tsx'];
+  const files = [
+    '/a/features/missions/feature.ts',
+    '/a/features/missions/Missions.tsx',
+    '/a/features/sign-in/Splash.tsx',
+  ];
   expect(() => refuseLargeShares(files, () => 1000)).not.toThrow();
-  expect(() => refuseLargeShares(files, (file) => (/Missions|Splash/.test(file) ? 9000 : 1000))).toThrow(/Missions\.tsx/);
+  expect(() => refuseLargeShares(files, (file) => (/Missions|Splash/.test(file) ? 9000 : 1000))).toThrow(
+    /Missions\.tsx/,
+  );
 });
 
 it('refuses scripts that it does not recognise, and leaves a single one alone', () => {

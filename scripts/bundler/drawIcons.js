@@ -13,7 +13,9 @@ function iconSet(typeface, names) {
     has: (name) => Object.hasOwn(codes, name),
     /** Width and outline, in a square of 512 that the typeface's line begins 448 above. */
     draw(name) {
-      font ??= require('opentype.js').parse(new Uint8Array(readFileSync(path.join(icons, 'Fonts', `${typeface}.ttf`))).buffer);
+      font ??= require('opentype.js').parse(
+        new Uint8Array(readFileSync(path.join(icons, 'Fonts', `${typeface}.ttf`))).buffer,
+      );
       const glyph = font.charToGlyph(String.fromCodePoint(codes[name]));
       return [glyph.advanceWidth, glyph.getPath(0, 448, font.unitsPerEm).toPathData(0)];
     },
@@ -58,7 +60,10 @@ module.exports = function drawIcons({ types: t }) {
         const address = path.relative(path.dirname(filename), drawings).replaceAll(path.sep, '/');
         const know = program.scope.generateUidIdentifier('knowIcons');
         program.unshiftContainer('body', [
-          t.importDeclaration([t.importSpecifier(know, t.identifier('knowIcons'))], t.stringLiteral(address.startsWith('.') ? address : `./${address}`)),
+          t.importDeclaration(
+            [t.importSpecifier(know, t.identifier('knowIcons'))],
+            t.stringLiteral(address.startsWith('.') ? address : `./${address}`),
+          ),
           t.expressionStatement(t.callExpression(know, [t.valueToNode(Object.fromEntries(named))])),
         ]);
       },

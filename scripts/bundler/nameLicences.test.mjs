@@ -20,13 +20,23 @@ it('names each package once, and only those under the MIT licence', () => {
   const files = ['redux/dist/redux.mjs', 'redux/src/index.ts', '@expo/vector-icons/build/Icon.js', 'rxjs/index.js'];
   const found = licencesOf([...files.map(inside), path.join(root, 'index.ts')]);
   expect(found.map(({ name }) => name)).toEqual(['expo/vector-icons', 'redux']);
-  expect(found[1]).toMatchObject({ version: expect.stringMatching(/^\d+\.\d+\.\d+$/), licenseUrl: expect.stringMatching(/LICENSE/) });
+  expect(found[1]).toMatchObject({
+    version: expect.stringMatching(/^\d+\.\d+\.\d+$/),
+    licenseUrl: expect.stringMatching(/LICENSE/),
+  });
 });
 
 it('writes the list into its module, and leaves the bundler its own copy', () => {
   const list = path.join(root, 'features/settings/licences/bundled.ts');
   const module = () => ({ output: [{ data: { code: "exports.bundled = JSON.parse('[]');" } }] });
-  const graph = { dependencies: new Map([[list, module()], [inside('redux/dist/redux.mjs'), module()]]) };
-  expect(nameLicences(graph).dependencies.get(list).output[0].data.code).toMatch(/^exports\.bundled = \[\{"name":"redux"/);
+  const graph = {
+    dependencies: new Map([
+      [list, module()],
+      [inside('redux/dist/redux.mjs'), module()],
+    ]),
+  };
+  expect(nameLicences(graph).dependencies.get(list).output[0].data.code).toMatch(
+    /^exports\.bundled = \[\{"name":"redux"/,
+  );
   expect(graph.dependencies.get(list)).toEqual(module());
 });

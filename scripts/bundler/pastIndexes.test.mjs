@@ -10,7 +10,11 @@ it.each([
   ['data/mechanic/index.ts', 'myMechanicAction', 'data/mechanic/index.ts'],
   ['ui-kit/base/index.ts', 'nothing', null],
   // Its own file knows it by another name.
-  ['node_modules/@shopify/flash-list/src/index.ts', 'AnimatedFlashList', 'node_modules/@shopify/flash-list/src/index.ts'],
+  [
+    'node_modules/@shopify/flash-list/src/index.ts',
+    'AnimatedFlashList',
+    'node_modules/@shopify/flash-list/src/index.ts',
+  ],
 ])('finds in %s who makes %s', (index, name, origin) => {
   expect(originOf(path.join(root, index), name)).toBe(origin && path.join(root, origin));
 });

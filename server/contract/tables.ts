@@ -53,7 +53,11 @@ for (const [head, rest] of entriesOf('records')) {
 
 function requestOf(head: string, rest: string): [address: string, Request] {
   const [address = '', answer = unreadable(head)] = head.split(' -> ');
-  const part = (name: string) => rest.split(/^ {4}(?=\w)/m).find((lines) => lines.startsWith(`${name} `))?.slice(name.length);
+  const part = (name: string) =>
+    rest
+      .split(/^ {4}(?=\w)/m)
+      .find((lines) => lines.startsWith(`${name} `))
+      ?.slice(name.length);
   const body = part('body')?.trim() ?? '';
   const isOneType = body === 'any' || body.startsWith('[') || records.has(body);
   return [address, { answer, query: fieldsIn(part('query')), body: isOneType ? body : fieldsIn(body) }];

@@ -46,6 +46,7 @@ export function unknownIn({ query, body }: Request, asked: Iterable<[string, str
     return [name, valueIn(text, type)];
   });
   const parts = sent instanceof FormData ? Object.fromEntries(sent) : sent;
-  const inBody = typeof body === 'string' ? misfits(parts, body, 'body') : strangers(Object.entries(parts ?? {}), body, 'body.');
+  const inBody =
+    typeof body === 'string' ? misfits(parts, body, 'body') : strangers(Object.entries(parts ?? {}), body, 'body.');
   return [...strangers(values, query), ...inBody];
 }

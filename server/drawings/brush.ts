@@ -46,7 +46,8 @@ export const shadow = (x: number, halfWidth: number) =>
   faint(0.2, oval(x + halfWidth * 0.14, 2, halfWidth * 1.12, Math.min(12, 5 + halfWidth * 0.07), ink));
 
 /** Repeats something: `count` times, told which one it is. */
-export const times = (count: number, draw: (i: number) => string) => Array.from({ length: count }, (_, i) => draw(i)).join('');
+export const times = (count: number, draw: (i: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('');
 
 export function star(x: number, y: number, radius: number, fill: string): string {
   const points = Array.from({ length: 10 }, (_, i) => {

@@ -7,7 +7,8 @@ const goods: Record<string, string> = {
     '<rect x="66" y="30" width="68" height="136" rx="12" fill="#1F2937"/><rect x="72" y="42" width="56" height="108" rx="4" fill="url(#g)"/><circle cx="100" cy="158" r="4" fill="#9CA3AF"/>',
   tablet:
     '<rect x="38" y="46" width="124" height="96" rx="10" fill="#1F2937"/><rect x="46" y="54" width="108" height="80" rx="4" fill="url(#g)"/>',
-  watch: '<path d="M78 28h44l6 40H72zM72 132h56l-6 40H78z" fill="#374151"/><rect x="60" y="60" width="80" height="80" rx="22" fill="#1F2937"/><circle cx="100" cy="100" r="29" fill="url(#g)"/><path d="M100 82v18l12 8" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
+  watch:
+    '<path d="M78 28h44l6 40H72zM72 132h56l-6 40H78z" fill="#374151"/><rect x="60" y="60" width="80" height="80" rx="22" fill="#1F2937"/><circle cx="100" cy="100" r="29" fill="url(#g)"/><path d="M100 82v18l12 8" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
   headphones:
     '<path d="M44 118V98a56 56 0 01112 0v20" fill="none" stroke="#1F2937" stroke-width="12"/><rect x="34" y="106" width="30" height="50" rx="13" fill="url(#g)"/><rect x="136" y="106" width="30" height="50" rx="13" fill="url(#g)"/>',
   coffee:
@@ -32,8 +33,9 @@ export function drawReward(name: string): string {
   const [bright, dark] = (Object.hasOwn(metals, name) && metals[name]) || ['#FFE38A', '#D99A0B'];
   const defs = `<defs>${gradient('g', light, deep)}${gradient('m', bright, dark)}</defs>`;
   const thing = Object.hasOwn(goods, name) ? goods[name] : undefined;
-  if (thing)
-    {return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);}
+  if (thing) {
+    return svg(200, 200, `${defs}<circle cx="100" cy="100" r="96" fill="${warm}" opacity=".35"/>${thing}`);
+  }
   if (presents.includes(name)) {
     const box = `<rect x="46" y="84" width="108" height="78" rx="6" fill="url(#g)"/><rect x="38" y="66" width="124" height="28" rx="6" fill="${deep}"/><path d="M92 66h16v96H92z" fill="${warm}"/>`;
     return svg(
@@ -96,7 +98,9 @@ const styles: Record<string, (colours: readonly string[], chance: Chance) => str
     `<path d="M250 210c-26-6-28-34 20-44 4 32-4 46-20 44zm0 0l-8 14" fill="#EA580C" stroke="#9A3412" stroke-width="3" stroke-linecap="round"/>`,
   office: ([deep, , warm], chance) =>
     `<path d="${sleeves}" fill="${deep}"/><path d="M168 136h64l-32 116z" fill="#fff"/>` +
-    (chance.next() < 0.6 ? `<path d="M192 142h16l-4 14 10 62-14 22-14-22 10-62z" fill="${warm}" stroke="${deep}" stroke-width="2"/>` : '') +
+    (chance.next() < 0.6
+      ? `<path d="M192 142h16l-4 14 10 62-14 22-14-22 10-62z" fill="${warm}" stroke="${deep}" stroke-width="2"/>`
+      : '') +
     `<path d="M168 136l-16 60 48 58M232 136l16 60-48 58" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="5"/><circle cx="200" cy="284" r="6" fill="${warm}"/><path d="M228 214h26" stroke="#fff" stroke-width="7"/>`,
 };
 

@@ -3,9 +3,27 @@ import { gradient, svg } from './paint';
 
 /** What each chapter leads through: its ground, what grows there, and the sky above. */
 const lands = [
-  { ground: '#8FCB6B', shade: '#79B957', sky: ['#BDE7FF', '#EAF8FF'], far: '#6DB58A', things: ['tree', 'bush', 'flowers', 'house'] },
-  { ground: '#3F8F5B', shade: '#347A4D', sky: ['#9ED8C6', '#E5F7EC'], far: '#2C6B4A', things: ['fir', 'fir', 'bush', 'mushrooms'] },
-  { ground: '#B9C6D6', shade: '#A5B4C7', sky: ['#8FB8EE', '#E6F0FF'], far: '#6F86A6', things: ['rock', 'fir', 'snow', 'rock'] },
+  {
+    ground: '#8FCB6B',
+    shade: '#79B957',
+    sky: ['#BDE7FF', '#EAF8FF'],
+    far: '#6DB58A',
+    things: ['tree', 'bush', 'flowers', 'house'],
+  },
+  {
+    ground: '#3F8F5B',
+    shade: '#347A4D',
+    sky: ['#9ED8C6', '#E5F7EC'],
+    far: '#2C6B4A',
+    things: ['fir', 'fir', 'bush', 'mushrooms'],
+  },
+  {
+    ground: '#B9C6D6',
+    shade: '#A5B4C7',
+    sky: ['#8FB8EE', '#E6F0FF'],
+    far: '#6F86A6',
+    things: ['rock', 'fir', 'snow', 'rock'],
+  },
 ] as const;
 type Thing = (typeof lands)[number]['things'][number];
 

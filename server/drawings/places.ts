@@ -1,4 +1,21 @@
-import { at, box, coral, disc, faint, far, ink, line, lit, oval, paper, shaded, shape, sun, times, wood } from './brush';
+import {
+  at,
+  box,
+  coral,
+  disc,
+  faint,
+  far,
+  ink,
+  line,
+  lit,
+  oval,
+  paper,
+  shaded,
+  shape,
+  sun,
+  times,
+  wood,
+} from './brush';
 import type { Tones } from './tones';
 
 /**
@@ -21,38 +38,48 @@ export const room =
   (tones) =>
     plain(tones) + furniture.map((piece) => piece(tones)).join('');
 
-export const window = (x: number): Place => ({ pale, light }) =>
-  at(
-    x,
-    -60,
-    box(-62, -160, 124, 156, paper, 8) +
-      box(-54, -152, 108, 140, pale, 4) +
-      disc(28, -106, 17, sun) +
-      shape('M-54-40c30-30 60-10 108-34v58a4 4 0 01-4 4H-50a4 4 0 01-4-4z', light) +
-      box(-3, -156, 6, 146, paper) +
-      box(-58, -86, 116, 6, paper) +
-      box(-72, -6, 144, 10, paper, 4),
-  );
+export const window =
+  (x: number): Place =>
+  ({ pale, light }) =>
+    at(
+      x,
+      -60,
+      box(-62, -160, 124, 156, paper, 8) +
+        box(-54, -152, 108, 140, pale, 4) +
+        disc(28, -106, 17, sun) +
+        shape('M-54-40c30-30 60-10 108-34v58a4 4 0 01-4 4H-50a4 4 0 01-4-4z', light) +
+        box(-3, -156, 6, 146, paper) +
+        box(-58, -86, 116, 6, paper) +
+        box(-72, -6, 144, 10, paper, 4),
+    );
 
 /** At the edge, nearer than what the picture is about. */
-export const plant = (x: number): Place => ({ deep, dark }) => {
-  const leaf = (turn: number, size: number, fill: string) => {
-    const [wide, low, high] = [size * 0.27, size * 0.45, size * 0.8];
-    const outline = `M0 0C${-wide}-${low} ${-wide}-${high} 0-${size} ${wide}-${high} ${wide}-${low} 0 0z`;
-    return at(0, 0, shape(outline, fill), { turn });
+export const plant =
+  (x: number): Place =>
+  ({ deep, dark }) => {
+    const leaf = (turn: number, size: number, fill: string) => {
+      const [wide, low, high] = [size * 0.27, size * 0.45, size * 0.8];
+      const outline = `M0 0C${-wide}-${low} ${-wide}-${high} 0-${size} ${wide}-${high} ${wide}-${low} 0 0z`;
+      return at(0, 0, shape(outline, fill), { turn });
+    };
+    return at(
+      x,
+      44,
+      leaf(-58, 120, dark) + leaf(58, 120, dark) + leaf(-30, 160, deep) + leaf(32, 155, deep) + leaf(0, 184, dark),
+    );
   };
-  return at(x, 44, leaf(-58, 120, dark) + leaf(58, 120, dark) + leaf(-30, 160, deep) + leaf(32, 155, deep) + leaf(0, 184, dark));
-};
 
-export const lamp = (x: number): Place => ({ deep, pale }) =>
-  at(
-    x,
-    -196,
-    line('M0-700V0', deep, 4) +
-      faint(0.5, shape('M-40 30H40L96 172H-96z', pale)) +
-      shape('M-14-8h28l30 40h-88z', deep) +
-      disc(0, 34, 9, sun),
-  );
+export const lamp =
+  (x: number): Place =>
+  ({ deep, pale }) =>
+    at(
+      x,
+      -196,
+      line('M0-700V0', deep, 4) +
+        faint(0.5, shape('M-40 30H40L96 172H-96z', pale)) +
+        shape('M-14-8h28l30 40h-88z', deep) +
+        disc(0, 34, 9, sun),
+    );
 
 export const pennants: Place = ({ deep }) => {
   const height = (x: number) => -208 + 26 * Math.cos((x / 140) * Math.PI);
@@ -63,16 +90,24 @@ export const pennants: Place = ({ deep }) => {
   );
 };
 
-export const board = (x: number, signs: string): Place => ({ dark }) =>
-  at(x, -54, box(-92, -150, 184, 132, wood, 6) + box(-84, -142, 168, 116, dark, 3) + faint(0.8, signs));
+export const board =
+  (x: number, signs: string): Place =>
+  ({ dark }) =>
+    at(x, -54, box(-92, -150, 184, 132, wood, 6) + box(-84, -142, 168, 116, dark, 3) + faint(0.8, signs));
 
-export const clock = (x: number): Place => ({ deep }) =>
-  at(x, -160, disc(0, 0, 36, deep) + disc(0, 0, 28, paper) + line('M0 0V-18M0 0l12 7', deep, 5));
+export const clock =
+  (x: number): Place =>
+  ({ deep }) =>
+    at(x, -160, disc(0, 0, 36, deep) + disc(0, 0, 28, paper) + line('M0 0V-18M0 0l12 7', deep, 5));
 
-const rack = (x: number, y: number): Place => ({ pale, mid }) => {
-  const goods = [46, 34, 50, 40, 46].map((height, i) => box(-84 + i * 36, -height, 24, height, i % 2 ? pale : mid, 5));
-  return at(x, y, goods.join('') + box(-96, 0, 192, 9, paper, 4));
-};
+const rack =
+  (x: number, y: number): Place =>
+  ({ pale, mid }) => {
+    const goods = [46, 34, 50, 40, 46].map((height, i) =>
+      box(-84 + i * 36, -height, 24, height, i % 2 ? pale : mid, 5),
+    );
+    return at(x, y, goods.join('') + box(-96, 0, 192, 9, paper, 4));
+  };
 
 /** Shelves with goods in the back, too pale to be looked at. */
 export const store: Place = (tones) => {
@@ -103,6 +138,9 @@ export const stage: Place = ({ light, mid, deep, dark }) => {
     below(-20, dark) +
     oval(0, 6, 200, 27, mid) +
     shaded(oval(8, 4, 90, 10, ink), 0.2) +
-    faint(0.6, times(14, (i) => disc(-390 + i * 60, -210 + ((i * 71) % 90), 3 + (i % 3), i % 2 ? sun : light)))
+    faint(
+      0.6,
+      times(14, (i) => disc(-390 + i * 60, -210 + ((i * 71) % 90), 3 + (i % 3), i % 2 ? sun : light)),
+    )
   );
 };

@@ -7,7 +7,13 @@ export interface Tones {
   dark: string;
 }
 
-const tones = (pale: string, light: string, mid: string, deep: string, dark: string): Tones => ({ pale, light, mid, deep, dark });
+const tones = (pale: string, light: string, mid: string, deep: string, dark: string): Tones => ({
+  pale,
+  light,
+  mid,
+  deep,
+  dark,
+});
 
 export const hues = {
   indigo: tones('#E6E8FF', '#BCC2FF', '#7D83F2', '#4B49C8', '#2A2878'),

@@ -32,7 +32,8 @@ export const ownGrants: Record<string, Grant> = {
     fields: ['username', 'userNameOrEmailAddress', 'password', 'new_password'],
     accountFor(world, { username, userNameOrEmailAddress, password = '', new_password }) {
       // "ayse@370" signs Ayşe in to firm 370, so that one firm's people can show every tab bar.
-      const [, name = '', tenantId] = /^(.*?)(?:@(\d+))?$/.exec((username || userNameOrEmailAddress || '').trim()) ?? [];
+      const [, name = '', tenantId] =
+        /^(.*?)(?:@(\d+))?$/.exec((username || userNameOrEmailAddress || '').trim()) ?? [];
       const person = personWith(world, name, password);
       if (!person) throw new GrantRefusal(wrongPassword);
       if (new_password) changePassword(world, person, new_password, password);

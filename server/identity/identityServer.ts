@@ -28,7 +28,9 @@ const servers = new Map<string, Promise<Serve>>();
 export async function serveIdentity(open: Open, base: string, request: IncomingMessage, response: ServerResponse) {
   const server = servers.get(base) ?? createServer(open, base);
   servers.set(base, server);
-  await (await server)(request, response);
+  await (
+    await server
+  )(request, response);
 }
 
 const day = 24 * 60 * 60;

@@ -14,9 +14,11 @@ export function isPassword(password: string, hash: string): boolean {
 
 /** Code and reason for refusing a new password, or null. Six characters are enough, with letters and digits. */
 export function problemWith(password: string, former?: string): [code: string, reason: string] | null {
-  if (password.length < 6 || !/\p{L}/u.test(password) || !/\d/.test(password))
-    {return ['1010', both('Yeni şifre kurallara uymuyor.', 'The new password does not follow the rules.')];}
-  if (password === former)
-    {return ['1011', both('Yeni şifre eskisiyle aynı olamaz.', 'The new password has to differ from the old one.')];}
+  if (password.length < 6 || !/\p{L}/u.test(password) || !/\d/.test(password)) {
+    return ['1010', both('Yeni şifre kurallara uymuyor.', 'The new password does not follow the rules.')];
+  }
+  if (password === former) {
+    return ['1011', both('Yeni şifre eskisiyle aynı olamaz.', 'The new password has to differ from the old one.')];
+  }
   return null;
 }

@@ -39,8 +39,9 @@ const passwordChange = { CurrentPassword: text, NewPassword: text, ConfirmNewPas
 export const routes: Routes = {
   'POST /api/Accounts/PasswordChange': taking(passwordChange, ({ me, body }) => {
     const { CurrentPassword = '', NewPassword = '', ConfirmNewPassword } = body;
-    if (!isPassword(CurrentPassword, me.passwordHash))
-      {return refused('1012', both('Mevcut şifren hatalı.', 'Your current password is wrong.'));}
+    if (!isPassword(CurrentPassword, me.passwordHash)) {
+      return refused('1012', both('Mevcut şifren hatalı.', 'Your current password is wrong.'));
+    }
     const problem = problemWith(NewPassword === ConfirmNewPassword ? NewPassword : '', CurrentPassword);
     if (problem) return refused(...problem);
     me.passwordHash = hashPassword(NewPassword);

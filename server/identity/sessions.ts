@@ -40,7 +40,8 @@ export class Sessions {
       find: async (id) => records.get(keyOf(id)),
       findByUid: async (uid) => [...records.values()].find((record) => record.kind === kind && record.uid === uid),
       findByUserCode: async () => undefined,
-      consume: async (id) => void Object.assign(records.get(keyOf(id)) ?? {}, { consumed: Math.floor(Date.now() / 1000) }),
+      consume: async (id) =>
+        void Object.assign(records.get(keyOf(id)) ?? {}, { consumed: Math.floor(Date.now() / 1000) }),
       destroy: async (id) => void records.delete(keyOf(id)),
       revokeByGrantId: async (grantId) => this.end(grantId),
     };

@@ -9,7 +9,12 @@ const { publicKey: publicText, privateKey: privateText } = generateKeyPairSync('
 const publicKey = createPublicKey(publicText);
 
 /** What the identity server signs with. */
-export const signingKey = { ...createPrivateKey(privateText).export({ format: 'jwk' }), kid: 'local', use: 'sig', alg: 'RS256' };
+export const signingKey = {
+  ...createPrivateKey(privateText).export({ format: 'jwk' }),
+  kid: 'local',
+  use: 'sig',
+  alg: 'RS256',
+};
 
 export interface AccessClaims {
   iss: string;

@@ -29,8 +29,7 @@ export function book(world: World, entry: Omit<Entry, 'id' | 'time'> & { time?: 
 
 function sum(world: World, uid: string, counts: (amount: number) => boolean): Amounts {
   const own = world.ledger.filter((entry) => entry.uid === uid && counts(entry.amount));
-  const total = (score: ScoreName) =>
-    own.reduce((all, entry) => (entry.score === score ? all + entry.amount : all), 0);
+  const total = (score: ScoreName) => own.reduce((all, entry) => (entry.score === score ? all + entry.amount : all), 0);
   return Object.fromEntries(scoreNames.map((score) => [score, total(score)])) as Amounts;
 }
 
@@ -52,7 +51,12 @@ export function openAccounts(world: World): void {
     const monthsAgo = (months: number) => monthStart(world.openedAt, 1 - months) - hour;
     manual(both('Doğum günü hediyesi', 'Birthday present'), 100, daysAgo(chance.between(5, 140)));
     manual(both('Ay sonu düzeltmesi', 'Correction at the end of the month'), -20, monthsAgo(chance.between(1, 3)));
-    manual(both('İş yıl dönümü', 'Work anniversary'), chance.between(2, 12) * 5, daysAgo(chance.between(5, 140)), 'gold');
+    manual(
+      both('İş yıl dönümü', 'Work anniversary'),
+      chance.between(2, 12) * 5,
+      daysAgo(chance.between(5, 140)),
+      'gold',
+    );
     const wish = uid === 'u1' ? 1200 : chance.between(4, 60) * 50;
     const missing = wish - remaining(world, uid).points;
     if (missing > 0) manual(both('Devreden puan', 'Carried over'), missing, monthsAgo(6));

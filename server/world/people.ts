@@ -175,8 +175,7 @@ function nationalId(number: number): string {
   const digits = String(100000000 + (number - 1) * 1111)
     .split('')
     .map(Number);
-  const sum = (from: number) =>
-    digits.filter((_, i) => i % 2 === from && i < 9).reduce((all, digit) => all + digit, 0);
+  const sum = (from: number) => digits.filter((_, i) => i % 2 === from && i < 9).reduce((all, digit) => all + digit, 0);
   const tenth = (((sum(0) * 7 - sum(1)) % 10) + 10) % 10;
   const eleventh = (digits.reduce((all, digit) => all + digit, 0) + tenth) % 10;
   return `${digits.join('')}${tenth}${eleventh}`;
@@ -188,9 +187,7 @@ export function personNamed(people: People, userName: string): Person {
 
 export function teamsManagedBy(people: People, person: Person): Team[] {
   if (!person.roles.includes('MNG')) return [];
-  return person.roles.includes('AAD')
-    ? people.teams
-    : people.teams.filter((team) => team.managerUId === person.uid);
+  return person.roles.includes('AAD') ? people.teams : people.teams.filter((team) => team.managerUId === person.uid);
 }
 
 export function membersOf(people: People, teamUId: string): Person[] {

@@ -14,6 +14,8 @@ it('says something about the connection only once it has been worse than good', 
 });
 
 it('counts a measurement with one failed attempt as none', async () => {
-  const result = await measure('http://host:81/Demo', async (seq) => (seq === 2 ? { seq, err: 'x' } : { seq, time: 5 }));
+  const result = await measure('http://host:81/Demo', async (seq) =>
+    seq === 2 ? { seq, err: 'x' } : { seq, time: 5 },
+  );
   expect(result).toMatchObject({ address: 'host', port: 81, attempts: 4, avg: NaN });
 });

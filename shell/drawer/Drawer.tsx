@@ -80,7 +80,9 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
   const { hasFixedDrawerFooter, hidesScoreNames } = useTenant();
   const { top, bottom } = useSafeAreaInsets();
   // A manager may look at a member, about whom the cards know nothing.
-  const isOwn = useSelector(({ currentInfo }: DrawerState) => currentInfo.user?.PartyUId === currentInfo.currentUser?.PartyUId);
+  const isOwn = useSelector(
+    ({ currentInfo }: DrawerState) => currentInfo.user?.PartyUId === currentInfo.currentUser?.PartyUId,
+  );
   const hasFixedFooter = isTabbed && hasFixedDrawerFooter;
 
   const close = () => navigation.dispatch(DrawerActions.closeDrawer());

@@ -46,7 +46,11 @@ export function DrawerIcon({ name, isHighlighted = false, isUnread = false }: Pr
   const { Colors, Text: Sizes } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
   const drawing = (hasOwnDrawerLook ? ownDrawings : drawings)[name];
-  const color = isHighlighted ? Colors.DefaultBackground : hasOwnDrawerLook ? Colors.SecondaryColor : Colors.PrimaryDarkColor;
+  const color = isHighlighted
+    ? Colors.DefaultBackground
+    : hasOwnDrawerLook
+      ? Colors.SecondaryColor
+      : Colors.PrimaryDarkColor;
   const icon = drawing ? (
     <Drawing name={drawing} size={name === 'quiz' ? 26 : Sizes.HeaderHugeSize} fillSecondary={color} />
   ) : (

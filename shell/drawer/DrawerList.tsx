@@ -24,9 +24,7 @@ function allowedItems(
   params: readonly { Value?: unknown }[] | null | undefined,
 ): readonly DrawerMenuItem[] {
   if (!params?.length) return items;
-  return items.filter(
-    ({ Id, RouteName }) => Id === 0 || !RouteName || params.some(({ Value }) => Value === RouteName),
-  );
+  return items.filter(({ Id, RouteName }) => Id === 0 || !RouteName || params.some(({ Value }) => Value === RouteName));
 }
 
 /** For administrators: looking at the application as somebody else. */

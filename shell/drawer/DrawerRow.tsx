@@ -49,7 +49,14 @@ export function DrawerRow({ label, title, icon, onPress, isHighlighted = false, 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: 8, borderRadius: 8, marginHorizontal: 20 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingVertical: 8,
+    borderRadius: 8,
+    marginHorizontal: 20,
+  },
   narrow: { marginHorizontal: 8, paddingHorizontal: 16 },
   // Icons differ in width, titles stand in line.
   icon: { width: 24, flexShrink: 0, alignItems: 'center' },

@@ -3,7 +3,13 @@ import { myCommonAction, myCommonReducer } from '#/data/common';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
 import { createScreenStore } from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
-import { hasUnreadFeedback, noteAwaitedFeedback, noteFeedback, noteReadFeedback, noteUnreadFeedback } from './unreadFeedback';
+import {
+  hasUnreadFeedback,
+  noteAwaitedFeedback,
+  noteFeedback,
+  noteReadFeedback,
+  noteUnreadFeedback,
+} from './unreadFeedback';
 
 it('marks a ticket whose newest answer was never opened, and no other', () => {
   const answered = { TopicId: 2, Status: 'ANS', BeginTime: '2026-02-01' };

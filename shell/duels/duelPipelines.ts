@@ -1,4 +1,14 @@
-import { type ActionMeta, ajax, isSameId, onDone, onFailure, onRefused, onSuccess, onUnknown, type Run } from '#/data/core';
+import {
+  type ActionMeta,
+  ajax,
+  isSameId,
+  onDone,
+  onFailure,
+  onRefused,
+  onSuccess,
+  onUnknown,
+  type Run,
+} from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction } from '#/data/mechanic';
 import type { DuelInvitation, Form, FormPartyStat, Id } from '#/data/records';

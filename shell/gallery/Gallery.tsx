@@ -56,7 +56,9 @@ function useEntries(area: string): readonly GalleryEntry[] {
   const [loaded, setLoaded] = useState<{ area: string; entries: readonly GalleryEntry[] }>({ area: '', entries: [] });
   useEffect(() => {
     let isWanted = true;
-    galleryAreas()[area]?.().then((entries) => isWanted && setLoaded({ area, entries }));
+    galleryAreas()
+      [area]?.()
+      .then((entries) => isWanted && setLoaded({ area, entries }));
     return () => {
       isWanted = false;
     };
@@ -74,7 +76,11 @@ interface ChoicesProps {
 function Choices(props: ChoicesProps) {
   const { Colors } = useTheme();
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[styles.strip, props.canShrink && styles.shrinking]}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.strip, props.canShrink && styles.shrinking]}
+    >
       {props.items.map((item) => {
         const fill = item === props.active ? Colors.PrimaryColor : Colors.GrayBackground;
         return (

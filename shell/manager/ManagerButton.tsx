@@ -60,7 +60,12 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
     <View style={[styles.layer, position === 'top' && styles.raised]} pointerEvents="box-none">
       {chosen && (
         <View style={styles.choice}>
-          <Touchable aria-label={t('clear')} label="manager_clear" onPress={clear} style={[styles.clear, Elevation.Level4]}>
+          <Touchable
+            aria-label={t('clear')}
+            label="manager_clear"
+            onPress={clear}
+            style={[styles.clear, Elevation.Level4]}
+          >
             <Icon outline="close" size={24} color="#FFFFFF" />
           </Touchable>
           <View style={[styles.name, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
@@ -112,6 +117,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#FD3535',
   },
-  name: { flex: 1, minHeight: 40, justifyContent: 'center', paddingHorizontal: 12, paddingVertical: 6, borderRadius: 12 },
+  name: {
+    flex: 1,
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 12,
+  },
   select: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
 });

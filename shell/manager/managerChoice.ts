@@ -11,7 +11,8 @@ export interface ManagerChoice {
 export const oneself: ManagerChoice = { isManagerMode: false, team: null, member: null };
 const choice = watched(oneself);
 
-const idsOf = ({ isManagerMode, team, member }: ManagerChoice) => `${isManagerMode} ${team?.PartyUId} ${member?.PartyUId}`;
+const idsOf = ({ isManagerMode, team, member }: ManagerChoice) =>
+  `${isManagerMode} ${team?.PartyUId} ${member?.PartyUId}`;
 
 /** The one place that holds the choice. It is made with the `ManagerButton` of any page and holds for all of them. */
 export const managerChoice = {

@@ -22,7 +22,10 @@ export function ofOneself<P extends object>(Piece: ComponentType<P>): ComponentT
 const Nothing = () => null;
 
 /** For a piece that shows persons, but no whole team. */
-export function ofPersons<P extends object>(Piece: ComponentType<P>, Otherwise: ComponentType = Nothing): ComponentType<P> {
+export function ofPersons<P extends object>(
+  Piece: ComponentType<P>,
+  Otherwise: ComponentType = Nothing,
+): ComponentType<P> {
   return function OfPersons(props: P) {
     return useChosen() === 'team' ? <Otherwise /> : <Piece {...props} />;
   };

@@ -43,7 +43,11 @@ const tradeFair: Record<string, Tab> = {
   Missions: missions,
   BusinessGoals: { ...tabStacks.businessGoals, testID: goalsId, icon: icon('achievements') },
   Index: { ...homeTab, icon: icon('home', 33) },
-  Transaction: { ...tabStacks.transaction, testID: 'navigation_main_transaction', icon: icon('transactions', 25, grey) },
+  Transaction: {
+    ...tabStacks.transaction,
+    testID: 'navigation_main_transaction',
+    icon: icon('transactions', 25, grey),
+  },
   Profile: { ...tabStacks.profile, title: fixed('Profil'), testID: 'navigation_main_profile', icon: icon('profile') },
 };
 

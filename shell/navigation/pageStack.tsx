@@ -1,6 +1,16 @@
 import { SafeAreaProviderCompat } from '@react-navigation/elements';
-import type { ParamListBase, StackActionHelpers, StackNavigationState, StackRouterOptions } from '@react-navigation/native';
-import { createNavigatorFactory, NavigationProvider, StackRouter, useNavigationBuilder } from '@react-navigation/native';
+import type {
+  ParamListBase,
+  StackActionHelpers,
+  StackNavigationState,
+  StackRouterOptions,
+} from '@react-navigation/native';
+import {
+  createNavigatorFactory,
+  NavigationProvider,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
 import type {
   createNativeStackNavigator,
   NativeStackHeaderProps,
@@ -25,7 +35,11 @@ const Page = memo(function Page({ route, back, descriptor, isOpen }: PageProps) 
   const content = <View style={[styles.content, contentStyle]}>{descriptor.render()}</View>;
   return (
     // "Main" only holds the pages of the tabs.
-    <View {...(route.name !== 'Main' && focus)} aria-hidden={!isOpen} style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}>
+    <View
+      {...(route.name !== 'Main' && focus)}
+      aria-hidden={!isOpen}
+      style={[StyleSheet.absoluteFill, !isOpen && outOfSight]}
+    >
       {headerShown === false ? (
         content
       ) : (

@@ -32,8 +32,7 @@ const by =
     titles[root] ?? fixed('');
 
 const badges = (root: Root) => (tenant.ownBadgesIn.includes(root) ? 'OwnBadges' : 'TenantBadges');
-const goods = (root: Root) =>
-  root === 'E' || (root === 'T' && tenant.hasExternalGoods) ? 'ExternalGoods' : 'Goods';
+const goods = (root: Root) => (root === 'E' || (root === 'T' && tenant.hasExternalGoods) ? 'ExternalGoods' : 'Goods');
 const login = (root: Root) => (root === 'V' ? tenant.electronicsLogin : 'LoginPhone');
 const kudos = (root: Root) => fixed(root === 'T' ? tenant.kudosTitle : 'Başarının Dedikodusu');
 
@@ -180,10 +179,7 @@ export type FullScreenRoute = keyof typeof rows;
 type NameIn<S> = S extends (root: Root) => infer Name ? Name : S;
 /** The pages that routes and tabs show. Each feature says in its table which of them it has. */
 export type PageName =
-  | Exclude<NameIn<(typeof rows)[FullScreenRoute]['screen']>, 'Main'>
-  | 'Home'
-  | 'Missions'
-  | 'UserVote';
+  Exclude<NameIn<(typeof rows)[FullScreenRoute]['screen']>, 'Main'> | 'Home' | 'Missions' | 'UserVote';
 
 export interface Route {
   name: FullScreenRoute;

@@ -35,9 +35,19 @@ export function AccessInfo() {
 
   if (!isShown) return null;
   return (
-    <View style={[styles.row, { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] }]}>
+    <View
+      style={[
+        styles.row,
+        { paddingTop: top + Space.MidSmall, padding: Space.MidSmall, backgroundColor: Colors[accessColor] },
+      ]}
+    >
       {/* Smaller on the smallest phones, where the end of a name would be cut off. */}
-      <Text size={Math.min(Sizes.TextFieldSize, width / 23)} color="PrimaryInvertedColor" numberOfLines={1} style={styles.line}>
+      <Text
+        size={Math.min(Sizes.TextFieldSize, width / 23)}
+        color="PrimaryInvertedColor"
+        numberOfLines={1}
+        style={styles.line}
+      >
         {t('login_access_info_1')}
         <Text weight="700">{user.Name}</Text>
         {t('login_access_info_2')}

@@ -67,10 +67,13 @@ export function signedInRoute(tenant: Traits, acrValues: string | null, appInfo:
 }
 
 const errorOf = (failure: unknown) =>
-  failure instanceof SignOnError ? failure.error : (failure as { message?: { error?: unknown } } | null)?.message?.error;
+  failure instanceof SignOnError
+    ? failure.error
+    : (failure as { message?: { error?: unknown } } | null)?.message?.error;
 
 /** Whether the identity server itself said no. Other failures tell nothing about the session. */
 export const isRefused = (failure: unknown): boolean => typeof errorOf(failure) === 'string';
 
 /** Whether the server refused the stored token itself, so that trying again cannot help. Some have a word of their own. */
-export const isSessionOver = (failure: unknown): boolean => /^invalid_grant$|refresh_token/.test(String(errorOf(failure)));
+export const isSessionOver = (failure: unknown): boolean =>
+  /^invalid_grant$|refresh_token/.test(String(errorOf(failure)));

@@ -40,7 +40,10 @@ export function TourOverlay() {
 
   useEffect(() => {
     if (!step) return undefined;
-    const timer = setTimeout(() => void step.measure().then((found) => setBox(found && withRoom(found))), measureDelayMs);
+    const timer = setTimeout(
+      () => void step.measure().then((found) => setBox(found && withRoom(found))),
+      measureDelayMs,
+    );
     return () => clearTimeout(timer);
   }, [step, screen.width, screen.height]);
 
@@ -81,7 +84,12 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
   const [title, body] = text.split(':');
   const color = (isOff: boolean) => (isOff ? Colors.SoftGray : Colors.PrimaryColor);
   return (
-    <View ref={card} tabIndex={-1} {...landmark('dialog', title)} style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      ref={card}
+      tabIndex={-1}
+      {...landmark('dialog', title)}
+      style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}
+    >
       <Touchable aria-label={t('dialog_close_lowercase')} label="tour_close" onPress={tour.stop} style={styles.close}>
         <Icon outline="close" size={25} />
       </Touchable>
@@ -97,7 +105,12 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
         <View style={styles.spacer} />
       ) : (
         <View style={styles.arrows}>
-          <Touchable aria-label={t('button_previous')} disabled={isFirstStep} onPress={tour.previous} style={styles.arrow}>
+          <Touchable
+            aria-label={t('button_previous')}
+            disabled={isFirstStep}
+            onPress={tour.previous}
+            style={styles.arrow}
+          >
             <Icon outline="chevron-left" size={30} color={color(isFirstStep)} />
           </Touchable>
           <Touchable

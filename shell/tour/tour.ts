@@ -15,7 +15,11 @@ type TourEvent = 'start' | 'stop' | 'stepChange';
 /** Walks through whatever the pages on screen have declared. */
 export function createTour() {
   const steps = new Set<TourStep>();
-  const news = { start: signal<TourStep | null>(), stop: signal<TourStep | null>(), stepChange: signal<TourStep | null>() };
+  const news = {
+    start: signal<TourStep | null>(),
+    stop: signal<TourStep | null>(),
+    stepChange: signal<TourStep | null>(),
+  };
   const { listen: watch, send: changed } = signal();
   let current: TourStep | null = null;
 

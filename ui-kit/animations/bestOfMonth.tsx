@@ -32,7 +32,9 @@ const paper = Array.from({ length: 22 }, (_, index) => ({
 }));
 
 function Layer({ x, y, style, children }: { x: number; y: number; style: object; children: ReactNode }) {
-  return <Animated.View style={[{ position: 'absolute', left: x, top: y }, style as ViewStyle]}>{children}</Animated.View>;
+  return (
+    <Animated.View style={[{ position: 'absolute', left: x, top: y }, style as ViewStyle]}>{children}</Animated.View>
+  );
 }
 
 /** The podium rises, the cup lands on it, and paper rains. */
@@ -52,7 +54,13 @@ function Draw({ frame }: { frame: Animated.Value }) {
       >
         <Svg width={270} height={270} viewBox="-135 -135 270 270">
           {Array.from({ length: 12 }, (_, index) => (
-            <Path key={index} d="M0 0L-12 -134H12z" fill={gold} fillOpacity={0.18} transform={`rotate(${index * 30})`} />
+            <Path
+              key={index}
+              d="M0 0L-12 -134H12z"
+              fill={gold}
+              fillOpacity={0.18}
+              transform={`rotate(${index * 30})`}
+            />
           ))}
         </Svg>
       </Layer>
@@ -109,7 +117,12 @@ function Draw({ frame }: { frame: Animated.Value }) {
           key={at}
           x={x}
           y={y}
-          style={{ transform: [{ scale: along(frame, [at, 0], [at + 12, 1.3], [at + 20, 1]) }, { rotate: turning(frame, [at, -60], [at + 20, 0]) }] }}
+          style={{
+            transform: [
+              { scale: along(frame, [at, 0], [at + 12, 1.3], [at + 20, 1]) },
+              { rotate: turning(frame, [at, -60], [at + 20, 0]) },
+            ],
+          }}
         >
           <Svg width={size} height={size} viewBox="0 0 24 24">
             <Path d={starPath} fill={gold} />

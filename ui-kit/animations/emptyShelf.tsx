@@ -19,7 +19,20 @@ function Draw({ frame }: { frame: Animated.Value }) {
           top: 0,
           transform: [
             { translateX: along(frame, [0, 42], [60, 88], [120, 42]) },
-            { translateY: along(frame, [0, 63], [15, 53], [30, 63], [45, 53], [60, 63], [75, 53], [90, 63], [105, 53], [120, 63]) },
+            {
+              translateY: along(
+                frame,
+                [0, 63],
+                [15, 53],
+                [30, 63],
+                [45, 53],
+                [60, 63],
+                [75, 53],
+                [90, 63],
+                [105, 53],
+                [120, 63],
+              ),
+            },
           ],
         }}
       >

@@ -48,7 +48,12 @@ function Draw({ frame }: { frame: Animated.Value }) {
       <Animated.View
         style={[
           layer,
-          { transform: [{ translateY: Animated.add(hop, lid) }, { rotate: turning(frame, [36, 0], [48, -8], [110, -8], [122, 0]) }] },
+          {
+            transform: [
+              { translateY: Animated.add(hop, lid) },
+              { rotate: turning(frame, [36, 0], [48, -8], [110, -8], [122, 0]) },
+            ],
+          },
         ]}
       >
         <Svg width={300} height={300} viewBox="0 0 300 300">

@@ -34,7 +34,10 @@ function Draw({ frame }: { frame: Animated.Value }) {
         </Animated.View>
       ))}
       <Animated.View
-        style={[layer, { transform: [{ scale: along(frame, [0, 1], [12, 1.05], [24, 1], [60, 1], [72, 1.05], [84, 1]) }] }]}
+        style={[
+          layer,
+          { transform: [{ scale: along(frame, [0, 1], [12, 1.05], [24, 1], [60, 1], [72, 1.05], [84, 1]) }] },
+        ]}
       >
         <Svg width={300} height={300} viewBox="0 0 300 300">
           <Path

@@ -34,7 +34,13 @@ function Draw({ frame }: { frame: Animated.Value }) {
       >
         <Svg width={300} height={300} viewBox="0 0 300 300">
           <Path d="M150 146L236 60" stroke={dark} strokeWidth={8} strokeLinecap="round" />
-          <Path d="M222 74l4-30 26-24 2 26 26 2-24 26z" fill={gold} stroke={dark} strokeWidth={4} strokeLinejoin="round" />
+          <Path
+            d="M222 74l4-30 26-24 2 26 26 2-24 26z"
+            fill={gold}
+            stroke={dark}
+            strokeWidth={4}
+            strokeLinejoin="round"
+          />
         </Svg>
       </Animated.View>
     </>

@@ -19,7 +19,11 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   icon?: (color: string) => ReactNode;
 }
 
-function colorsOf({ Colors }: Theme, look: ButtonLook, tone = Colors.PrimaryColor): { fill: string; ink: string; border?: string } {
+function colorsOf(
+  { Colors }: Theme,
+  look: ButtonLook,
+  tone = Colors.PrimaryColor,
+): { fill: string; ink: string; border?: string } {
   switch (look) {
     case 'primary':
       return { fill: tone, ink: readableOn(tone, Colors.PrimaryInvertedColor) };

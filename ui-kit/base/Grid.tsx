@@ -4,8 +4,10 @@ import { type GridGroup, gridRows } from './gridRows';
 import { List, type ListProps } from './List';
 import { Shimmer } from './Shimmer';
 
-export interface GridProps<Item>
-  extends Omit<ListProps<unknown>, 'items' | 'keyOf' | 'drawItem' | 'numColumns' | 'stickyHeaderIndices' | 'ref'> {
+export interface GridProps<Item> extends Omit<
+  ListProps<unknown>,
+  'items' | 'keyOf' | 'drawItem' | 'numColumns' | 'stickyHeaderIndices' | 'ref'
+> {
   /** Keep the same list as long as its content is the same. */
   groups: readonly GridGroup<Item>[];
   columnCount: number;

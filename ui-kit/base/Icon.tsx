@@ -38,7 +38,8 @@ function FoundSolid(props: Found & { name: SolidIconName }) {
 }
 
 /** A solid icon by name, or one of the finer set with `outline`. Screen readers pass over it. */
-export type IconProps = IconLooks & ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
+export type IconProps = IconLooks &
+  ({ name: SolidIconName; outline?: never } | { outline: OutlineIconName; name?: never });
 
 export const Icon = memo(function Icon({ name, outline, ...rest }: IconProps) {
   const looks = useLooks(rest);

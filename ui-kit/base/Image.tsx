@@ -26,7 +26,17 @@ const retriesMs = [3000, 6000, 12_000, 24_000, 48_000];
 type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
 
 /** A picture that is kept on the device. Its place is taken from the start, so nothing jumps when it arrives. */
-export function Image({ source, mode, isComplete, isPrivate, placeholder, style, onLoad, onError, ...rest }: ImageProps) {
+export function Image({
+  source,
+  mode,
+  isComplete,
+  isPrivate,
+  placeholder,
+  style,
+  onLoad,
+  onError,
+  ...rest
+}: ImageProps) {
   const { transition = 150 } = rest;
   const { Colors } = useTheme();
   const timer = useTimer();

@@ -18,6 +18,12 @@ export function PressArea({ hitSlop, isIcon }: PressAreaProps) {
     const beyond = Math.min(farthest, (typeof hitSlop === 'number' ? hitSlop : hitSlop?.[side]) ?? 0);
     return isIcon ? `min(${-beyond}px, 50% - ${fingerWidth / 2}px)` : -beyond;
   };
-  const area = { position: 'absolute', top: edge('top'), right: edge('right'), bottom: edge('bottom'), left: edge('left') };
+  const area = {
+    position: 'absolute',
+    top: edge('top'),
+    right: edge('right'),
+    bottom: edge('bottom'),
+    left: edge('left'),
+  };
   return <View style={area as ViewStyle} />;
 }

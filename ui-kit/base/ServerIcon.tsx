@@ -8,7 +8,8 @@ import { SolidSet } from './SolidSet';
 
 // The solid typeface lacks the trade marks that its table names; a sister typeface has them.
 const useTradeMarks = loadedLater(async () => {
-  const { brands } = await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json');
+  const { brands } =
+    await import('@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json');
   const font = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Brands.ttf');
   return { names: new Set(brands), Glyph: createIconSet(glyphs, 'FontAwesome5Free-Brand', font) };
 });
@@ -34,5 +35,9 @@ export const ServerIcon = memo(function ServerIcon({ name, ...rest }: Props) {
 function TypefaceIcon({ name, ...rest }: IconLooks & { name: SolidIconName }) {
   const looks = { ...useLooks(rest), allowFontScaling: false, 'aria-hidden': true };
   const tradeMarks = useTradeMarks();
-  return tradeMarks?.names.has(name) ? <tradeMarks.Glyph name={name} {...looks} /> : <SolidSet name={name} {...looks} />;
+  return tradeMarks?.names.has(name) ? (
+    <tradeMarks.Glyph name={name} {...looks} />
+  ) : (
+    <SolidSet name={name} {...looks} />
+  );
 }

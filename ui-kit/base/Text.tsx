@@ -1,5 +1,11 @@
 import { createContext, type ReactNode, use } from 'react';
-import { Platform, StyleSheet, Text as PlainText, type TextProps as PlainTextProps, type TextStyle } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  Text as PlainText,
+  type TextProps as PlainTextProps,
+  type TextStyle,
+} from 'react-native';
 import { largestFontScale } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import {

@@ -10,8 +10,10 @@ import {
 import { Icon } from './Icon';
 import { PressArea } from './PressArea';
 
-export interface TouchableProps
-  extends Omit<PressableProps, 'ref' | 'role' | 'children' | 'style' | 'onPress' | 'accessibilityRole' | 'accessibilityLabel'> {
+export interface TouchableProps extends Omit<
+  PressableProps,
+  'ref' | 'role' | 'children' | 'style' | 'onPress' | 'accessibilityRole' | 'accessibilityLabel'
+> {
   children?: ReactNode;
   /** Names a press in the log, and the control for tests. Nobody hears it. */
   label?: string;

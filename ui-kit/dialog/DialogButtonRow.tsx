@@ -49,10 +49,8 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
 
   return (
     <View style={isStacked ? undefined : styles.row}>
-      {positiveButton &&
-        draw(positiveButton, 'positive', Colors.DialogPositiveButton, Colors.DialogPositiveButtonText)}
-      {negativeButton &&
-        draw(negativeButton, 'negative', Colors.DialogNegativeButton, Colors.DialogNegativeButtonText)}
+      {positiveButton && draw(positiveButton, 'positive', Colors.DialogPositiveButton, Colors.DialogPositiveButtonText)}
+      {negativeButton && draw(negativeButton, 'negative', Colors.DialogNegativeButton, Colors.DialogNegativeButtonText)}
     </View>
   );
 }

@@ -1,12 +1,5 @@
 import { useEffect, useRef } from 'react';
-import {
-  Platform,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Platform, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hasFocus, takeFocus } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
@@ -74,12 +67,16 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
             own.iconBackgroundStyle,
           ]}
         >
-          {state.showIcon && !state.imageUrl && <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />}
+          {state.showIcon && !state.imageUrl && (
+            <Disc iconType={state.iconType ?? 'info'} style={own.iconBackgroundStyle} />
+          )}
           {!!state.imageUrl && (
             <Image source={state.imageUrl} contentFit="contain" style={styles.image} placeholder={<View />} />
           )}
           {(state.cornerCount ?? 0) > 1 && (
-            <View style={[styles.badge, { backgroundColor: Colors.PrimaryColor, borderColor: Colors.DefaultBackground }]}>
+            <View
+              style={[styles.badge, { backgroundColor: Colors.PrimaryColor, borderColor: Colors.DefaultBackground }]}
+            >
               <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.DefaultBackground)}>
                 {state.cornerCount}
               </Text>
@@ -128,12 +125,13 @@ export function DialogCard({ host, state, areRound }: DialogCardProps) {
   );
 }
 
-const kinds: Record<string, { icon: SolidIconName; disc: 'ErrorColor' | 'SoftGray' | 'ActiveGreen' | 'WaitingColor' }> = {
-  error: { icon: 'times', disc: 'ErrorColor' },
-  info: { icon: 'info', disc: 'SoftGray' },
-  success: { icon: 'check', disc: 'ActiveGreen' },
-  warning: { icon: 'exclamation', disc: 'WaitingColor' },
-};
+const kinds: Record<string, { icon: SolidIconName; disc: 'ErrorColor' | 'SoftGray' | 'ActiveGreen' | 'WaitingColor' }> =
+  {
+    error: { icon: 'times', disc: 'ErrorColor' },
+    info: { icon: 'info', disc: 'SoftGray' },
+    success: { icon: 'check', disc: 'ActiveGreen' },
+    warning: { icon: 'exclamation', disc: 'WaitingColor' },
+  };
 
 function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp<ViewStyle> }) {
   const { Colors, Elevation } = useTheme();

@@ -71,7 +71,10 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
     >
       <GestureRoot style={styles.layer}>
         <Animated.View
-          style={[styles.backdrop, { opacity: progress, backgroundColor: state.hasBackdrop ? '#000000D0' : 'transparent' }]}
+          style={[
+            styles.backdrop,
+            { opacity: progress, backgroundColor: state.hasBackdrop ? '#000000D0' : 'transparent' },
+          ]}
         />
         {drawn && (
           <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...outOfReach(!isOpen)}>

@@ -30,8 +30,9 @@ interface Shown {
 /** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
 export function show({ in: type, title, spokenTitle, text, content, card, icon, buttons, reward }: Shown): void {
   const raise = (host: DialogHost) => {
-    if (reward) host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
-    else if (card) host.createFullContent(card, buttons, title ?? undefined);
+    if (reward) {
+      host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
+    } else if (card) host.createFullContent(card, buttons, title ?? undefined);
     else if (content) host.createContent(title, content, buttons, !!icon, icon);
     else host.create(title, text, buttons, !!icon, icon);
     if (spokenTitle) host.setSpokenTitle(spokenTitle);

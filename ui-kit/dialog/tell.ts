@@ -64,7 +64,11 @@ export interface Question {
 
 /** A dialog with two ways out. */
 export function ask({ in: type, title, text, icon = 'warning', positive, negative }: Question): void {
-  const buttonOf = ({ text: words, label, ...answer }: Answer) => ({ ...answer, text: t(words), accessibilityLabel: label });
+  const buttonOf = ({ text: words, label, ...answer }: Answer) => ({
+    ...answer,
+    text: t(words),
+    accessibilityLabel: label,
+  });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
   show({ in: type, title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.awaitAnswer();

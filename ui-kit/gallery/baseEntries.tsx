@@ -51,7 +51,12 @@ export const baseEntries: GalleryEntry[] = [
       const [value, setValue] = useState('');
       return (
         <View style={styles.stack}>
-          <Input placeholderKey="menu_search" value={value} onChangeText={setValue} before={<Icon outline="magnify" size={20} />} />
+          <Input
+            placeholderKey="menu_search"
+            value={value}
+            onChangeText={setValue}
+            before={<Icon outline="magnify" size={20} />}
+          />
           <Input title="E-posta" value="ayse@" error="Geçerli bir e-posta adresi yaz." onChangeText={() => {}} />
         </View>
       );
@@ -75,7 +80,11 @@ export const baseEntries: GalleryEntry[] = [
     draw: () => (
       <View style={styles.row}>
         <Image source="/pictures/rewards/watch.svg" mode="mobile" style={styles.picture} />
-        <Image source={null} style={styles.picture} placeholder={<Icon name="user" size={32} color="SecondaryColor" />} />
+        <Image
+          source={null}
+          style={styles.picture}
+          placeholder={<Icon name="user" size={32} color="SecondaryColor" />}
+        />
         <Shimmer width={120} height={80} />
       </View>
     ),

@@ -73,7 +73,12 @@ export const menuEntries: GalleryEntry[] = [
       return (
         <View style={styles.stack}>
           <View style={styles.band}>
-            <MainToolbar user={{ Name: 'Ayşe Yılmaz' }} hasUnread="true" activeIndex={active} onButtonClick={setActive} />
+            <MainToolbar
+              user={{ Name: 'Ayşe Yılmaz' }}
+              hasUnread="true"
+              activeIndex={active}
+              onButtonClick={setActive}
+            />
           </View>
           <View style={styles.band}>
             <MainToolbar user={{ Name: 'Muvaffakiyetnur Çetinkayaoğulları' }} hideButtons />

@@ -23,7 +23,12 @@ export const pictureEntries: GalleryEntry[] = [
             <View key={name} style={styles.cell}>
               <View style={styles.row}>
                 <Drawing name={name} size={30} />
-                <Drawing name={name} size={30} fillStroke={Colors.PrimaryDarkColor} fillSecondary={Colors.AccentColor} />
+                <Drawing
+                  name={name}
+                  size={30}
+                  fillStroke={Colors.PrimaryDarkColor}
+                  fillSecondary={Colors.AccentColor}
+                />
                 <Drawing name={name} size={20} fill={Colors.PrimaryColor} isFilled />
               </View>
               <Text size="MinSize">{name}</Text>

@@ -35,7 +35,13 @@ function Bars() {
           {progress < 90 && <Text size="MinSize" align="center">{`%${progress}`}</Text>}
         </ProgressBar>
       ))}
-      <ProgressArc progress={70} size={80} strokeWidth={8} color={Colors.PrimaryColor} trackColor={Colors.GrayBackground} />
+      <ProgressArc
+        progress={70}
+        size={80}
+        strokeWidth={8}
+        color={Colors.PrimaryColor}
+        trackColor={Colors.GrayBackground}
+      />
     </View>
   );
 }

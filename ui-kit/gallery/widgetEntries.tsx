@@ -67,7 +67,11 @@ function Search() {
   return (
     <View style={styles.stack}>
       <SearchBar onSearchChange={(text) => setSearches([...searches, text])} />
-      <SearchBar iconPosition="left" placeholderText="Sor" onSubmitEditing={(text) => setSearches([...searches, text])} />
+      <SearchBar
+        iconPosition="left"
+        placeholderText="Sor"
+        onSubmitEditing={(text) => setSearches([...searches, text])}
+      />
       <Text>{`Searches: ${searches.join(', ')}`}</Text>
     </View>
   );

@@ -88,7 +88,10 @@ function Block({ element, looks, ownStyle }: { element: HtmlElement; looks: Look
   if (tag === 'img') return address ? <Image source={address} contentFit="contain" style={styles.picture} /> : null;
   if (tag === 'hr') return <View style={styles.rule} />;
   if (/^h\d$/.test(tag)) {
-    const title: TextStyle = { fontWeight: '700', ...(looks.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }) };
+    const title: TextStyle = {
+      fontWeight: '700',
+      ...(looks.hasCentredTitles && tag === 'h1' && { textAlign: 'center' }),
+    };
     return (
       <View role="heading" aria-level={Math.max(2, Number(tag[1]))}>
         {drawBlocks(children, { ...looks, size: titleSizes[tag] ?? looks.size }, title)}

@@ -7,7 +7,8 @@ export interface HtmlElement {
 export type HtmlNode = string | HtmlElement;
 
 // What stands in these is not text for people. Frames and scripts of a server never run here.
-const unseen = /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<![^>]*>/gi;
+const unseen =
+  /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<![^>]*>/gi;
 const tagOrText = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|[^<]+|</gi;
 const childless = new Set(['br', 'hr', 'img', 'input', 'link', 'meta', 'wbr']);
 const blocks = new Set(
@@ -26,17 +27,47 @@ const endsOpen: Record<string, readonly string[]> = {
 };
 
 const named: Record<string, string> = {
-  amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0', ndash: '–', hellip: '…', bull: '•', middot: '·',
-  lsquo: '‘', rsquo: '’', ldquo: '“', rdquo: '”', laquo: '«', raquo: '»', copy: '©', reg: '®', trade: '™', euro: '€',
-  ccedil: 'ç', Ccedil: 'Ç', ouml: 'ö', Ouml: 'Ö', uuml: 'ü', Uuml: 'Ü', acirc: 'â', icirc: 'î', ucirc: 'û', deg: '°',
+  amp: '&',
+  lt: '<',
+  gt: '>',
+  quot: '"',
+  apos: "'",
+  nbsp: '\u00a0',
+  ndash: '–',
+  hellip: '…',
+  bull: '•',
+  middot: '·',
+  lsquo: '‘',
+  rsquo: '’',
+  ldquo: '“',
+  rdquo: '”',
+  laquo: '«',
+  raquo: '»',
+  copy: '©',
+  reg: '®',
+  trade: '™',
+  euro: '€',
+  ccedil: 'ç',
+  Ccedil: 'Ç',
+  ouml: 'ö',
+  Ouml: 'Ö',
+  uuml: 'ü',
+  Uuml: 'Ü',
+  acirc: 'â',
+  icirc: 'î',
+  ucirc: 'û',
+  deg: '°',
 };
 
 function decodeEntities(text: string): string {
-  return text.replace(/&(?:#(\d{1,7})|#x([0-9a-f]{1,6})|(\w+));/gi, (all, decimal?: string, hex?: string, name = '') => {
-    if (!decimal && !hex) return named[name] ?? all;
-    const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);
-    return code <= 0x10ffff ? String.fromCodePoint(code) : '';
-  });
+  return text.replace(
+    /&(?:#(\d{1,7})|#x([0-9a-f]{1,6})|(\w+));/gi,
+    (all, decimal?: string, hex?: string, name = '') => {
+      if (!decimal && !hex) return named[name] ?? all;
+      const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);
+      return code <= 0x10ffff ? String.fromCodePoint(code) : '';
+    },
+  );
 }
 
 export const isBlock = (node: HtmlNode): node is HtmlElement => typeof node !== 'string' && blocks.has(node.tag);
@@ -88,5 +119,7 @@ export function plainTextOf(html: string | null | undefined): string {
         return blocks.has(node.tag) || node.tag === 'br' ? ` ${inner} ` : inner;
       })
       .join('');
-  return words(parseHtml(html ?? '')).replace(/\s+/g, ' ').trim();
+  return words(parseHtml(html ?? ''))
+    .replace(/\s+/g, ' ')
+    .trim();
 }

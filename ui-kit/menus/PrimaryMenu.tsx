@@ -1,13 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
-import {
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  TextInput,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { largestFontScale } from '#/platform/screen';
 import { Icon } from '../base/Icon';
 import { Shimmer } from '../base/Shimmer';
@@ -98,7 +90,10 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
   );
   const boxStyle = [
     styles.box,
-    { backgroundColor: Colors.DefaultBackground, borderColor: props.isWrong ? Colors.ErrorColor : `${Colors.SoftGray}5A` },
+    {
+      backgroundColor: Colors.DefaultBackground,
+      borderColor: props.isWrong ? Colors.ErrorColor : `${Colors.SoftGray}5A`,
+    },
     props.containerStyle,
   ];
   return (

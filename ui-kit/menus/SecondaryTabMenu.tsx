@@ -26,7 +26,11 @@ export function SecondaryTabMenu<Item extends object>(props: ISecondaryTabMenuPr
         aria-selected={isActive}
         hitSlop={{ top: 8, bottom: 8 }}
         onPress={() => onItemSelected?.(item)}
-        style={[styles.segment, !scrolls && equalShares, isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor }]}
+        style={[
+          styles.segment,
+          !scrolls && equalShares,
+          isActive && { borderRadius: 4, backgroundColor: Colors.TertiaryColor },
+        ]}
       >
         <Text align="center" weight={isActive ? '700' : '400'} color={isActive ? ink : 'PrimaryDarkColor'}>
           {titleOf(item, titleMember)}

@@ -62,7 +62,15 @@ const Fade = ({ ground, style }: { ground: string; style: ViewStyle }) => (
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  fade: { position: 'absolute', top: 0, bottom: 0, width: fadeWidth, paddingRight: 6, alignItems: 'flex-end', justifyContent: 'center' },
+  fade: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    width: fadeWidth,
+    paddingRight: 6,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+  },
   before: { left: 0, transform: [{ scaleX: -1 }] },
   behind: { right: 0 },
 });

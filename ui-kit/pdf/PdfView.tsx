@@ -63,7 +63,12 @@ function Page({ document, number }: { document: PDFDocumentProxy; number: number
 
   return (
     <View style={[styles.page, { width, height }]}>
-      <canvas ref={canvas} role="img" aria-label={`${t('document_page')} ${number}`} style={{ width: '100%', height: '100%' }} />
+      <canvas
+        ref={canvas}
+        role="img"
+        aria-label={`${t('document_page')} ${number}`}
+        style={{ width: '100%', height: '100%' }}
+      />
     </View>
   );
 }

@@ -42,8 +42,16 @@ export function UserStatistics(props: IUserStatisticsProps) {
     return (
       <>
         <Figure value={forms} />
-        <Detail title={t('quiz_statistics_correct')} value={correct} icon={<Icon outline="check-circle-outline" size={14} color="#40C41A" />} />
-        <Detail title={t('quiz_statistics_incorrect')} value={wrong} icon={<Icon outline="close-circle-outline" size={14} color="#FF004D" />} />
+        <Detail
+          title={t('quiz_statistics_correct')}
+          value={correct}
+          icon={<Icon outline="check-circle-outline" size={14} color="#40C41A" />}
+        />
+        <Detail
+          title={t('quiz_statistics_incorrect')}
+          value={wrong}
+          icon={<Icon outline="close-circle-outline" size={14} color="#FF004D" />}
+        />
       </>
     );
   };
@@ -59,7 +67,9 @@ export function UserStatistics(props: IUserStatisticsProps) {
   };
   return (
     <View style={containerStyle}>
-      {!hideTitle && <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.title} />}
+      {!hideTitle && (
+        <Text text="quiz_statistics_title" role="heading" size="HeaderSize" weight="700" style={styles.title} />
+      )}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         <Awaited value={earnedScores} width={140} height={90}>
           {(scores) => scores.map(drawBalance)}
@@ -136,7 +146,11 @@ function Detail({ title, value, icon }: { title: string; value: string | number;
   );
 }
 
-export const createCurrentUserStatistics = connectSlice(UserStatistics, ['earnedScores', 'userFormStat', 'userDuelStat']);
+export const createCurrentUserStatistics = connectSlice(UserStatistics, [
+  'earnedScores',
+  'userFormStat',
+  'userDuelStat',
+]);
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 16, paddingBottom: 8 },

@@ -9,7 +9,10 @@ it('duels are counted as won, lost and played', () => {
 });
 
 it('tests are summed up over all their kinds', () => {
-  const stats = [{ TotalFormQuantity: 2, TotalCorrectAnswerQuantity: 5 }, { TotalFormQuantity: 1, TotalInCorrectAnswerQuantity: 4 }];
+  const stats = [
+    { TotalFormQuantity: 2, TotalCorrectAnswerQuantity: 5 },
+    { TotalFormQuantity: 1, TotalInCorrectAnswerQuantity: 4 },
+  ];
   expect(testFigures(stats)).toEqual({ forms: 3, correct: 5, wrong: 4 });
   expect(testFigures(null)).toEqual({ forms: 0, correct: 0, wrong: 0 });
 });

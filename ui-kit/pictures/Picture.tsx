@@ -29,7 +29,17 @@ export interface PictureProps {
 }
 
 /** A picture of the application in the tenant's colours. Screen readers pass over it. */
-export function Picture({ name, size, width, height, fill, fillStroke, fillSecondary, isCover, ...rest }: PictureProps) {
+export function Picture({
+  name,
+  size,
+  width,
+  height,
+  fill,
+  fillStroke,
+  fillSecondary,
+  isCover,
+  ...rest
+}: PictureProps) {
   const tones = tonesOf(useTheme());
   const scene: Scene = pictures[name];
   const scale = (size ?? scene.width) / Math.max(scene.width, scene.height);

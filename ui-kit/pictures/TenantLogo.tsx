@@ -130,7 +130,9 @@ export function TenantLogo({ name, width, maxHeight = Infinity }: TenantLogoProp
   const main = name === 'TuvWendax' ? Colors.PrimaryDarkColor : Colors.PrimaryColor;
   const { word, length, isBelow } = letterings[name];
   const size = isBelow ? (40 * markSize) / length : 40;
-  const box = isBelow ? { width: markSize, height: markSize + size } : { width: markSize + gap + length, height: markSize };
+  const box = isBelow
+    ? { width: markSize, height: markSize + size }
+    : { width: markSize + gap + length, height: markSize };
   const scale = Math.min(width / box.width, maxHeight / box.height);
   const looks = { fontFamily: familyOf(Fonts.Default, '700').fontFamily, fill: Colors.PrimaryDarkColor ?? undefined };
   return (
@@ -155,4 +157,3 @@ export function TenantLogo({ name, width, maxHeight = Infinity }: TenantLogoProp
     </View>
   );
 }
-

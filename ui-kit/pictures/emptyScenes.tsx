@@ -59,7 +59,11 @@ const market = scene(({ main, dark, accent, paper }) => (
     <Gap d="M70 82h20v18H70z" main={main} />
     <Rect x={46} y={99} width={68} height={5} fill={main} />
     {[0, 1, 2, 3, 4].map((index) => (
-      <Path key={index} d={`M${40 + index * 16} 22h16v16a8 8 0 0 1-16 0z`} fill={index % 2 ? paper : index === 2 ? accent : main} />
+      <Path
+        key={index}
+        d={`M${40 + index * 16} 22h16v16a8 8 0 0 1-16 0z`}
+        fill={index % 2 ? paper : index === 2 ? accent : main}
+      />
     ))}
     <Rect x={38} y={18} width={84} height={6} rx={3} fill={dark} />
   </>
@@ -81,7 +85,14 @@ const ranking = scene(({ main, accent }) => (
 
 const medal = scene(({ main, accent, dark }) => (
   <>
-    <Path d="M52 104V24a6 6 0 0 1 6-6h44" stroke={dark} strokeWidth={5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M52 104V24a6 6 0 0 1 6-6h44"
+      stroke={dark}
+      strokeWidth={5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
     <Rect x={38} y={99} width={30} height={5} rx={2.5} fill={dark} />
     <Path d="M84 18h16l10 36H96z" fill={main} />
     <Path d="M116 18h-16L90 54h14z" fill={accent} />
@@ -97,7 +108,10 @@ const cup = scene(({ main, dark, accent }) => (
     <Light d="M58 78a4 4 0 0 1 4-4h8v30h-8a4 4 0 0 1-4-4z" />
     <Rect x={52} y={100} width={56} height={4} rx={2} fill={dark} />
     <Rect x={68} y={85} width={24} height={8} rx={4} fill={accent} />
-    <Gap d="M62 24h36v14a18 18 0 0 1-14 17v10h6v6H70v-6h6V55a18 18 0 0 1-14-17zM62 29H51c0 12 5 17 13 18M98 29h11c0 12-5 17-13 18" main={main} />
+    <Gap
+      d="M62 24h36v14a18 18 0 0 1-14 17v10h6v6H70v-6h6V55a18 18 0 0 1-14-17zM62 29H51c0 12 5 17 13 18M98 29h11c0 12-5 17-13 18"
+      main={main}
+    />
   </>
 ));
 
@@ -108,7 +122,14 @@ const notifications = scene(({ main, accent, dark }) => (
     <Path d="M80 24c17 0 26 12 26 28v18l8 14a3 3 0 0 1-3 4H49a3 3 0 0 1-3-4l8-14V52c0-16 9-28 26-28z" fill={main} />
     <Light d="M80 24c-17 0-26 12-26 28v18l-8 14a3 3 0 0 0 3 4h13V52c0-16 6-26 18-28z" />
     <Gap d={round(108, 32, 11)} main={main} />
-    <Path d="M120 50h9l-9 10h9M133 34h6l-6 7h6" stroke={accent} strokeWidth={3} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M120 50h9l-9 10h9M133 34h6l-6 7h6"
+      stroke={accent}
+      strokeWidth={3}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
   </>
 ));
 
@@ -147,10 +168,16 @@ const survey = scene((tones) => (
 const talk = (sign: Scene['draw']) =>
   scene((tones) => (
     <>
-      <Path d="M42 26h52a9 9 0 0 1 9 9v26a9 9 0 0 1-9 9H66L52 82V70H42a9 9 0 0 1-9-9V35a9 9 0 0 1 9-9z" fill={tones.main} />
+      <Path
+        d="M42 26h52a9 9 0 0 1 9 9v26a9 9 0 0 1-9 9H66L52 82V70H42a9 9 0 0 1-9-9V35a9 9 0 0 1 9-9z"
+        fill={tones.main}
+      />
       <Light d="M42 26h10v44H42a9 9 0 0 1-9-9V35a9 9 0 0 1 9-9z" />
       {sign(tones)}
-      <Gap d="M84 60h34a8 8 0 0 1 8 8v16a8 8 0 0 1-8 8h-4v10l-11-10H84a8 8 0 0 1-8-8V68a8 8 0 0 1 8-8z" main={tones.main} />
+      <Gap
+        d="M84 60h34a8 8 0 0 1 8 8v16a8 8 0 0 1-8 8h-4v10l-11-10H84a8 8 0 0 1-8-8V68a8 8 0 0 1 8-8z"
+        main={tones.main}
+      />
     </>
   ));
 
@@ -165,7 +192,13 @@ const kudos = talk(({ paper }) => (
 const newsFeed = scene(({ main, soft, paper, accent }) => (
   <>
     <Path d="M104 44h14v50a10 10 0 0 1-20 0z" fill={main} fillOpacity={0.6} />
-    <Path d="M42 28h62v66a10 10 0 0 0 10 10H52a10 10 0 0 1-10-10z" fill={paper} stroke={main} strokeWidth={3} strokeLinejoin="round" />
+    <Path
+      d="M42 28h62v66a10 10 0 0 0 10 10H52a10 10 0 0 1-10-10z"
+      fill={paper}
+      stroke={main}
+      strokeWidth={3}
+      strokeLinejoin="round"
+    />
     <Rect x={50} y={36} width={46} height={10} rx={3} fill={main} />
     <Gap d="M51 54h20v20H51z" main={main} />
     <Path d="M79 56h16M79 65h16M79 74h10M52 86h43" stroke={soft} strokeWidth={4.5} strokeLinecap="round" />
@@ -209,7 +242,14 @@ const duels = scene(({ main, accent, gold }) => (
 const outfitContest = scene(({ main, dark, accent }) => (
   <>
     <Path d="M36 104V24h88v80" stroke={dark} strokeWidth={5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
-    <Path d="M80 42v-6a5 5 0 1 0-5-5M80 42l22 14H58z" stroke={accent} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M80 42v-6a5 5 0 1 0-5-5M80 42l22 14H58z"
+      stroke={accent}
+      strokeWidth={4}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
     <Gap d="M66 55h28l16 12-8 11-6-4v26H64V74l-6 4-8-11z" main={main} />
   </>
 ));
@@ -219,7 +259,14 @@ const grading = scene(({ main, accent, dark }) => (
     <Path d="M42 22v78h80" stroke={dark} strokeWidth={5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
     <Rect x={51} y={78} width={16} height={20} rx={3} fill={main} />
     <Gap d="M75 60h16v36H75zM99 38h16v58H99z" main={main} />
-    <Path d="M56 62l20-16 12 6 24-26" stroke={accent} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M56 62l20-16 12 6 24-26"
+      stroke={accent}
+      strokeWidth={4}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
   </>
 ));
 
@@ -262,7 +309,13 @@ const info = scene(({ main, dark }) => (
 /** For what could not be loaded: a plug that has come out. */
 const lost = scene(({ main, accent, dark, gold }) => (
   <>
-    <Path d="M8 102c30 0 12-44 32-44M152 102c-30 0-12-44-32-44" stroke={dark} strokeWidth={5} strokeLinecap="round" fill="none" />
+    <Path
+      d="M8 102c30 0 12-44 32-44M152 102c-30 0-12-44-32-44"
+      stroke={dark}
+      strokeWidth={5}
+      strokeLinecap="round"
+      fill="none"
+    />
     <Path d="M42 42h14a10 10 0 0 1 10 10v12a10 10 0 0 1-10 10H42a4 4 0 0 1-4-4V46a4 4 0 0 1 4-4z" fill={main} />
     <Path d="M66 51h9M66 65h9" stroke={dark} strokeWidth={4.5} strokeLinecap="round" />
     <Path d="M118 42h-14a10 10 0 0 0-10 10v12a10 10 0 0 0 10 10h14a4 4 0 0 0 4-4V46a4 4 0 0 0-4-4z" fill={accent} />

@@ -91,9 +91,23 @@ const salesTracking = scene((tones) => (
     </G>
     <Path d="M82 122h36" stroke={tones.soft} strokeWidth={5} strokeLinecap="round" />
     <Circle cx={146} cy={104} r={17} fill={tones.gold} />
-    <Path d="M139 104l5 5 9-10" stroke={tones.paper} strokeWidth={4.5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M139 104l5 5 9-10"
+      stroke={tones.paper}
+      strokeWidth={4.5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
     <Rect x={38} y={62} width={42} height={26} rx={7} fill={tones.paper} stroke={tones.main} strokeWidth={2.5} />
-    <Path d="M46 78l8-7 6 5 12-10" stroke={tones.main} strokeWidth={3} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M46 78l8-7 6 5 12-10"
+      stroke={tones.main}
+      strokeWidth={3}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
   </>
 ));
 
@@ -184,7 +198,16 @@ const confetti: Scene = {
         index % 5 === 0 ? (
           <Circle key={index} cx={x} cy={y} r={2.2} fill={tones[tone]} />
         ) : (
-          <Rect key={index} x={-1.6} y={-3.5} width={3.2} height={7} rx={1} fill={tones[tone]} transform={`translate(${x} ${y}) rotate(${turn})`} />
+          <Rect
+            key={index}
+            x={-1.6}
+            y={-3.5}
+            width={3.2}
+            height={7}
+            rx={1}
+            fill={tones[tone]}
+            transform={`translate(${x} ${y}) rotate(${turn})`}
+          />
         ),
       )}
     </>
@@ -194,7 +217,10 @@ const confetti: Scene = {
 /** Two speech bubbles: somebody asks, somebody knows. */
 const question = scene((tones) => (
   <>
-    <Path d="M40 34h74a12 12 0 0 1 12 12v42a12 12 0 0 1-12 12H76l-18 18v-18H40a12 12 0 0 1-12-12V46a12 12 0 0 1 12-12z" fill={tones.main} />
+    <Path
+      d="M40 34h74a12 12 0 0 1 12 12v42a12 12 0 0 1-12 12H76l-18 18v-18H40a12 12 0 0 1-12-12V46a12 12 0 0 1 12-12z"
+      fill={tones.main}
+    />
     <Path
       d="M66 58a12 12 0 1 1 17 11c-4 2-6 4-6 9"
       stroke={tones.paper}
@@ -203,14 +229,27 @@ const question = scene((tones) => (
       fill="none"
     />
     <Circle cx={77} cy={89} r={4.5} fill={tones.paper} />
-    <Path d="M118 78h44a10 10 0 0 1 10 10v26a10 10 0 0 1-10 10h-4v14l-14-14h-26a10 10 0 0 1-10-10V88a10 10 0 0 1 10-10z" fill={tones.accent} />
-    <Path d="M128 101l8 8 17-17" stroke={tones.paper} strokeWidth={6} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M118 78h44a10 10 0 0 1 10 10v26a10 10 0 0 1-10 10h-4v14l-14-14h-26a10 10 0 0 1-10-10V88a10 10 0 0 1 10-10z"
+      fill={tones.accent}
+    />
+    <Path
+      d="M128 101l8 8 17-17"
+      stroke={tones.paper}
+      strokeWidth={6}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
   </>
 ));
 
 const sound = scene((tones) => (
   <>
-    <Path d="M48 66h22l30-26a4 4 0 0 1 7 3v74a4 4 0 0 1-7 3L70 94H48a8 8 0 0 1-8-8V74a8 8 0 0 1 8-8z" fill={tones.main} />
+    <Path
+      d="M48 66h22l30-26a4 4 0 0 1 7 3v74a4 4 0 0 1-7 3L70 94H48a8 8 0 0 1-8-8V74a8 8 0 0 1 8-8z"
+      fill={tones.main}
+    />
     <Path
       d="M122 62a26 26 0 0 1 0 36M136 48a46 46 0 0 1 0 64M150 35a65 65 0 0 1 0 90"
       stroke={tones.accent}
@@ -224,7 +263,14 @@ const sound = scene((tones) => (
 const ideas = scene((tones) => (
   <>
     <Path d="M100 24a38 38 0 0 1 22 69c-4 3-6 7-6 12H84c0-5-2-9-6-12a38 38 0 0 1 22-69z" fill={tones.gold} />
-    <Path d="M88 60l12 10 12-10M100 70v34" stroke={tones.paper} strokeWidth={5} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+    <Path
+      d="M88 60l12 10 12-10M100 70v34"
+      stroke={tones.paper}
+      strokeWidth={5}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill="none"
+    />
     <Rect x={84} y={110} width={32} height={9} rx={4} fill={tones.dark} />
     <Rect x={88} y={123} width={24} height={9} rx={4} fill={tones.dark} />
     <Path d="M44 62H32M168 62h-12M58 24l-8-8M142 24l8-8" stroke={tones.main} strokeWidth={5} strokeLinecap="round" />

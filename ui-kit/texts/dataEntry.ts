@@ -39,9 +39,6 @@ export const dataEntryTexts = {
     'Hızlı Veri Girişinden çıktığın durumda yapmış olduğun tüm değişiklikler silinecektir.',
     'If you exit Fast Data Entry, all changes you have made will be deleted.',
   ],
-  floating_filed_warn_title: [
-    'Hızlı Veri Girişinden çıkmak üzeresin!',
-    'You are about to exit Fast Data Entry!',
-  ],
+  floating_filed_warn_title: ['Hızlı Veri Girişinden çıkmak üzeresin!', 'You are about to exit Fast Data Entry!'],
   package_search: ['Ürün Ara', 'Package Search'],
 } satisfies TextTable;

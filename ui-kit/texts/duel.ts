@@ -6,10 +6,7 @@ export const duelTexts = {
   navigation_battle_select: ['Mücadele Seç', 'Select Battle'],
   empty_state_quiz_real_title: ['Arena Listesi Boş', 'No arenas'],
   empty_state_quiz_real_description: ['Henüz tanımlanmış bir arena bulunmuyor.', "There's no arena yet."],
-  empty_state_quiz_duel_received: [
-    'Gelen bir düello isteğin bulunmuyor.',
-    'You have no incoming duel request.',
-  ],
+  empty_state_quiz_duel_received: ['Gelen bir düello isteğin bulunmuyor.', 'You have no incoming duel request.'],
   real_time_ready_title: ['Hazır Mısın?', 'Are You Ready?'],
   real_time_ready_description1: ['Arena birazdan başlıyor.', 'The arena starts soon.'],
   real_time_ready_description2: [
@@ -58,10 +55,7 @@ export const duelTexts = {
   ],
   quiz_duel_remaining: ['Kalan düello hakkın', 'Remaining duel'],
   quiz_duel_header_title: ['Düello', 'Duel'],
-  quiz_duel_header_description: [
-    'Rakibini seç, bilgini göster.',
-    'Choose your opponent and show what you know.',
-  ],
+  quiz_duel_header_description: ['Rakibini seç, bilgini göster.', 'Choose your opponent and show what you know.'],
   quiz_duel_pool_start_button: ['RAKİP ARA', 'SEARCH OPPONENT'],
   quiz_duel_pool_error_form: ['Düello havuzu için taslak bulunamadı.', 'No drafts found for the duel pool.'],
   quiz_duel_send_friend_title: ['Arkadaşına Davet Gönder', 'Send Invitation'],
@@ -112,14 +106,8 @@ export const duelTexts = {
     'Eşleştiğin rakibin karşılaşmayı iptal etti.',
     'Your matched opponent has canceled the duel.',
   ],
-  duel_expired_message: [
-    'Düello için belirlenen süre geçti.',
-    'The time period specified for this duel has passed.',
-  ],
-  duel_not_cancel: [
-    'Karşılaşma başlamıştır, iptal edilemedi.',
-    'The match has started, it could not be cancelled.',
-  ],
+  duel_expired_message: ['Düello için belirlenen süre geçti.', 'The time period specified for this duel has passed.'],
+  duel_not_cancel: ['Karşılaşma başlamıştır, iptal edilemedi.', 'The match has started, it could not be cancelled.'],
   duel_not_cancel_status: [
     'Düello durumu iptal edilmek için uygun değildir.',
     'Duel status is not available for cancellation.',

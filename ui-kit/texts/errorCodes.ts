@@ -15,16 +15,10 @@ export const errorCodesTexts = {
     'Maksimum katılımcı sayısına ulaşıldığı için bu forma katılamazsınız!',
     'You can not join this form because of maximum participant count has been reached!',
   ],
-  error_code_9008: [
-    'Tamamlanan bir forma yeniden katılım sağlanamaz.',
-    'A completed form cannot be re-joined.',
-  ],
+  error_code_9008: ['Tamamlanan bir forma yeniden katılım sağlanamaz.', 'A completed form cannot be re-joined.'],
   error_code_9009: ['Form statüsü katılım için uygun değil!', 'Form status is not suitable for join!'],
   error_code_9010: ['Kullanıcı bu formu bitirmiş!', 'The user is finished this form!'],
-  error_code_9100: [
-    'Beklenen minimum kişi sayısı karşılanmadı.',
-    'The expected minimum number of people was not met!',
-  ],
+  error_code_9100: ['Beklenen minimum kişi sayısı karşılanmadı.', 'The expected minimum number of people was not met!'],
   error_code_9101: ['Düello tekrar eşleşti!', 'Duel rematched!'],
   error_code_9102: ['Kullanıcı düelleyo katılıyor!', 'User joined duel!'],
   error_code_9103: ['Kullanıcı düellodan ayrıldı!', 'User left duel!'],
@@ -43,10 +37,7 @@ export const errorCodesTexts = {
     'You have an active duel invitation between you and the target user!',
   ],
   error_code_9109: ['Bu form düello için kullanılamaz!', 'This form can not be used for Duel!'],
-  error_code_9110: [
-    'Bu formda yeterli soru bulunmamaktadır!',
-    'There are not enough questions in this form!',
-  ],
+  error_code_9110: ['Bu formda yeterli soru bulunmamaktadır!', 'There are not enough questions in this form!'],
   error_code_9111: [
     'Kullanıcı bu formun katılımcı listesinde değil.',
     'The user is not in the participant list for this form.',
@@ -66,8 +57,5 @@ export const errorCodesTexts = {
   error_code_rxd_4001: ['Yeterli bakiye bulunmuyor.', 'Not enough balance'],
   error_code_rxd_4002: ['Yetekli stok bulunmuyor.', 'Not enough stock'],
   error_code_rxd_4003: ['Belirtilen kod ile parti bulunamdı.', 'No party found with the specified code.'],
-  error_code_rxd_4004: [
-    'Belirtilen kod ile parametre bulunamadı.',
-    'No parameter was found with the specified code.',
-  ],
+  error_code_rxd_4004: ['Belirtilen kod ile parametre bulunamadı.', 'No parameter was found with the specified code.'],
 } satisfies TextTable;

@@ -42,21 +42,12 @@ export const feedsTexts = {
   news_feed: ['Haber Akışı', 'News Feed'],
   not_send: ['Yanıtınız gönderilemedi', 'Your response could not be sent.'],
   story_title_enter: ['Hikaye Başlığını Gir', 'Enter the title of your story'],
-  tip_empty_state: [
-    'Sana özel ipuçlarını buradan takip edebilirsin.',
-    'You can follow your special tips here.',
-  ],
+  tip_empty_state: ['Sana özel ipuçlarını buradan takip edebilirsin.', 'You can follow your special tips here.'],
   outfit_vote: ['Oy ver', 'Vote'],
   outfit_withdraw_vote: ['Oyu geri al', 'Withdraw the vote'],
   outfit_votes: ['Oylamalarım', 'My Votes'],
   user_vote_title: ['Moda Haftası', 'Fashion Week'],
   your_story: ['Hikayen', 'Your Story'],
-  your_story_deleted_successfully: [
-    'Hikayen başarıyla kaldırıldı',
-    'Your story has been deleted successfully.',
-  ],
-  your_story_published_successfully: [
-    'Hikayen başarıyla yayınlandı',
-    'Your story has been published successfully.',
-  ],
+  your_story_deleted_successfully: ['Hikayen başarıyla kaldırıldı', 'Your story has been deleted successfully.'],
+  your_story_published_successfully: ['Hikayen başarıyla yayınlandı', 'Your story has been published successfully.'],
 } satisfies TextTable;

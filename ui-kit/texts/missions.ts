@@ -61,15 +61,9 @@ export const missionsTexts = {
   mission_prize_basis_title: ['Ödül Esası', 'Prize Basis'],
   mission_prize_basis_title_win: ['kazanacaksın.', 'earn.'],
   mission_prize_basis_win_unit: ['Kazanç Birimi', 'Prize Unit'],
-  mission_prize_dist_divide: [
-    'Ödül kazananlar arasında paylaştırılır.',
-    'The prize is divided among the winners.',
-  ],
+  mission_prize_dist_divide: ['Ödül kazananlar arasında paylaştırılır.', 'The prize is divided among the winners.'],
   mission_prize_dist_everyone: ['Ödül her kazanana ayrı ayrı verilir.', 'Each winner receives the prize.'],
-  mission_prize_dist_percentage: [
-    'Ödül yüzdelere göre dağıtılır.',
-    'The prize is distributed by percentage.',
-  ],
+  mission_prize_dist_percentage: ['Ödül yüzdelere göre dağıtılır.', 'The prize is distributed by percentage.'],
   mission_prize_dist_type: ['Dağıtım Şekli', 'Distribution Type'],
   mission_team: ['Ekibim', 'My Team'],
   missions_empty_state_status: ['Bu statüde görev bulunmamaktadır.', 'There is no mission for this status.'],
@@ -79,9 +73,6 @@ export const missionsTexts = {
   prize_score_add_info: ['hesabına eklenecektir.', 'will be added to your balance.'],
   target_param_mission: ['Hedeflerim', 'Target'],
   terms_conditions: ['Şartlar ve Koşullar', 'Terms and Conditions'],
-  terms_conditions_participation: [
-    'Katılım İçin Şartlar ve Koşullar',
-    'Terms and Conditions for Participation',
-  ],
+  terms_conditions_participation: ['Katılım İçin Şartlar ve Koşullar', 'Terms and Conditions for Participation'],
   view_missions: ['Takip Ettiklerim', 'Following'],
 } satisfies TextTable;

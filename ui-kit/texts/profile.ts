@@ -10,10 +10,7 @@ export const profileTexts = {
   compare_user_scores: ['Puanlar', 'Points'],
   compare_user_rewards: ['Rozetler', 'Badges'],
   profile_prizes_title: ['Ödüllerim', 'My Awards'],
-  avatar_select_description: [
-    'Galeriden bir avatar seçebilirsin.',
-    'You can choose an avatar from the gallery.',
-  ],
+  avatar_select_description: ['Galeriden bir avatar seçebilirsin.', 'You can choose an avatar from the gallery.'],
   edit_label: ['Düzenle', 'Edit'],
   access_user: ['Kullanıcı Erişimi', 'User Access'],
   access_user_desc: [
@@ -32,10 +29,7 @@ export const profileTexts = {
   choose_from_gallery: ['Galeriden Seç', 'Choose from Gallery'],
   compare_with_yourself: ['Kendinizle Karşılaştırın', 'Compare With Yourself'],
   delete_photo: ['Fotoğrafı Sil', 'Delete Photo'],
-  delete_pp_question: [
-    'Profil fotoğrafını silmek istediğine emin misin?',
-    'Are you sure to remove profile photo?',
-  ],
+  delete_pp_question: ['Profil fotoğrafını silmek istediğine emin misin?', 'Are you sure to remove profile photo?'],
   dialog_remove_photo_description: [
     'Profil fotoğrafını silmek istediğine emin misin?',
     'Are you sure you want to delete your profile photo?',
@@ -67,10 +61,7 @@ export const profileTexts = {
   user_selection: ['KULLANICI SEÇİMİ', 'USER SELECTION'],
   visit_profile: ['Profili Ziyaret Et', 'Visit Profile'],
   total_earned_exp: ['Toplam Deneyim', 'Total Experience'],
-  total_earned_exp_desc: [
-    'Bugüne kadar kazandığın deneyim puanı',
-    'Experience points you have earned so far',
-  ],
+  total_earned_exp_desc: ['Bugüne kadar kazandığın deneyim puanı', 'Experience points you have earned so far'],
   total_earned_crystal: ['Toplam Kristal', 'Total Crystals'],
   total_earned_crystal_desc: ['Bugüne kadar kazandığın kristal', 'Crystals you have earned so far'],
 } satisfies TextTable;

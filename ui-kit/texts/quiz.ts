@@ -55,10 +55,7 @@ export const quizTexts = {
   quiz_waiting_question: ['Soru bekleniyor...', 'Waiting for the question…'],
   quiz_question_closed: ['Bu soru zaten kapanmıştı.', 'That question was already closed.'],
   quiz_prize_distribution: ['Ödül Dağılımı', 'Prize Distribution'],
-  quiz_total_time_finished: [
-    'Testin geçerlilik süresi sona ermiştir.',
-    'The validity of the test has expired.',
-  ],
+  quiz_total_time_finished: ['Testin geçerlilik süresi sona ermiştir.', 'The validity of the test has expired.'],
   quiz_default_completed: ['Testi tamamladın!', 'Test completed!'],
   quiz_default_completed_upper: ['TEST TAMAMLANDI!', 'TEST COMPLETED!'],
   quiz_survey_completed_upper: ['ANKET TAMAMLANDI!', 'SURVEY COMPLETED!'],
@@ -104,14 +101,8 @@ export const quizTexts = {
     'Harika! Günün sorusunu başarıyla tamamladın.',
     'Wonderful! You have successfully completed the question of the day.',
   ],
-  empty_state_quiz_fin_default_description: [
-    'Henüz tamamlanmış bir sınavın bulunmuyor.',
-    'No completed mission',
-  ],
-  empty_state_quiz_survey_fin_description: [
-    'Henüz tamamlanmış bir anketin bulunmuyor.',
-    'No completed mission',
-  ],
+  empty_state_quiz_fin_default_description: ['Henüz tamamlanmış bir sınavın bulunmuyor.', 'No completed mission'],
+  empty_state_quiz_survey_fin_description: ['Henüz tamamlanmış bir anketin bulunmuyor.', 'No completed mission'],
   form_success_answer: ['Soruya doğru cevap verdiniz.', 'You answered the question correctly.'],
   form_wrong_answer: ['Soruya yanlış cevap verdiniz.', 'You answered the question wrong.'],
   join_exam_error: [

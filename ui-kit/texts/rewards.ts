@@ -10,10 +10,7 @@ export const rewardsTexts = {
   dialog_purchase_success: ['Satın alma işlemi tamamlandı.', 'Purchase completed.'],
   navigation_market: ['Market', 'Market'],
   empty_state_badges_title: ['Rozet Listesi Boş', 'No badge'],
-  empty_state_badges_description: [
-    'Henüz kazandığın bir rozet bulunmuyor.',
-    "You haven't earned a badge yet.",
-  ],
+  empty_state_badges_description: ['Henüz kazandığın bir rozet bulunmuyor.', "You haven't earned a badge yet."],
   empty_state_goods_title: ['Ürün Listesi Boş', 'No products'],
   empty_state_goods_description: ['Henüz bir ürün satın almadın.', 'No purchased product'],
   empty_state_market_title: ['Market Boş', 'The market is empty'],
@@ -48,7 +45,10 @@ export const rewardsTexts = {
   reward_purchase_goods: ['Ürünlerim', 'Purchases'],
   reward_last_badges: ['Son Rozetlerim', 'Latest Badges'],
   their_last_badges: ['Son Rozetler', 'Latest Badges'],
-  their_goods_empty: ['Kullanıcının henüz satın aldığı bir ürün bulunmuyor.', "This person hasn't bought anything yet."],
+  their_goods_empty: [
+    'Kullanıcının henüz satın aldığı bir ürün bulunmuyor.',
+    "This person hasn't bought anything yet.",
+  ],
   reward_last_empty_state_title: [
     'Henüz bir rozete sahip değilsin. Kazanmak için oynamaya başla.',
     "You haven't earned a badge yet.",
@@ -77,10 +77,7 @@ export const rewardsTexts = {
     'Kullanıcının henüz kazandığı bir rozet bulunmuyor.',
     "User doesn't have any earned badge yet.",
   ],
-  empty_state_market_fav_description: [
-    'Henüz favori ürünün bulunmuyor.',
-    "You don't have any favourite products yet.",
-  ],
+  empty_state_market_fav_description: ['Henüz favori ürünün bulunmuyor.', "You don't have any favourite products yet."],
   external_market_approve_1: [
     'Satın alma işlemi Perakende ekibi tarafından onaylandığında tamamlanacaktır.',
     'The purchase will be completed when approved by the Retail team.',
@@ -105,10 +102,7 @@ export const rewardsTexts = {
     'Biriktirdiğin puanlarla alabileceğin hediyeleri burada görebilirsin.',
     'Here you can see the gifts you can buy with your accumulated points.',
   ],
-  market_empty_state_title: [
-    'Satın alınabilecek ürün bulunmuyor.',
-    'There is no product available for purchase.',
-  ],
+  market_empty_state_title: ['Satın alınabilecek ürün bulunmuyor.', 'There is no product available for purchase.'],
   market_text: ['Şartlar ve koşulları kabul ediyorum.', 'I accept the terms and conditions.'],
   no_stock: [
     'Seçilen üründe yeterli stok bulunmamaktadır. Lütfen daha sonra tekrar deneyin.',

@@ -18,10 +18,7 @@ export const signInTexts = {
   login_fields_username: ['Kullanıcı Adı', 'User Name'],
   login_fields_password: ['Şifre', 'Password'],
   walkthrough_title_1: ['Hoş Geldin!', 'Welcome!'],
-  walkthrough_description_1: [
-    'Görevlerini tamamla, puanları topla.',
-    'Complete your missions and collect points.',
-  ],
+  walkthrough_description_1: ['Görevlerini tamamla, puanları topla.', 'Complete your missions and collect points.'],
   walkthrough_title_2: ['Yarış', 'Compete'],
   walkthrough_description_2: [
     'Liderlik tablosunda yerini al, arkadaşlarınla düello yap.',
@@ -41,10 +38,7 @@ export const signInTexts = {
   privacy_policy_description_1: ['KVKK Sözleşmesi', 'privacy policy'],
   privacy_policy_description_2: ['’ni okudum ve anladım.', '.'],
   error_required_field_password: ['Şifre alanı boş bırakılamaz.', 'Password is required.'],
-  error_min_length_3_field_password: [
-    'Şifre en az 3 karakter olmalıdır.',
-    'Password must be at least 3 characters.',
-  ],
+  error_min_length_3_field_password: ['Şifre en az 3 karakter olmalıdır.', 'Password must be at least 3 characters.'],
   error_password_confirm_match: ['Şifreler eşleşmiyor.', 'Passwords do not match.'],
   error_required_field_city: ['Şehir alanı boş bırakılamaz.', 'City is required.'],
   error_required_field_privacy_policy_must_confirm: [
@@ -52,10 +46,7 @@ export const signInTexts = {
     'Privacy policy must be confirmed.',
   ],
   error_required_phone_number: ['Telefon numarası alanı boş bırakılamaz.', 'Phone number is required.'],
-  error_length_10_phone_number: [
-    'Telefon numarası 10 haneli olmalıdır.',
-    'Phone number must be 10 characters.',
-  ],
+  error_length_10_phone_number: ['Telefon numarası 10 haneli olmalıdır.', 'Phone number must be 10 characters.'],
   error_required_field_name_surname: ['Ad Soyad alanı boş bırakılamaz.', 'Name Surname is required.'],
   error_min_length_3_field_name_surname: [
     'Ad Soyad en az 3 karakter olmalıdır.',
@@ -80,10 +71,7 @@ export const signInTexts = {
     'Your account has been logged in from another device. If you did not do this, please contact us immediately.',
   ],
   device_changed_dialog_title: ['Cihaz Değişikliği', 'Device Changed'],
-  dialog_app_forbidden: [
-    'Uygulamaya erişim yetkiniz bulunmamaktadır.',
-    'Access to the application is not allowed.',
-  ],
+  dialog_app_forbidden: ['Uygulamaya erişim yetkiniz bulunmamaktadır.', 'Access to the application is not allowed.'],
   dialog_password_changed_success: ['Şifren başarıyla değiştirildi.', 'Password changed successfully.'],
   dunmar_drovia_fail: [
     'Aktivasyonu tamamlamak için drovia uygulaması üzerinden kaydınızı gerçekleştiriniz.',
@@ -98,17 +86,11 @@ export const signInTexts = {
     'E-posta adresiniz ‘ad@example.com’ formatında olmalı.',
     'Your e-mail address must be in the format ‘name@example.com’.',
   ],
-  error_min_length_6_field_password: [
-    'Şifre en az 6 karakter olmalıdır.',
-    'Password must be at least 6 characters.',
-  ],
+  error_min_length_6_field_password: ['Şifre en az 6 karakter olmalıdır.', 'Password must be at least 6 characters.'],
   error_not_valid_field_name_surname: ['Ad Soyad alanı geçersiz.', 'Name Surname is not valid.'],
   error_required_email: ['E-Posta alanı boş bırakılamaz.', 'E-Mail is required.'],
   field_city_placeholder: ['Şehir', 'City'],
-  forgot_change_password_description: [
-    'Lütfen yeni bir şifre giriniz.',
-    'Create a new password for your account.',
-  ],
+  forgot_change_password_description: ['Lütfen yeni bir şifre giriniz.', 'Create a new password for your account.'],
   forgot_password_button: ['GÖNDER', 'RESET PASSWORD'],
   forgot_password_description: [
     'Size bir sıfırlama bağlantısı göndermek için lütfen e-posta adresinizi girin. Bağlantı 30 dakika içinde sona erecek.',
@@ -134,10 +116,7 @@ export const signInTexts = {
   login_password_level: ['Şifre Gücü', 'Password Strong'],
   login_password_medium_level: ['Orta', 'Medium'],
   login_password_strong_level: ['Güçlü', 'Strong'],
-  login_password_validation_case_sensitive: [
-    'Bir büyük ve küçük harf',
-    'One uppercase letter, one lowercase letter',
-  ],
+  login_password_validation_case_sensitive: ['Bir büyük ve küçük harf', 'One uppercase letter, one lowercase letter'],
   login_password_validation_length: ['Minimum 6 karakter', 'Minimum 6 characters'],
   login_password_validation_match: ['Yeni şifreni tekrarla', 'Match password'],
   login_password_validation_number: ['Minimum bir rakam', 'Minimum one number'],
@@ -165,10 +144,7 @@ export const signInTexts = {
     'Yeni şifrenizi başarıyla oluşturdunuz. Devam etmek için lütfen hesabınıza giriş yapın.',
     'You have successfully created your new password. Please log in to your account to continue.',
   ],
-  reset_password_success_title: [
-    'Şifreniz başarıyla sıfırlandı 🙌🏻',
-    'Your password has been successfully reset 🙌🏻',
-  ],
+  reset_password_success_title: ['Şifreniz başarıyla sıfırlandı 🙌🏻', 'Your password has been successfully reset 🙌🏻'],
   user_name: ['Kullanıcı Adı', 'User Name'],
   walkthrough_description_4: ['Everything is ready for you.', 'Everything is ready for you.'],
   walkthrough_title_4: ["Let's Start", "Let's Start"],

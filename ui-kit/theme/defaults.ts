@@ -23,10 +23,7 @@ type OptionalColorName =
 
 type MergedColorName = 'ParamProgressStart' | 'ParamProgressMiddle' | 'ParamProgressEnd';
 
-export type ThemeColors = Record<
-  Exclude<TenantColorName, OptionalColorName | MergedColorName> | OwnColorName,
-  string
-> &
+export type ThemeColors = Record<Exclude<TenantColorName, OptionalColorName | MergedColorName> | OwnColorName, string> &
   Record<OptionalColorName, string | null> &
   Partial<Record<MergedColorName, string | null>>;
 

@@ -1,5 +1,7 @@
 /** Every text asks, at each drawing, and always for the same few colours. */
-function remembered<Colors extends string[], Answer>(work: (...colors: Colors) => Answer): (...colors: Colors) => Answer {
+function remembered<Colors extends string[], Answer>(
+  work: (...colors: Colors) => Answer,
+): (...colors: Colors) => Answer {
   const known = new Map<string, Answer>();
   return (...colors) => {
     const key = colors.join();

@@ -22,12 +22,7 @@ import { useTheme } from './useTheme';
 /** One file for each weight: regular, medium, semi-bold, bold. */
 type Files = [number, number, number, number];
 
-const montserrat: Files = [
-  Montserrat_400Regular,
-  Montserrat_500Medium,
-  Montserrat_600SemiBold,
-  Montserrat_700Bold,
-];
+const montserrat: Files = [Montserrat_400Regular, Montserrat_500Medium, Montserrat_600SemiBold, Montserrat_700Bold];
 const poppins: Files = [Poppins_400Regular, Poppins_500Medium, Poppins_600SemiBold, Poppins_700Bold];
 
 /** By the names that the tenants use. Free typefaces stand in for the two commercial ones. */

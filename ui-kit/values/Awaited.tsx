@@ -32,7 +32,13 @@ export function Awaited<T>({ value, children, width = 56, height = 18, none = nu
 function Again({ onRetry }: { onRetry: () => void }) {
   useRetryAtReturn(onRetry);
   return (
-    <Touchable label="try_again" aria-label={t('dialog_try_again_button')} hitSlop={12} onPress={onRetry} style={styles.again}>
+    <Touchable
+      label="try_again"
+      aria-label={t('dialog_try_again_button')}
+      hitSlop={12}
+      onPress={onRetry}
+      style={styles.again}
+    >
       <Icon name="redo" size={18} color="SecondaryTextColor" />
     </Touchable>
   );

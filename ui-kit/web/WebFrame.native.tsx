@@ -11,7 +11,17 @@ function follow({ url }: { url: string }): boolean {
 }
 
 /** A web page inside the application's own. */
-export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnabled, playsByItself, style, ref }: WebFrameProps) {
+export function WebFrame({
+  title,
+  address,
+  html,
+  onMessage,
+  onLoad,
+  scrollEnabled,
+  playsByItself,
+  style,
+  ref,
+}: WebFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ run: (script) => view.current?.injectJavaScript(`${script};true;`) }), []);
   if (html === undefined && !isWebAddress(address)) return null;

@@ -10,7 +10,17 @@ addEventListener('message', ({ source, data }) => source === parent && data.run 
 </script>`;
 
 /** A web page inside the application's own. */
-export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnabled, playsByItself, style, ref }: WebFrameProps) {
+export function WebFrame({
+  title,
+  address,
+  html,
+  onMessage,
+  onLoad,
+  scrollEnabled,
+  playsByItself,
+  style,
+  ref,
+}: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(
     ref,
@@ -29,7 +39,14 @@ export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnable
 
   const looks = { width: '100%', height: '100%', border: 0 } as const;
   const allow = `fullscreen; encrypted-media${playsByItself ? '; autoplay' : ''}`;
-  const shared = { ref: frame, title, allow, onLoad, style: looks, scrolling: scrollEnabled === false ? 'no' : undefined };
+  const shared = {
+    ref: frame,
+    title,
+    allow,
+    onLoad,
+    style: looks,
+    scrolling: scrollEnabled === false ? 'no' : undefined,
+  };
   return (
     <View style={style ?? { flex: 1 }}>
       {html !== undefined ? (
@@ -37,7 +54,11 @@ export function WebFrame({ title, address, html, onMessage, onLoad, scrollEnable
       ) : (
         isWebAddress(address) && (
           // The page may do as at home, but not take the application's place in the window.
-          <iframe {...shared} src={address} sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-modals" />
+          <iframe
+            {...shared}
+            src={address}
+            sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-modals"
+          />
         )
       )}
     </View>

@@ -5,7 +5,9 @@ import { type EdgeInsets, SafeAreaInsetsContext, useSafeAreaInsets } from 'react
 const Window = createContext<EdgeInsets | null>(null);
 
 /** Keeps what the whole window has at its edges, for the layers that lie over all of it. */
-export const WholeWindow = ({ children }: { children: ReactNode }) => <Window value={useSafeAreaInsets()}>{children}</Window>;
+export const WholeWindow = ({ children }: { children: ReactNode }) => (
+  <Window value={useSafeAreaInsets()}>{children}</Window>
+);
 
 /** For a window of its own: it reaches all edges, wherever it was opened from. */
 export function ToEdges({ children }: { children: ReactNode }) {

@@ -47,7 +47,9 @@ export function BottomSheet({ restHeight, header, children, onMove, ref }: Botto
     if (!isPlaced.current) shift.setValue(height);
     isPlaced.current = true;
     const toValue = isFull ? 0 : travel;
-    if (!isDragged) Animated.spring(shift, { toValue, bounciness: 0, speed: 16, useNativeDriver: drivesNatively }).start();
+    if (!isDragged) {
+      Animated.spring(shift, { toValue, bounciness: 0, speed: 16, useNativeDriver: drivesNatively }).start();
+    }
   }, [height, travel, isFull, isDragged, shift]);
 
   const move = (toFull: boolean) => {

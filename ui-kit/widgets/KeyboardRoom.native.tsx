@@ -18,7 +18,10 @@ export function KeyboardRoom({ children }: KeyboardRoomProps) {
   const hasField = useRef(false);
   useEffect(() => {
     const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => hasField.current && showField(endCoordinates.screenY)),
+      Keyboard.addListener(
+        'keyboardDidShow',
+        ({ endCoordinates }) => hasField.current && showField(endCoordinates.screenY),
+      ),
       // A field whose keyboard was put away can open it again without another word.
       Keyboard.addListener('keyboardDidHide', () => setTypedIn(hasField.current)),
     ];

@@ -8,7 +8,11 @@ import { useTheme } from '../theme';
 export interface IOtpFormProps {
   /** How many digits the code has. */
   count?: number;
-  otpProps?: { cellStyle?: StyleProp<ViewStyle>; cellStyleFocused?: StyleProp<ViewStyle>; textStyle?: StyleProp<TextStyle> };
+  otpProps?: {
+    cellStyle?: StyleProp<ViewStyle>;
+    cellStyleFocused?: StyleProp<ViewStyle>;
+    textStyle?: StyleProp<TextStyle>;
+  };
   /** Gets the code after every change, complete or not. */
   onSubmit?: (code: string) => void;
   ref?: Ref<OtpForm>;

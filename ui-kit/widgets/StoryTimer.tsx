@@ -82,9 +82,7 @@ export function StoryTimer({
   return (
     <View style={styles.segment}>
       <View style={[shape, styles.track, { backgroundColor: defaultColor ?? Colors.DefaultBackground }]} />
-      <Animated.View
-        style={[shape, styles.bar, { width, backgroundColor: activeColor ?? Colors.DefaultBackground }]}
-      />
+      <Animated.View style={[shape, styles.bar, { width, backgroundColor: activeColor ?? Colors.DefaultBackground }]} />
     </View>
   );
 }

@@ -52,7 +52,9 @@ export function Tip({ width, isWhite, spoken, children, ...layer }: TipProps) {
           width ? { width } : styles.narrow,
         ]}
       >
-        <View style={[styles.arrow, fill, { left: middle - left - arrow / 2 }, isAbove ? styles.below : styles.above]} />
+        <View
+          style={[styles.arrow, fill, { left: middle - left - arrow / 2 }, isAbove ? styles.below : styles.above]}
+        />
         {isPlain ? (
           <Text size="SmallSize" color={readableOn(color, Colors.PrimaryInvertedColor)}>
             {children}

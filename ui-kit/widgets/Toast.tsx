@@ -33,7 +33,8 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
   }, []);
   useEffect(() => {
     if (!message) return;
-    const fade = (toValue: number) => Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: drivesNatively });
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: drivesNatively });
     const run = Animated.sequence([fade(1), Animated.delay(shownMs), fade(0)]);
     run.start(({ finished }) => finished && setMessage(null));
     return () => run.stop();

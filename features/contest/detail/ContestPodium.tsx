@@ -29,11 +29,7 @@ export const ContestPodium = memo(function ContestPodium({ rows, onPress }: Prop
         const row = rows[place - 1];
         if (!row) return null;
         return (
-          <Touchable
-            key={place}
-            onPress={() => onPress(row)}
-            style={[styles.card, place !== 1 && styles.lower]}
-          >
+          <Touchable key={place} onPress={() => onPress(row)} style={[styles.card, place !== 1 && styles.lower]}>
             <View style={styles.medal}>
               <Icon outline="medal" size={size / 2} color={color} />
               <View style={[styles.disc, { backgroundColor: color }]}>

@@ -33,8 +33,7 @@ export function ContestPrizes({ prizes }: { prizes: readonly TopicPrize[] | unde
 function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
   const { Colors } = useTheme();
   const [isOpen, setOpen] = useState(isFirst);
-  const tell = (prize: MissionPrize) =>
-    tellScore(prize, { in: 'Popup', button: t('dialog_close_upper') });
+  const tell = (prize: MissionPrize) => tellScore(prize, { in: 'Popup', button: t('dialog_close_upper') });
   return (
     <FoldingCard
       openChevron="down"

@@ -26,7 +26,13 @@ export function ContestTabs({ topic, active, onPress }: Props) {
         active={active}
         onPress={onPress}
         tabs={[
-          { value: contestTabs.votes, title: 'Oylamalarım', label: 'mission_detail_tasks', drawing: 'medal', isDisabled },
+          {
+            value: contestTabs.votes,
+            title: 'Oylamalarım',
+            label: 'mission_detail_tasks',
+            drawing: 'medal',
+            isDisabled,
+          },
           {
             value: contestTabs.leaderboard,
             title: t('missions_tab_leaderboard'),
@@ -52,5 +58,12 @@ const styles = StyleSheet.create({
   // The badge stands on the edge of the tabs, clear of their drawings.
   belowBadge: { marginTop: 12 },
   place: { position: 'absolute', top: -12, left: 0, right: 0, alignItems: 'center' },
-  badge: { minWidth: '28%', paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8, backgroundColor: '#D92D20', overflow: 'hidden' },
+  badge: {
+    minWidth: '28%',
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 8,
+    backgroundColor: '#D92D20',
+    overflow: 'hidden',
+  },
 });

@@ -29,7 +29,9 @@ function Outfits({ topic, favPosts, isLoading }: Props) {
           <VotedOutfit
             post={vote}
             style={tile}
-            onPress={() => navigate('CombinationDetailList', { item: vote, showVote: false, threshold: voteLimit(topic) })}
+            onPress={() =>
+              navigate('CombinationDetailList', { item: vote, showVote: false, threshold: voteLimit(topic) })
+            }
           />
         )
       }

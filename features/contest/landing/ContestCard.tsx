@@ -61,7 +61,12 @@ export function ContestCard({ topic, isCentred, width, height }: Props) {
           {title}
         </Text>
         {!!time && (
-          <Text size="HeaderSize" weight="700" align="center" color={isFinished(topic) ? contestColor : 'PrimaryDarkColor'}>
+          <Text
+            size="HeaderSize"
+            weight="700"
+            align="center"
+            color={isFinished(topic) ? contestColor : 'PrimaryDarkColor'}
+          >
             {time}
           </Text>
         )}
@@ -102,7 +107,14 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: '#FFFFFFCC',
   },
-  disc: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  disc: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
   info: { margin: 10, padding: 12, gap: 6, borderRadius: 12 },
   button: { minHeight: 40, paddingVertical: 6 },
 });

@@ -77,13 +77,9 @@ function FilterButton({ onPress }: { onPress: () => void }) {
   );
 }
 
-export const createFashionWeek = connectSlice(
-  FashionWeekContent,
-  ['activeMenu', 'topics', 'posts'],
-  ({ set }) => ({
-    changeMenu: (menu: number) => set(myCommunicationAction.setActiveIndex, menu),
-  }),
-);
+export const createFashionWeek = connectSlice(FashionWeekContent, ['activeMenu', 'topics', 'posts'], ({ set }) => ({
+  changeMenu: (menu: number) => set(myCommunicationAction.setActiveIndex, menu),
+}));
 
 const styles = StyleSheet.create({
   container: { flex: 1 },

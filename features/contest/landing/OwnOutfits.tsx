@@ -71,9 +71,7 @@ function OwnOutfit({ post, height }: { post: Post; height: number }) {
           {post.Description}
         </Text>
       }
-      onPress={() =>
-        navigate('CombinationDetailList', { item: post, showVote: false, threshold: 4, showDetail: true })
-      }
+      onPress={() => navigate('CombinationDetailList', { item: post, showVote: false, threshold: 4, showDetail: true })}
       style={{ height }}
     />
   );

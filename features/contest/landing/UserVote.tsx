@@ -1,6 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction, myCommunicationReducer } from '#/data/communication';
-import { type ActionMeta, createScreenStore, NativeLoader, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
+import {
+  type ActionMeta,
+  createScreenStore,
+  NativeLoader,
+  onSet,
+  onSuccess,
+  type Run,
+  type StateOf,
+} from '#/data/core';
 import { syncStore } from '#/platform/syncStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';

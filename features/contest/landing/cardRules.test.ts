@@ -15,10 +15,34 @@ describe('a card says', () => {
   const cases: [string, Partial<Topic>, string, string, string | null][] = [
     ['how long a running contest takes', {}, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Yarışmaya Katıl'],
     ['that somebody takes part', joined, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Katıldın'],
-    ['no word about taking part where nobody can', { CanShare: false }, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', null],
-    ['how long votes count', { EndTime: past, CanShare: false }, 'Yarışmanın Sonlanmasına', '3 gün 2 saat', 'Podyumu İzle'],
-    ['when it was over', { EndTime: past, CompletionTime: past }, 'Yarışmanın Bittiği Tarih', '01 Ara 2026', 'Podyumu İzle'],
-    ['nothing in the last hour', { CompletionTime: '2026-12-10T12:40:00' }, 'Yarışmanın Sonlanmasına', '', 'Yarışmaya Katıl'],
+    [
+      'no word about taking part where nobody can',
+      { CanShare: false },
+      'Yarışmanın Sonlanmasına',
+      '3 gün 2 saat',
+      null,
+    ],
+    [
+      'how long votes count',
+      { EndTime: past, CanShare: false },
+      'Yarışmanın Sonlanmasına',
+      '3 gün 2 saat',
+      'Podyumu İzle',
+    ],
+    [
+      'when it was over',
+      { EndTime: past, CompletionTime: past },
+      'Yarışmanın Bittiği Tarih',
+      '01 Ara 2026',
+      'Podyumu İzle',
+    ],
+    [
+      'nothing in the last hour',
+      { CompletionTime: '2026-12-10T12:40:00' },
+      'Yarışmanın Sonlanmasına',
+      '',
+      'Yarışmaya Katıl',
+    ],
     ['no time where there is none', { CompletionTime: null }, 'Yarışmaya Kalan Süre', '', 'Yarışmaya Katıl'],
   ];
   it.each(cases)('%s', (_case, more, title, time, button) => {

@@ -39,11 +39,7 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
   return (
     <View style={[styles.card, { borderBottomColor: Colors.GrayBackground }]}>
       <View style={styles.head}>
-        <Touchable
-          disabled={!Party}
-          onPress={() => onAuthor({ Party })}
-          style={styles.author}
-        >
+        <Touchable disabled={!Party} onPress={() => onAuthor({ Party })} style={styles.author}>
           <UserImage size={40} imageUrl={Party?.ImageUrl} />
           <Text weight="600" numberOfLines={1} style={styles.name}>
             {Party?.Name}
@@ -121,11 +117,7 @@ function Voters({ item }: { item: Post }) {
   if (!count || !PostUId) return null;
   const openVoters = () => showSheet('Kombini Oylayanlar', <UserList postUId={PostUId} />);
   return (
-    <Touchable
-      disabled={!ChildrenInfo?.FavouriteCount}
-      onPress={openVoters}
-      style={styles.voters}
-    >
+    <Touchable disabled={!ChildrenInfo?.FavouriteCount} onPress={openVoters} style={styles.voters}>
       <Text>
         <Text style={styles.underlined}>{`${count} Kişi`}</Text> bu kombini oyladı
       </Text>

@@ -21,7 +21,8 @@ export function CombinationDetailList({ route }: ScreenProps<'CombinationDetailL
   const author = useAuthorPopup(user);
 
   useEffect(
-    () => outfitChanged.listen((changed) => setOutfit((shown) => (shown?.PostUId === changed.PostUId ? changed : shown))),
+    () =>
+      outfitChanged.listen((changed) => setOutfit((shown) => (shown?.PostUId === changed.PostUId ? changed : shown))),
     [],
   );
 

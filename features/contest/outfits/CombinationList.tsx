@@ -48,7 +48,9 @@ export function OutfitList(props: OutfitListProps) {
   useEffect(() => {
     const openVotes = () => {
       const { posts: shown, favPosts: voted, topicId: id } = latest.current;
-      if (shown?.Data.length && id) navigate('MyVotes', { topic, favPosts: voted, topicId: id, hideDelete: isFinished });
+      if (shown?.Data.length && id) {
+        navigate('MyVotes', { topic, favPosts: voted, topicId: id, hideDelete: isFinished });
+      }
     };
     navigation.setOptions({
       headerRight: () => (
@@ -65,7 +67,10 @@ export function OutfitList(props: OutfitListProps) {
   }, [navigation, topic, isFinished, latest]);
 
   // Votes are taken back on another page, too.
-  const voted = useMemo(() => favPosts && !favPosts.HasNext && new Set(favPosts.Data.map(({ PostUId }) => PostUId)), [favPosts]);
+  const voted = useMemo(
+    () => favPosts && !favPosts.HasNext && new Set(favPosts.Data.map(({ PostUId }) => PostUId)),
+    [favPosts],
+  );
   const votes = {
     showVote: canVote(topic),
     hasVotesLeft: (favPosts?.TotalRecordCount ?? 0) < voteLimit(topic),

@@ -49,7 +49,9 @@ export function OrderPanel({ topic, active, onSearch, onClose }: Props) {
     timer.start(onClose, closingMs);
   };
   return (
-    <View style={[styles.panel, Elevation.Level4, { maxHeight: height * 0.7, backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      style={[styles.panel, Elevation.Level4, { maxHeight: height * 0.7, backgroundColor: Colors.DefaultBackground }]}
+    >
       <ScrollView style={styles.orders} contentContainerStyle={styles.content}>
         <Touchable
           role="search"
@@ -85,6 +87,14 @@ const styles = StyleSheet.create({
   orders: { flexGrow: 0, flexShrink: 1 },
   content: { gap: 8, padding: 16, paddingBottom: 0 },
   button: { margin: 16 },
-  search: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
   searchText: { flex: 1, fontStyle: 'italic' },
 });

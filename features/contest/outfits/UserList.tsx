@@ -27,7 +27,9 @@ export function UserList({ postUId, above }: UserListProps) {
     async (number: number) => {
       setLoading(true);
       const page = await loadVoters(postUId, number);
-      if (page) setVoters((before) => ({ ...page, Data: [...(number > 1 && before ? before.Data : []), ...page.Data] }));
+      if (page) {
+        setVoters((before) => ({ ...page, Data: [...(number > 1 && before ? before.Data : []), ...page.Data] }));
+      }
       setLoading(false);
     },
     [postUId],

@@ -10,7 +10,11 @@ type Outfits = PagedResult<Post> | null;
 export const Expand = 'PostMedias,Party,Favourites';
 
 /** What asks for the outfits of a contest, in one of the orders that people can choose. */
-export const outfitsOf = (TopicId: Id, order: unknown) => ({ TopicId, Expand, OrderBy: order ? String(order) : undefined });
+export const outfitsOf = (TopicId: Id, order: unknown) => ({
+  TopicId,
+  Expand,
+  OrderBy: order ? String(order) : undefined,
+});
 
 function withVote(post: Post, IsFavourite: 0 | 1): Post {
   const { ChildrenInfo = {} } = post;
@@ -24,7 +28,10 @@ export const noteVote =
   (IsFavourite: 0 | 1) =>
   (state: Outfits, { payload }: Pick<ActionRecord<Result<string>>, 'payload'>): Outfits =>
     state && payload
-      ? { ...state, Data: state.Data.map((post) => (post.PostUId === payload.Data ? withVote(post, IsFavourite) : post)) }
+      ? {
+          ...state,
+          Data: state.Data.map((post) => (post.PostUId === payload.Data ? withVote(post, IsFavourite) : post)),
+        }
       : state;
 
 export const outfitPages = slice<Outfits>(

@@ -114,7 +114,11 @@ type Choose = (from: PhotoWish['from']) => Promise<void>;
 
 function FirstStep({ onChoose }: { onChoose: Choose }) {
   return (
-    <Centred picture={<EmptyPicture name="outfitContest" />} title="Kombininizi Ekleyin" text="Kombin yapın ve paylaşın, en fazla oyu alın!">
+    <Centred
+      picture={<EmptyPicture name="outfitContest" />}
+      title="Kombininizi Ekleyin"
+      text="Kombin yapın ve paylaşın, en fazla oyu alın!"
+    >
       <Button
         title="Kamera"
         icon={(color) => <Icon outline="camera-outline" size={20} color={color} />}

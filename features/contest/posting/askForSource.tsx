@@ -15,12 +15,7 @@ export function askForSource(onChosen: (from: PhotoWish['from']) => void): void 
     title: ' ',
     content: (
       <View style={styles.content}>
-        <Touchable
-          aria-label={t('dialog_close_lowercase')}
-          hitSlop={10}
-          onPress={closeDialog}
-          style={styles.close}
-        >
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog} style={styles.close}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
         <Text text="upload_photo" size="HeaderSize" weight="600" align="center" />

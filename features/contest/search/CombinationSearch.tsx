@@ -53,7 +53,11 @@ function OutfitSearch({ topicId, topic, posts, isLoading, onSearch }: SearchProp
   const tileHeight = height / 3;
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <SearchBar iconPosition="left" containerStyle={styles.search} onSearchChange={(text) => onSearch(text, topicId)} />
+      <SearchBar
+        iconPosition="left"
+        containerStyle={styles.search}
+        onSearchChange={(text) => onSearch(text, topicId)}
+      />
       <TileGrid
         items={posts?.Data}
         page={posts}

@@ -2,7 +2,13 @@ import { expect, it } from 'vitest';
 import { participantsOf } from './participantsOf';
 
 const outfit = (PartyUId: string, Name?: string, Code?: string) => ({ Party: { PartyUId, Name, Code } });
-const outfits = [outfit('b', 'Işıl Ak', '17'), outfit('a', 'İnci Er', '28'), outfit('b', 'Işıl Ak', '17'), {}, outfit('c')];
+const outfits = [
+  outfit('b', 'Işıl Ak', '17'),
+  outfit('a', 'İnci Er', '28'),
+  outfit('b', 'Işıl Ak', '17'),
+  {},
+  outfit('c'),
+];
 
 it.each([
   ['', ['b', 'a', 'c']],

@@ -21,8 +21,9 @@ export function Specification({ navigation, route }: ScreenProps<'Specification'
   const accept = () => {
     acceptTerms(item);
     // Whoever goes back from the outfits has no need of the terms.
-    if (isFinished || hasJoined) navigation.dispatch(StackActions.replace('Combination', { topic: item, isFinished, hasJoined }));
-    else navigate('ShareCombination', { topic: item });
+    if (isFinished || hasJoined) {
+      navigation.dispatch(StackActions.replace('Combination', { topic: item, isFinished, hasJoined }));
+    } else navigate('ShareCombination', { topic: item });
   };
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>

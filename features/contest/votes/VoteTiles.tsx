@@ -61,6 +61,22 @@ export function FreeVote({ text, style, onPress }: FreeProps) {
 const styles = StyleSheet.create({
   author: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { flex: 1 },
-  free: { alignItems: 'center', justifyContent: 'center', gap: 10, padding: 8, borderWidth: 1, borderStyle: 'dashed', borderRadius: 12 },
-  plus: { width: 48, height: 48, borderRadius: 24, borderWidth: 1, borderStyle: 'dashed', alignItems: 'center', justifyContent: 'center' },
+  free: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    padding: 8,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 12,
+  },
+  plus: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -11,11 +11,17 @@ it.each([
   ['no votes left', '2026-12-10T15:30:00', false, /^Bu moda haftası için oy haklarını/, '3 saat'],
   ['a contest that is over', '2026-12-09T12:00:00', false, '', ''],
 ])('%s', (_case, end, hasFreeVotes, message, time) => {
-  expect(votesMessage(topic(end), hasFreeVotes, now)).toEqual(typeof message === 'string' ? message : expect.stringMatching(message));
+  expect(votesMessage(topic(end), hasFreeVotes, now)).toEqual(
+    typeof message === 'string' ? message : expect.stringMatching(message),
+  );
   expect(timeToEnd(topic(end), now)).toBe(time);
 });
 
 it('there are places for four votes, and more for whoever has given more', () => {
   const votes = (count: number) => voteSlots(Array.from({ length: count }, (_, i) => ({ PostUId: `post${i}` })));
-  expect([0, 3, 6].map((count) => [votes(count).length, votes(count).filter(isFree).length])).toEqual([[4, 4], [4, 1], [6, 0]]);
+  expect([0, 3, 6].map((count) => [votes(count).length, votes(count).filter(isFree).length])).toEqual([
+    [4, 4],
+    [4, 1],
+    [6, 0],
+  ]);
 });

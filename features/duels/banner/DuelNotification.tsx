@@ -85,7 +85,11 @@ function Banner({ request, isOpen, onClose }: BannerProps) {
   const [isDrawn, setDrawn] = useState(isOpen);
   if (isOpen && !isDrawn) setDrawn(true);
   useEffect(() => {
-    const slide = Animated.timing(position, { toValue: isOpen ? 1 : 0, duration: slideMs, useNativeDriver: drivesNatively });
+    const slide = Animated.timing(position, {
+      toValue: isOpen ? 1 : 0,
+      duration: slideMs,
+      useNativeDriver: drivesNatively,
+    });
     slide.start(({ finished }) => finished && !isOpen && setDrawn(false));
     return () => slide.stop();
   }, [isOpen, position]);

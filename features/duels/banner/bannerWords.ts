@@ -17,6 +17,9 @@ export function bannerWords(request: DuelInvitation): { title: string; text: str
       : (['quiz_duel_notification_accepted', 'quiz_duel_notification_waiting_user2'] as const);
   const words = t(end);
   // In English, the name stands in the middle of some of them.
-  const text = words.includes('…') && rival ? [words.replace('…', rival)] : [t('quiz_duel_notification_your_competitor'), rival, words];
+  const text =
+    words.includes('…') && rival
+      ? [words.replace('…', rival)]
+      : [t('quiz_duel_notification_your_competitor'), rival, words];
   return { title: t(title), text: text.filter(Boolean).join(' ') };
 }

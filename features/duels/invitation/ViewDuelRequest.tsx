@@ -21,7 +21,10 @@ export class ViewDuelRequest extends NativeLoader<ScreenProps<'ViewDuelRequest'>
     const FormId = this.props.route.params?.Form?.FormId;
     if (!FormId) return;
     void this.store.ask(myOrganizationAction.loadCurrentUser, { Expand: 'GRP' });
-    void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormDefinition.FormParties,FormQuestions' });
+    void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, {
+      FormId,
+      Expand: 'FormDefinition.FormParties,FormQuestions',
+    });
   }
 
   override renderContent() {

@@ -16,7 +16,10 @@ test.each([
 
 test('Questions and their groups are named as far as they are known', () => {
   const FormQuestions = [{}, { QuestionGroup: { Name: 'Ürün' } }, { QuestionGroup: { Name: 'Genel' } }];
-  expect(duelFacts(aDuel({ QuestionCount: 7, FormQuestions }))).toMatchObject({ questions: '07', groups: 'Ürün, Genel' });
+  expect(duelFacts(aDuel({ QuestionCount: 7, FormQuestions }))).toMatchObject({
+    questions: '07',
+    groups: 'Ürün, Genel',
+  });
   expect(duelFacts(null)).toEqual({ questions: '-', time: '-', groups: '-' });
 });
 

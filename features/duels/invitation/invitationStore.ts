@@ -1,4 +1,13 @@
-import { createScreenStore, onDone, onFailure, onRefused, onSuccess, onUnknown, type Run, type StateOf } from '#/data/core';
+import {
+  createScreenStore,
+  onDone,
+  onFailure,
+  onRefused,
+  onSuccess,
+  onUnknown,
+  type Run,
+  type StateOf,
+} from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -21,11 +30,16 @@ type DuelRun = Run<InvitationState>;
 const leave = () => activeRouteName() === 'ViewDuelRequest' && navigateBack(1);
 
 /** Whichever of the two comes last tells who the rival is. */
-const loadRival = onSuccess([a.loadCurrentUserFormDetail, myOrganizationAction.loadCurrentUser], (_answer, run: DuelRun) => {
-  const { currentUser, formDetail } = run.state.currentInfo;
-  const UserUId = rivalIn(formDetail, currentUser);
-  return UserUId ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }, { name: run.meta.name }) : null;
-});
+const loadRival = onSuccess(
+  [a.loadCurrentUserFormDetail, myOrganizationAction.loadCurrentUser],
+  (_answer, run: DuelRun) => {
+    const { currentUser, formDetail } = run.state.currentInfo;
+    const UserUId = rivalIn(formDetail, currentUser);
+    return UserUId
+      ? myOrganizationAction.loadTeammateUser.trigger({ UserUId, Expand: '' }, { name: run.meta.name })
+      : null;
+  },
+);
 
 const loadStats = onDone(a.joinUserForm, (_answer, { state }: DuelRun) => {
   const { formDetail } = state.currentInfo;
@@ -39,7 +53,11 @@ const tellNotJoined = onRefused(a.joinUserForm, ({ ErrorCode }) => {
 });
 
 const partyOf = (user: User): FormPartyStat => ({
-  Party: { PartyUId: user.PartyUId, Name: `${user.FirstName ?? ''} ${user.LastName ?? ''}`.trim(), ImageUrl: user.ImageUrl },
+  Party: {
+    PartyUId: user.PartyUId,
+    Name: `${user.FirstName ?? ''} ${user.LastName ?? ''}`.trim(),
+    ImageUrl: user.ImageUrl,
+  },
 });
 
 /** The duel begins with or without the picture of its two sides: whoever has joined cannot join again. */
@@ -87,4 +105,3 @@ export const invitationStore = createScreenStore(slices, [
   tellNotRejected,
   onUnknown(a.joinUserForm, () => tell({ text: 'dialog_error_occurred' })),
 ]);
-

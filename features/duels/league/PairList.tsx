@@ -23,7 +23,11 @@ function PairList({ leagues, isLoading }: Props) {
       keyOf={({ section, pair }, index) => (pair ? `key_leaderboard_${index}` : section)}
       isLoading={isLoading}
       drawItem={({ section, pair }) =>
-        pair ? <Pair pair={pair} /> : <Heading section={section} isOpen={section === open} onPress={() => setOpen(section)} />
+        pair ? (
+          <Pair pair={pair} />
+        ) : (
+          <Heading section={section} isOpen={section === open} onPress={() => setOpen(section)} />
+        )
       }
       contentStyle={styles.list}
     />

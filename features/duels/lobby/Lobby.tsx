@@ -38,7 +38,16 @@ const tabs = [
 /** The rival seems to be looked for at once; the server is asked when the movement can be seen. */
 const searchAfterMs = 1000;
 
-function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading, onMenuChanged, onJoinPool, acceptForm, rejectForm }: Props) {
+function Lobby({
+  duelInvitations,
+  formDefinitions,
+  remainingDuelCount,
+  isLoading,
+  onMenuChanged,
+  onJoinPool,
+  acceptForm,
+  rejectForm,
+}: Props) {
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const [tab, setTab] = useState(() => (themeConst.NotificationRef?.hasWaitingActiveDuel() ? 2 : 1));
@@ -83,10 +92,19 @@ function Lobby({ duelInvitations, formDefinitions, remainingDuelCount, isLoading
   return (
     <View style={styles.page}>
       <InviteCard onPress={inviteFriend} />
-      <SecondaryTabMenu items={tabs} valueMember="value" activeItemValue={tab} onItemSelected={({ value }) => choose(value)} />
+      <SecondaryTabMenu
+        items={tabs}
+        valueMember="value"
+        activeItemValue={tab}
+        onItemSelected={({ value }) => choose(value)}
+      />
       {tab === 1 ? (
         <ScrollView contentContainerStyle={styles.middle}>
-          {retry ? <LoadFailure onRetry={retry} /> : <Lottie ref={player} source={searching} loop={false} style={{ width: size, height: size }} />}
+          {retry ? (
+            <LoadFailure onRetry={retry} />
+          ) : (
+            <Lottie ref={player} source={searching} loop={false} style={{ width: size, height: size }} />
+          )}
         </ScrollView>
       ) : (
         <RequestList requests={duelInvitations} isLoading={isLoading} onAccept={acceptForm} onReject={rejectForm} />

@@ -11,7 +11,8 @@ import { activeRouteName, navigate } from '#/ui-kit/navigation';
 import { QuizErrorMessage, t, type TextKey } from '#/ui-kit/texts';
 import { themeConst } from '#/ui-kit/theme';
 
-const { acceptDuel, cancelPool, createPool, loadDuelRequests, rejectDuel, removeConnection, startConnection } = myFormAction;
+const { acceptDuel, cancelPool, createPool, loadDuelRequests, rejectDuel, removeConnection, startConnection } =
+  myFormAction;
 const { loadFormDefinitionDuels, loadRemainingDuels } = myMechanicAction;
 
 const slices = {
@@ -60,7 +61,10 @@ function tellSearch(onPress: () => void) {
 }
 
 const closeAfterPoolRefusal = onRefused(createPool, (refusal) => {
-  tellReason(reasonFor(refusal, { 9037: 'error_duel_count_my' }), String(refusal.ErrorCode) === '9037' ? 'info' : 'error');
+  tellReason(
+    reasonFor(refusal, { 9037: 'error_duel_count_my' }),
+    String(refusal.ErrorCode) === '9037' ? 'info' : 'error',
+  );
   return removeConnection.trigger(undefined, meta);
 });
 
@@ -75,7 +79,9 @@ const countAgainMs = 1500;
 const followCancel = onDone(cancelPool, (_answer, { state }: Run<LobbyState>) => {
   closeDialog();
   const [definition] = state.duel.formDefinitions ?? [];
-  return definition && timer(countAgainMs).pipe(map(() => loadRemainingDuels.trigger(definition.FormDefinitionId, meta)));
+  return (
+    definition && timer(countAgainMs).pipe(map(() => loadRemainingDuels.trigger(definition.FormDefinitionId, meta)))
+  );
 });
 
 const playUncancelled = onRefused(cancelPool, (refusal) => {

@@ -29,7 +29,9 @@ export const searching: AnimationScene = {
               {
                 backgroundColor: Colors.PrimaryColor,
                 opacity: along(frame, [0, 0.1], [start, 0.1], [start + 10, 0.25], [start + 60, 0.04], [126, 0.1]),
-                transform: [{ scale: along(frame, [0, 1 - start / 100], [start, 0.35], [start + 60, 1], [126, 1 - start / 100]) }],
+                transform: [
+                  { scale: along(frame, [0, 1 - start / 100], [start, 0.35], [start + 60, 1], [126, 1 - start / 100]) },
+                ],
               },
             ]}
           />
@@ -37,7 +39,12 @@ export const searching: AnimationScene = {
         {people.map(({ left, top, from }) => (
           <Animated.View
             key={from}
-            style={{ position: 'absolute', left, top, opacity: along(frame, [0, 0.35], [from, 0.35], [from + 10, 1], [126, 0.35]) }}
+            style={{
+              position: 'absolute',
+              left,
+              top,
+              opacity: along(frame, [0, 0.35], [from, 0.35], [from + 10, 1], [126, 0.35]),
+            }}
           >
             <Icon outline="account-circle-outline" size={40} color="PrimaryDarkColor" />
           </Animated.View>

@@ -187,6 +187,13 @@ const styles = StyleSheet.create({
   mirrored: { flexDirection: 'row-reverse' },
   atEnd: { alignItems: 'flex-end' },
   name: { flex: 1 },
-  wins: { minWidth: 28, height: 28, paddingHorizontal: 6, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+  wins: {
+    minWidth: 28,
+    height: 28,
+    paddingHorizontal: 6,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   ending: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderWidth: 1, borderRadius: 12 },
 });

@@ -27,7 +27,10 @@ export function MottoDots({ count, activeIndex, ...looks }: MottoDotsProps) {
         const { width, height } = (isActive ? looks.pageDotStyle : looks.inActivePageDotStyle) ?? {};
         const color = isActive ? Colors.PrimaryColor : (looks.inActivePageDotColor ?? `${Colors.PrimaryColor}8A`);
         return (
-          <View key={index} style={[styles.dot, { width: width || 10, height: height || 10, backgroundColor: color }]} />
+          <View
+            key={index}
+            style={[styles.dot, { width: width || 10, height: height || 10, backgroundColor: color }]}
+          />
         );
       })}
     </View>
@@ -35,6 +38,13 @@ export function MottoDots({ count, activeIndex, ...looks }: MottoDotsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', bottom: 50, width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  row: {
+    position: 'absolute',
+    bottom: 50,
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   dot: { marginHorizontal: 8, borderRadius: 5 },
 });

@@ -26,7 +26,14 @@ function Draw({ frame }: { frame: Animated.Value }) {
         <Svg {...canvas}>
           <Circle cx={123} cy={132} r={11} fill={accent} />
           <Path d="M118 44a5 5 0 0 1 10 0v5a33 33 0 0 1 28 33v24l11 18H79l11-18V82a33 33 0 0 1 28-33z" fill={main} />
-          <Path d="M100 104V83a23 23 0 0 1 12-20" stroke="#FFFFFF" strokeOpacity={0.5} strokeWidth={5} strokeLinecap="round" fill="none" />
+          <Path
+            d="M100 104V83a23 23 0 0 1 12-20"
+            stroke="#FFFFFF"
+            strokeOpacity={0.5}
+            strokeWidth={5}
+            strokeLinecap="round"
+            fill="none"
+          />
         </Svg>
       </Animated.View>
     </>

@@ -90,7 +90,12 @@ function Card({ notification, isActive, onHeight }: CardProps) {
         {MediaType === 'VID' && (
           <View style={box}>
             {isActive && !!MediaUrl && (
-              <WebFrame title={Name ?? ''} html={videoPage(pictureAddress(MediaUrl))} playsByItself style={styles.video} />
+              <WebFrame
+                title={Name ?? ''}
+                html={videoPage(pictureAddress(MediaUrl))}
+                playsByItself
+                style={styles.video}
+              />
             )}
           </View>
         )}

@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react';
-import { type ImageStyle, ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type ImageStyle,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import type { Commessage, Id } from '#/data/records';
 import { Image, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { Picture } from '#/ui-kit/pictures';
@@ -72,7 +80,15 @@ export function StoryBar({ stories, readIds, firstItem, isLoading, onOpen, ...lo
   );
 }
 
-function Ring({ isRead: wasRead, style, children }: { isRead: boolean; style: StyleProp<ViewStyle>; children: ReactNode }) {
+function Ring({
+  isRead: wasRead,
+  style,
+  children,
+}: {
+  isRead: boolean;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}) {
   const { Colors } = useTheme();
   const border = wasRead ? styles.read : [styles.unread, { borderColor: Colors.PrimaryColor }];
   return <View style={[styles.ring, { backgroundColor: Colors.PrimaryDarkColor }, border, style]}>{children}</View>;

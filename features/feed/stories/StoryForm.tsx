@@ -48,7 +48,8 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
   const post = () => {
     if (announcement) return submitStory({ ...announcement, Name: title });
     return (
-      blobId && submitStory({ Name: title, ShortId: blobId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: blobId })
+      blobId &&
+      submitStory({ Name: title, ShortId: blobId, Description: '', MediaType: 'IMG', Status: 'PUB', MediaUrl: blobId })
     );
   };
   const isUnsent = !announcement && !!picture && !isSending;
@@ -62,7 +63,9 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
 
   return (
     <View style={styles.page}>
-      {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={StyleSheet.absoluteFill} />}
+      {!!picture && (
+        <Image source={picture} contentFit="contain" placeholder={<View />} style={StyleSheet.absoluteFill} />
+      )}
       <LinearGradient colors={['#000000', '#00000000']} style={[styles.head, { paddingTop: top + 8 }]}>
         {announcement ? (
           <Touchable hitSlop={8} onPress={remove} style={styles.choice}>
@@ -88,7 +91,12 @@ export function StoryForm({ announcement, blobId, isLoading, isSending, uploadIm
             placeholderTextColor="#FFFFFFB0"
             style={[styles.title, familyOf(Fonts.Default, '400')]}
           />
-          <Touchable label="story_post" disabled={!canPost} onPress={post} style={[styles.post, !canPost && styles.off]}>
+          <Touchable
+            label="story_post"
+            disabled={!canPost}
+            onPress={post}
+            style={[styles.post, !canPost && styles.off]}
+          >
             <Text weight="700" color="#000000">
               Post
             </Text>
@@ -146,7 +154,13 @@ const growing = { fieldSizing: 'content' } as object;
 
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'space-between' },
-  head: { height: 150, paddingHorizontal: 16, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start' },
+  head: {
+    height: 150,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'flex-start',
+  },
   choices: {
     alignSelf: 'center',
     width: '80%',
@@ -161,6 +175,12 @@ const styles = StyleSheet.create({
   choice: { alignItems: 'center', gap: 4 },
   foot: { height: '25%', flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
   title: { flex: 1, minWidth: 0, maxHeight: 120, color: '#FFFFFF', fontSize: 18, padding: 8, ...growing },
-  post: { minHeight: 44, borderRadius: 22, paddingHorizontal: 20, justifyContent: 'center', backgroundColor: '#FFFFFF' },
+  post: {
+    minHeight: 44,
+    borderRadius: 22,
+    paddingHorizontal: 20,
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
   off: { opacity: 0.5 },
 });

@@ -71,10 +71,7 @@ export function StoryViewer(props: StoryViewerProps) {
 
   return (
     <Layer title={t('announcements')} visible animationType="fade" onRequestClose={onClose}>
-      <View
-        testID="announcements"
-        style={[StyleSheet.absoluteFill, styles.black]}
-      >
+      <View testID="announcements" style={[StyleSheet.absoluteFill, styles.black]}>
         <Page
           key={storyId}
           story={story}
@@ -106,7 +103,8 @@ export function StoryViewer(props: StoryViewerProps) {
             {stories.map(({ CommessageId }, index) => {
               if (props.showSingleProgress && index !== openIndex) return null;
               const isStopped = isStill || isWaiting;
-              const status = index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
+              const status =
+                index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
               const time = isVideo && index === openIndex ? (videoTime ?? usualMs) : pictureTime;
               return <StoryTimer key={CommessageId} totalTime={time} status={status} onComplete={showNext} />;
             })}
@@ -158,7 +156,15 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
   );
 }
 
-function LinkButton({ address, showOnePage, onClose }: { address: string; showOnePage?: boolean; onClose: () => void }) {
+function LinkButton({
+  address,
+  showOnePage,
+  onClose,
+}: {
+  address: string;
+  showOnePage?: boolean;
+  onClose: () => void;
+}) {
   const follow = () => {
     // A page of the application would open beneath the story.
     if (isOwnLink(address)) onClose();
@@ -192,5 +198,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFFFFF',
   },
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 100 },
-  edit: { position: 'absolute', right: 0, bottom: 0, width: 100, height: 100, alignItems: 'center', justifyContent: 'center' },
+  edit: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 100,
+    height: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -32,8 +32,7 @@ export function videoMs(said: string): number {
   return Number.isFinite(seconds) && seconds > 0 ? seconds * 1000 : usualMs;
 }
 
-const escaped = (text: string) =>
-  text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
+const escaped = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
 export const notPlayable = 'error';
 

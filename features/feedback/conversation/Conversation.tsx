@@ -63,13 +63,9 @@ const Placeholders = () => (
   </>
 );
 
-export const createFeedbackDetail = connectSlice(
-  Conversation,
-  { posts: 'topicPosts' },
-  ({ ask }) => ({
-    saveTopic: (topic: Topic) => ask(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' }),
-  }),
-);
+export const createFeedbackDetail = connectSlice(Conversation, { posts: 'topicPosts' }, ({ ask }) => ({
+  saveTopic: (topic: Topic) => ask(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' }),
+}));
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -1,6 +1,15 @@
 import dayjs from 'dayjs';
 import { myCommunicationAction } from '#/data/communication';
-import { createScreenStore, NativeLoader, onDone, onRefused, onUnknown, type Run, type StateOf, untold } from '#/data/core';
+import {
+  createScreenStore,
+  NativeLoader,
+  onDone,
+  onRefused,
+  onUnknown,
+  type Run,
+  type StateOf,
+  untold,
+} from '#/data/core';
 import type { Topic } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { noteAwaitedFeedback } from '#/shell/drawer/unreadFeedback';
@@ -80,25 +89,21 @@ function ReplyForm({ topic, drafts: all, isLoading, onChange, onSubmit }: ReplyF
   );
 }
 
-const Reply = connectSlice(
-  ReplyForm,
-  ['drafts'],
-  ({ ask, set }) => {
-    const keep = (draft: Draft) => draft.ticket && set(setDraft, { key: keyOf(draft.ticket), draft });
-    return {
-      onChange: keep,
-      onSubmit(draft: Draft) {
-        keep({ ...draft, isSent: true });
-        const message = {
-          TopicId: draft.ticket?.TopicId,
-          Description: draft.text,
-          BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
-          ReporterType: 'USR',
-          Status: 'PUB',
-          PostMedias: draft.photos,
-        };
-        return ask(sendMessage, message);
-      },
-    };
-  },
-)<State>('currentInfo', [sendMessage]);
+const Reply = connectSlice(ReplyForm, ['drafts'], ({ ask, set }) => {
+  const keep = (draft: Draft) => draft.ticket && set(setDraft, { key: keyOf(draft.ticket), draft });
+  return {
+    onChange: keep,
+    onSubmit(draft: Draft) {
+      keep({ ...draft, isSent: true });
+      const message = {
+        TopicId: draft.ticket?.TopicId,
+        Description: draft.text,
+        BeginTime: dayjs(serverNow()).format('YYYY-MM-DDTHH:mm:ss'),
+        ReporterType: 'USR',
+        Status: 'PUB',
+        PostMedias: draft.photos,
+      };
+      return ask(sendMessage, message);
+    },
+  };
+})<State>('currentInfo', [sendMessage]);

@@ -36,7 +36,9 @@ export function PhotoRow({ photos, isDisabled, onChange }: PhotoRowProps) {
     try {
       const ShortId = await firstValueFrom(myCommonApi.uploadImage({ file: photo.form, referenceType: 'feedback' }));
       // A page that has been left takes nothing more.
-      if (isThere.current) latest.current.onChange([...latest.current.photos, { ShortId, Uri: photo.uri, MediaType: 'IMG' }]);
+      if (isThere.current) {
+        latest.current.onChange([...latest.current.photos, { ShortId, Uri: photo.uri, MediaType: 'IMG' }]);
+      }
     } catch {
       tell({ text: 'dialog_error_occurred_try_again' });
     } finally {
@@ -86,5 +88,12 @@ const styles = StyleSheet.create({
   tile: { width: 70, height: 70, borderRadius: 8 },
   add: { borderWidth: 1, borderStyle: 'dashed', alignItems: 'center', justifyContent: 'center' },
   // Half outside, or a finger could not reach the picture itself.
-  remove: { position: 'absolute', top: -7, right: -7, padding: 3, borderRadius: 12, backgroundColor: 'rgba(0,0,0,0.4)' },
+  remove: {
+    position: 'absolute',
+    top: -7,
+    right: -7,
+    padding: 3,
+    borderRadius: 12,
+    backgroundColor: 'rgba(0,0,0,0.4)',
+  },
 });

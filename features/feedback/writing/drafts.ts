@@ -38,7 +38,10 @@ export const setDraft = createSimpleAction<Change>('FEEDBACK/SETDRAFT');
 
 export const drafts = slice<Drafts>(
   {},
-  on((all: Drafts, { payload }: ActionRecord<Change>) => (payload ? { ...all, [payload.key]: payload.draft } : all), setDraft),
+  on(
+    (all: Drafts, { payload }: ActionRecord<Change>) => (payload ? { ...all, [payload.key]: payload.draft } : all),
+    setDraft,
+  ),
 );
 
 /** A message whose answer was lost stands at the end of its ticket. */

@@ -36,7 +36,9 @@ function EvaluationParts({ RootEvaluation: root, ChildrenEvaluation }: Evaluatio
         {root.Name}
       </Text>
       <ScrollView style={{ maxHeight: height * 0.6 }}>
-        {!!root.CurrentTransactionSummary && <HtmlView html={root.CurrentTransactionSummary} size="SmallSize" gap={0} />}
+        {!!root.CurrentTransactionSummary && (
+          <HtmlView html={root.CurrentTransactionSummary} size="SmallSize" gap={0} />
+        )}
         <View style={styles.row}>
           <Text size="SmallSize" color="SecondaryTextColor" style={styles.name}>
             Hizmet Adı
@@ -81,5 +83,12 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
   bubble: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1 },
-  figure: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 10, paddingVertical: 4, borderRadius: 14 },
+  figure: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 14,
+  },
 });

@@ -85,7 +85,13 @@ function EvaluationCard({ card, width }: { card: EvaluationDashboardItem; width:
         {hasParts && <Icon outline="arrow-right" size={16} color="#9AA4B2" />}
       </View>
       {!hasShortFigures && (
-        <View style={[width < wideCard ? styles.lines : styles.row, styles.former, { borderTopColor: Colors.GrayBackground }]}>
+        <View
+          style={[
+            width < wideCard ? styles.lines : styles.row,
+            styles.former,
+            { borderTopColor: Colors.GrayBackground },
+          ]}
+        >
           <Text size="MinSize" color="SecondaryTextColor">
             Önceki Dönem:
           </Text>

@@ -32,8 +32,7 @@ const announcementLoads = [
   myCommunicationAction.loadCurrentManagerUserAnnouncements,
 ];
 
-const tourStep =
-  'Motto ve Duyurular:Motive edici mottolar ve yenilikleri haber veren duyurular bu alanda bulunur.';
+const tourStep = 'Motto ve Duyurular:Motive edici mottolar ve yenilikleri haber veren duyurular bu alanda bulunur.';
 
 const log = (event: 'showMotto' | 'openAnnouncement') => (message: Commessage | null) => {
   if (message) analytics.event(event, { commessageId: message.CommessageId });
@@ -54,9 +53,7 @@ export function HomeMessages() {
       <TourZone zone={tour === 'home' ? 7 : -1} text={tourStep} style={activeIndex !== 0 && styles.hidden}>
         <MottoSection isShown={activeIndex === 0} />
       </TourZone>
-      <View style={activeIndex !== 1 && styles.hidden}>
-        {hasAnnouncements && <Announcements />}
-      </View>
+      <View style={activeIndex !== 1 && styles.hidden}>{hasAnnouncements && <Announcements />}</View>
     </>
   );
 }

@@ -15,8 +15,7 @@ import { currentLevelIndex, levelTexts } from './levelRules';
 import { LevelTrack } from './LevelTrack';
 import { MissionsEmpty } from './MissionsEmpty';
 
-const tourStep =
-  'Takip ve Kontrol:Görevlerinde tamamlaman gereken hedeflerini buradan görüntüleyebilirsin.';
+const tourStep = 'Takip ve Kontrol:Görevlerinde tamamlaman gereken hedeflerini buradan görüntüleyebilirsin.';
 
 /** The level that somebody is at, of the mission that the tenant puts on the home page. */
 function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: boolean }) {
@@ -40,7 +39,11 @@ function Level({ mission, isLoading }: { mission: Mission | null; isLoading?: bo
         )}
       </View>
       {mission && level ? (
-        <LevelInProgress mission={mission} level={level} place={levels.length > 1 ? `${index + 1}/${levels.length}` : ''} />
+        <LevelInProgress
+          mission={mission}
+          level={level}
+          place={levels.length > 1 ? `${index + 1}/${levels.length}` : ''}
+        />
       ) : (
         <NoLevel isLoading={isLoading} />
       )}
@@ -81,7 +84,12 @@ function LevelInProgress({ mission, level, place }: { mission: Mission; level: M
       <LevelTrack
         progress={level.Stat?.Percentage ?? 0}
         end={
-          <View style={[styles.prize, { borderColor: Colors.ProgressBackground, backgroundColor: Colors.DefaultBackground }]}>
+          <View
+            style={[
+              styles.prize,
+              { borderColor: Colors.ProgressBackground, backgroundColor: Colors.DefaultBackground },
+            ]}
+          >
             <Picture name="targetActive" size={22} />
           </View>
         }

@@ -49,7 +49,13 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
         <View style={styles.picture}>
           <Picture name="targetActive" size={56} />
         </View>
-        <Text size={width < 300 ? 'TextSize' : 'TextFieldSize'} weight="700" color={ink} numberOfLines={1} style={styles.title}>
+        <Text
+          size={width < 300 ? 'TextSize' : 'TextFieldSize'}
+          weight="700"
+          color={ink}
+          numberOfLines={1}
+          style={styles.title}
+        >
           {title}
         </Text>
         {isCommon && <Rank missionId={mission.MissionId} level={level} partyUId={partyUId} color={ink} />}
@@ -104,7 +110,13 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
   if (!ranking) {
     return (
-      <Touchable label="try_again" aria-label={t('dialog_try_again_button')} hitSlop={12} onPress={retry} style={styles.again}>
+      <Touchable
+        label="try_again"
+        aria-label={t('dialog_try_again_button')}
+        hitSlop={12}
+        onPress={retry}
+        style={styles.again}
+      >
         <Icon name="redo" size={14} color={color} />
       </Touchable>
     );
@@ -128,7 +140,13 @@ const styles = StyleSheet.create({
   // Below the picture, because a small phone has no room for it at its side.
   chip: { flexDirection: 'row', alignItems: 'center', gap: 4, marginTop: 'auto' },
   // As high in every firm's typeface.
-  scale: { minHeight: 18, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', paddingHorizontal: 12 },
+  scale: {
+    minHeight: 18,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+  },
   value: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   spacer: { width: 36 },
 });

@@ -14,9 +14,7 @@ export function LevelTrack({ progress, end }: Props) {
   const color = useTenant().homeTrackColor ?? Colors.PrimaryColor;
   return (
     <View style={[styles.track, end ? styles.ended : styles.whole, { backgroundColor: Colors.ProgressBackground }]}>
-      {progress > 0 && (
-        <View style={[styles.fill, { width: `${Math.min(progress, 100)}%`, backgroundColor: color }]} />
-      )}
+      {progress > 0 && <View style={[styles.fill, { width: `${Math.min(progress, 100)}%`, backgroundColor: color }]} />}
       {end ?? (
         <View
           style={[

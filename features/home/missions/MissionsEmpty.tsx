@@ -14,7 +14,9 @@ interface Props {
 export function MissionsEmpty({ height = 190, picture }: Props) {
   const { Colors } = useTheme();
   return (
-    <View style={[styles.card, { height, borderColor: Colors.GrayBackground, backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      style={[styles.card, { height, borderColor: Colors.GrayBackground, backgroundColor: Colors.DefaultBackground }]}
+    >
       {!!picture && <Image source={picture} placeholder={<View />} style={StyleSheet.absoluteFill} />}
       <View style={styles.words}>
         <Text text="mission_empty_title" size="HeaderSize" weight="600" />

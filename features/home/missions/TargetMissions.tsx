@@ -11,11 +11,7 @@ export function TargetMissions() {
   const { homeGround } = useTenant();
   return (
     <TourZone zone={1} text={tourStep} style={{ backgroundColor: homeGround ?? undefined }}>
-      <HomeMissions
-        hideNodeDetail
-        containerStyle={styles.low}
-        renderEmptyState={() => <NoMissions />}
-      />
+      <HomeMissions hideNodeDetail containerStyle={styles.low} renderEmptyState={() => <NoMissions />} />
     </TourZone>
   );
 }

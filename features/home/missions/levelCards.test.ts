@@ -8,7 +8,8 @@ const mission = (MissionId: number, Ordinal: number, ...levels: string[]): Missi
   Ordinal,
   Nodes: levels.map((Name) => ({ MissionNodeId: Name, Name })),
 });
-const titles = (...given: Parameters<typeof levelCards>) => levelCards(...given).map(({ title, level }) => `${level.Name}: ${title}`);
+const titles = (...given: Parameters<typeof levelCards>) =>
+  levelCards(...given).map(({ title, level }) => `${level.Name}: ${title}`);
 
 const listed = [mission(1, 2, 'C'), mission(2, 1, 'D', 'E')];
 
@@ -36,11 +37,20 @@ it.each([
   ['CNT', 12.5, 1234.5, false, '1.234,5 / 12,5'],
   ['UNT', 1500, 1234, false, '1.234 / 1.500'],
   ['UNT', 1500.5, 1234, true, '1.234 / 1,500.5'],
-])('a task that counts in %s up to %d shows %d, in English: %s, as %s', (CalcInfoType, ThresholdValue, TotalValue, isEnglish, text) => {
-  const task = { MissionTaskId: 1, CalcType: 'SUM', ThresholdValue, CalcInfo: { CalcInfoType }, Stat: { TotalValue } };
-  const { target, reached } = levelFigures({ MissionNodeId: 1, Tasks: [task] }, isEnglish);
-  expect(`${reached} / ${target}`).toBe(text);
-});
+])(
+  'a task that counts in %s up to %d shows %d, in English: %s, as %s',
+  (CalcInfoType, ThresholdValue, TotalValue, isEnglish, text) => {
+    const task = {
+      MissionTaskId: 1,
+      CalcType: 'SUM',
+      ThresholdValue,
+      CalcInfo: { CalcInfoType },
+      Stat: { TotalValue },
+    };
+    const { target, reached } = levelFigures({ MissionNodeId: 1, Tasks: [task] }, isEnglish);
+    expect(`${reached} / ${target}`).toBe(text);
+  },
+);
 
 it.each([
   [4, 'u1', '4'],

@@ -47,7 +47,10 @@ export function levelFigures({ Tasks }: MissionNode, isEnglish: boolean): { targ
 /** Of somebody whom the ranking doesn't place. */
 export const noRank = '-';
 
-export function rankText(ranking: readonly LeaderboardEntry[] | null | undefined, partyUId: string | null | undefined): string {
+export function rankText(
+  ranking: readonly LeaderboardEntry[] | null | undefined,
+  partyUId: string | null | undefined,
+): string {
   const rank = partyUId ? ranking?.find(({ Party }) => Party?.PartyUId === partyUId)?.Rank : undefined;
   return rank !== undefined && rank > -1 ? String(rank) : noRank;
 }

@@ -19,7 +19,12 @@ it.each([
 });
 
 it('a level whose sales are still to be approved is named so', () => {
-  expect(levelTexts(at(99.5, 10, 20))).toMatchObject({ name: 'Onaysız Hesap', percentage: '%99.50', goal: '3000', value: '20' });
+  expect(levelTexts(at(99.5, 10, 20))).toMatchObject({
+    name: 'Onaysız Hesap',
+    percentage: '%99.50',
+    goal: '3000',
+    value: '20',
+  });
   expect(levelTexts(at(100, 10, 20)).name).toBe('Gümüş');
 });
 

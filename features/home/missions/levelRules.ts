@@ -6,7 +6,9 @@ import { taskValueText } from '#/features/missions/levels/taskValues';
 export function currentLevelIndex(levels: readonly MissionNode[]): number {
   const isOpen = ({ Stat, Tasks }: MissionNode) =>
     (!!Stat && (Stat.Percentage ?? 0) <= 100) ||
-    !!Tasks?.some((task) => !!task.ConditionThreshold && !!task.Stat && (task.Stat.TotalValue ?? 0) < task.ConditionThreshold);
+    !!Tasks?.some(
+      (task) => !!task.ConditionThreshold && !!task.Stat && (task.Stat.TotalValue ?? 0) < task.ConditionThreshold,
+    );
   const open = levels.findIndex(isOpen);
   return open < 0 ? levels.length - 1 : open;
 }
@@ -19,7 +21,9 @@ export function levelTexts({ Name, NodeUType, Stat, Tasks }: MissionNode) {
   const goal = NodeUType === 'RAT' ? '100%' : task ? taskValueText(task, task.ThresholdValue ?? 0) : null;
   return {
     name: task?.Stat && task.ConditionThreshold && percentage < 100 ? 'Onaysız Hesap' : Name,
-    percentage: !Stat ? '%0' : `%${task?.CalcInfo?.CalcInfoType === 'CNT' ? plainNumber(percentage) : twoDecimals(percentage)}`,
+    percentage: !Stat
+      ? '%0'
+      : `%${task?.CalcInfo?.CalcInfoType === 'CNT' ? plainNumber(percentage) : twoDecimals(percentage)}`,
     goal: Stat ? goal : null,
     value: plainNumber((Stat && task?.Stat?.TotalValue) ?? 0),
     unitIcon: unit?.Icon || null,

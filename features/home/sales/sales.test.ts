@@ -31,8 +31,16 @@ const level = (...Partitions: MissionNode[]): MissionNode => ({
 const bronze = part('Bronz', 80, 85);
 
 it.each([
-  ['a share of the sales', { PrizeType: 'SCR', PrizeMechanism: 'MLT', PrizeValue: 0.05 }, '300 TL daha satış yaparsan 100 prim kazanırsın.'],
-  ['a fixed prize', { PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue: 500 }, '300 TL daha satış yaparsan 500 prim kazanırsın.'],
+  [
+    'a share of the sales',
+    { PrizeType: 'SCR', PrizeMechanism: 'MLT', PrizeValue: 0.05 },
+    '300 TL daha satış yaparsan 100 prim kazanırsın.',
+  ],
+  [
+    'a fixed prize',
+    { PrizeType: 'SCR', PrizeMechanism: 'FIX', PrizeValue: 500 },
+    '300 TL daha satış yaparsan 500 prim kazanırsın.',
+  ],
   ['no points', { PrizeType: 'RWD' }, '300 TL daha satış yaparsan Gümüş seviyesine ulaşırsın.'],
 ])('the next part brings %s', (_what, prize, hint) => {
   const given = level(bronze, part('Gümüş', 100, undefined, prize), part('Altın', 120));

@@ -25,4 +25,6 @@ function KudosAndBadges() {
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', justifyContent: 'center', gap: 20, paddingVertical: 8 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 20, paddingVertical: 8 },
+});

@@ -22,10 +22,7 @@ interface TileProps {
 export function BigTile({ title, name, route, style }: TileProps) {
   const { Colors } = useTheme();
   return (
-    <Touchable
-      onPress={() => navigate(route)}
-      style={[styles.tile, { backgroundColor: Colors.LightGray }, style]}
-    >
+    <Touchable onPress={() => navigate(route)} style={[styles.tile, { backgroundColor: Colors.LightGray }, style]}>
       <TilePicture name={name} width={80} height={80} />
       <Text weight="700" style={styles.bigTitle}>
         {title}
@@ -74,6 +71,12 @@ const styles = StyleSheet.create({
   arrow: { position: 'absolute', right: 8, bottom: 8 },
   tall: { flex: 1, minHeight: 180, justifyContent: 'space-between' },
   corner: { width: 100, height: 120, marginBottom: 6, alignSelf: 'flex-end' },
-  small: { minHeight: 84, paddingVertical: 4, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  small: {
+    minHeight: 84,
+    paddingVertical: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   words: { flexShrink: 1, alignItems: 'flex-start', gap: 4 },
 });

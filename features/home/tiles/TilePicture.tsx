@@ -31,7 +31,13 @@ const pictures = {
       <Circle cx={38} cy={46} r={15} fill="#F2C6A0" />
       <Path d="M23 45a15 15 0 0 1 30 0c-9-6-21-6-30 0z" fill={dark} />
       <Path d="M62 6h24a9 9 0 0 1 9 9v18a9 9 0 0 1-9 9H74l-10 9v-9a9 9 0 0 1-9-9V15a9 9 0 0 1 7-9z" fill={accent} />
-      <Path d="M70 19a5.5 5.5 0 1 1 7 5.3c-1.5.6-2 1.5-2 3.2" stroke={paper} strokeWidth={3.5} strokeLinecap="round" fill="none" />
+      <Path
+        d="M70 19a5.5 5.5 0 1 1 7 5.3c-1.5.6-2 1.5-2 3.2"
+        stroke={paper}
+        strokeWidth={3.5}
+        strokeLinecap="round"
+        fill="none"
+      />
       <Circle cx={75} cy={34} r={2.2} fill={paper} />
     </>
   ),
@@ -57,7 +63,14 @@ const pictures = {
       <Rect x={20} y={12} width={58} height={78} rx={8} fill={main} />
       <Rect x={27} y={22} width={44} height={60} rx={4} fill={paper} />
       <Rect x={36} y={6} width={26} height={14} rx={6} fill={accent} />
-      <Path d="M33 38l4 4 7-8M33 54l4 4 7-8" stroke={accent} strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" fill="none" />
+      <Path
+        d="M33 38l4 4 7-8M33 54l4 4 7-8"
+        stroke={accent}
+        strokeWidth={4}
+        strokeLinecap="round"
+        strokeLinejoin="round"
+        fill="none"
+      />
       <Path d="M51 39h14M51 55h14M34 70h30" stroke={soft} strokeWidth={5} strokeLinecap="round" />
     </>
   ),

@@ -50,10 +50,7 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
   const arrowWidth = height >= 750 ? '30%' : height < 650 && isFirst ? '22%' : '25%';
   const padding = height < 650 ? 8 : (16 * height) / 890;
   return (
-    <Touchable
-      onPress={() => navigate(route)}
-      style={[styles.box, { aspectRatio, backgroundColor: color, padding }]}
-    >
+    <Touchable onPress={() => navigate(route)} style={[styles.box, { aspectRatio, backgroundColor: color, padding }]}>
       <Svg viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice" style={StyleSheet.absoluteFill} aria-hidden>
         <Circle cx={92} cy={6} r={32} fill="#FFFFFF" fillOpacity={0.16} />
         <Circle cx={100} cy={18} r={18} fill="#FFFFFF" fillOpacity={0.16} />
@@ -61,7 +58,11 @@ function Box({ title, color, route, picture, isFirst }: (typeof boxes)[number] &
         <Circle cx={2} cy={80} r={22} fill="#FFFFFF" fillOpacity={0.12} />
       </Svg>
       {!!ground && (
-        <Image source={ground} placeholder={<View />} style={[styles.ground, { width: width * 0.44, height: width * 0.44 }]} />
+        <Image
+          source={ground}
+          placeholder={<View />}
+          style={[styles.ground, { width: width * 0.44, height: width * 0.44 }]}
+        />
       )}
       <Text size={textSize} weight="700" color="#FFFFFF">
         {title}

@@ -33,7 +33,13 @@ export const HomeTabs = memo(function HomeTabs({ activeIndex, onPress }: Props) 
             onPress={() => onPress?.(index)}
             style={[styles.tab, { borderBottomColor: isActive ? line : 'transparent' }]}
           >
-            <Text size={13} weight={isActive ? '600' : '400'} align="center" numberOfLines={1} color={isActive ? activeColor : color}>
+            <Text
+              size={13}
+              weight={isActive ? '600' : '400'}
+              align="center"
+              numberOfLines={1}
+              color={isActive ? activeColor : color}
+            >
               {caption}
             </Text>
           </Touchable>

@@ -49,9 +49,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
 
   return (
     <View style={styles.layer}>
-      {!!first && !!last && (
-        <LinearGradient colors={[first, last]} style={[styles.band, corners, styles.edge]} />
-      )}
+      {!!first && !!last && <LinearGradient colors={[first, last]} style={[styles.band, corners, styles.edge]} />}
       <LinearGradient
         colors={[Colors.MainToolbarStart, Colors.MainToolbarEnd]}
         start={{ x: 0, y: 0 }}
@@ -123,7 +121,11 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
       {homeBell === 'outline' ? (
         <Icon outline="bell-outline" size={size} color="#FFFFFF" />
       ) : (
-        <Icon outline="bell" size={size} color={homeBell === 'coloured' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'} />
+        <Icon
+          outline="bell"
+          size={size}
+          color={homeBell === 'coloured' ? visibleOn(Colors.MainToolbarEnd, Colors.PrimaryColor, '#FFFFFF') : '#FFFFFF'}
+        />
       )}
       {hasUnread && <View testID="unread_notifications" style={styles.dot} />}
     </Touchable>

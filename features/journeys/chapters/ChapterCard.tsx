@@ -30,12 +30,7 @@ export function ChapterCard({ chapter, offset, isFirst, isLocked, onPress, onPre
   return (
     <Animated.View style={[styles.place, { transform: [{ scale: aside(0.7) }] }]}>
       <View style={[styles.raised, Elevation.Level4, { backgroundColor: ground }]}>
-        <Touchable
-          label={`chapter_${ChapterId}`}
-          activeOpacity={0.95}
-          onPress={onPress}
-          style={styles.card}
-        >
+        <Touchable label={`chapter_${ChapterId}`} activeOpacity={0.95} onPress={onPress} style={styles.card}>
           {/* Its words can be read beside the middle, too. */}
           <Animated.View role="img" aria-label={Name} style={[StyleSheet.absoluteFill, { opacity: aside(0.6) }]}>
             <Image source={MediaUrl} placeholder={<View />} style={StyleSheet.absoluteFill} />
@@ -104,6 +99,14 @@ const styles = StyleSheet.create({
   column: { flex: 1, alignItems: 'center', gap: 2 },
   divider: { width: 1, height: 36 },
   dark: { backgroundColor: '#00000099' },
-  lock: { position: 'absolute', top: 0, alignSelf: 'center', width: 160, height: 160, alignItems: 'center', justifyContent: 'center' },
+  lock: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    width: 160,
+    height: 160,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   animation: { width: 110 },
 });

@@ -35,7 +35,14 @@ const pressMs = 300;
 const openChapter = (chapter: Chapter | undefined) => chapter && navigate('Journey', { storyInfo: chapter });
 
 /** The chapters of a journey side by side, the one in the middle with its name and a button that opens it. */
-export function JourneyList({ chapters, activeChapter, isLoading, hasNotch, onSnapToItem, children }: IJourneyListProps) {
+export function JourneyList({
+  chapters,
+  activeChapter,
+  isLoading,
+  hasNotch,
+  onSnapToItem,
+  children,
+}: IJourneyListProps) {
   const { Colors, Text: Sizes } = useTheme();
   const { journeyStart } = useTenant();
   const { width, height } = useScreenSize();
@@ -79,7 +86,12 @@ export function JourneyList({ chapters, activeChapter, isLoading, hasNotch, onSn
   const strip = [styles.strip, { minHeight: children ? 100 : 120 }];
   const cardHeight = height * (children ? 0.6 : 0.65);
   return (
-    <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) }]}>
+    <View
+      style={[
+        styles.page,
+        { backgroundColor: Colors.DefaultPageBackground, paddingTop: Math.max(hasNotch ? 75 : 55, headerHeight) },
+      ]}
+    >
       {loadAgain && !items.length && <LoadFailure onRetry={loadAgain} />}
       {isComing ? (
         <ComingChapter strip={strip} height={cardHeight} />

@@ -13,7 +13,16 @@ function Draw({ frame }: { frame: Animated.Value }) {
     <Animated.View style={{ transform: [{ rotate }] }}>
       <Svg {...size}>
         <Path d="M28 50V34a22 22 0 0 1 44 0v16" fill="none" stroke="#FFFFFF" strokeWidth={10} />
-        <Rect x={14} y={46} width={72} height={56} rx={14} fill={Colors.PrimaryColor} stroke="#FFFFFF" strokeWidth={4} />
+        <Rect
+          x={14}
+          y={46}
+          width={72}
+          height={56}
+          rx={14}
+          fill={Colors.PrimaryColor}
+          stroke="#FFFFFF"
+          strokeWidth={4}
+        />
         <Circle cx={50} cy={68} r={7} fill="#FFFFFF" />
         <Path d="M50 70v16" stroke="#FFFFFF" strokeWidth={6} strokeLinecap="round" />
       </Svg>

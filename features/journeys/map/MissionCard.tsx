@@ -98,7 +98,15 @@ const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFill, zIndex: -1 },
   here: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   animation: { width: 50 },
-  done: { position: 'absolute', top: '12%', width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+  done: {
+    position: 'absolute',
+    top: '12%',
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   locked: { position: 'absolute', top: '15%', width: 60, alignItems: 'center' },
   tip: {
     position: 'absolute',

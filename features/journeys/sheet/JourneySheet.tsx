@@ -18,14 +18,7 @@ import { ClosingSheet } from '#/ui-kit/widgets/ClosingSheet';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { goOn, showSheet } from '../journeyActions';
 import { showsLevels } from '../journeyRules';
-import {
-  isFilling,
-  type JourneyState,
-  sheetRequests,
-  shownForm,
-  shownMission,
-  shownRanking,
-} from '../journeySlices';
+import { isFilling, type JourneyState, sheetRequests, shownForm, shownMission, shownRanking } from '../journeySlices';
 import { useJourney } from '../useJourney';
 import { QuizStartInfo } from './QuizStartInfo';
 

@@ -32,7 +32,10 @@ export function OwnPlace({ form, leaderboard, user }: OwnPlaceProps) {
     <View>
       <View style={styles.dots}>
         {[6, 9, 6].map((size, index) => (
-          <View key={index} style={{ width: size, height: size, borderRadius: size, backgroundColor: Colors.PrimaryColor }} />
+          <View
+            key={index}
+            style={{ width: size, height: size, borderRadius: size, backgroundColor: Colors.PrimaryColor }}
+          />
         ))}
       </View>
       <Touchable activeOpacity={0.8} onPress={open}>

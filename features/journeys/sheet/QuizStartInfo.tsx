@@ -181,7 +181,9 @@ const captions: Record<StationAction, TextKey> = {
 
 const startMs = 500;
 
-type ActionProps = Pick<QuizStartInfoProps, 'isBusy' | 'isInSight' | 'onJoinForm' | 'onContinue'> & { form: Form | null };
+type ActionProps = Pick<QuizStartInfoProps, 'isBusy' | 'isInSight' | 'onJoinForm' | 'onContinue'> & {
+  form: Form | null;
+};
 
 function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps) {
   const [isStarting, setStarting] = useState(false);

@@ -30,7 +30,11 @@ test.each<[boolean, Partial<Form>, FormPartyStat]>([
   [false, { FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 3, QuestionCount: 10 }, { CorrectAnswer: 7 }],
   // 7 right answers have brought 120 points.
   [true, { FormTheory: 'WWS', TheoryType: 'SCR', TheoryValue: 100 }, { CorrectAnswer: 7, Status: 'CMP' }],
-  [false, { FormTheory: 'WLS', TheoryType: 'DUR', TheoryValue: 60, QuestionCount: 5 }, { CorrectAnswer: 5, Status: 'FLR' }],
+  [
+    false,
+    { FormTheory: 'WLS', TheoryType: 'DUR', TheoryValue: 60, QuestionCount: 5 },
+    { CorrectAnswer: 5, Status: 'FLR' },
+  ],
 ])('a rule is met: %s', (isMet, rule, stat) => expect(theoryOf(aForm(stat, rule))?.result?.isMet).toBe(isMet));
 
 test.each([

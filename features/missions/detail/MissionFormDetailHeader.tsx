@@ -44,7 +44,10 @@ export function MissionFormDetailHeader(props: MissionFormDetailHeaderProps) {
   );
 }
 
-export const createMissionFormDetailHeader = connectSlice(MissionFormDetailHeader, ['missionDetail', 'activeMissionTaskId']);
+export const createMissionFormDetailHeader = connectSlice(MissionFormDetailHeader, [
+  'missionDetail',
+  'activeMissionTaskId',
+]);
 
 const styles = StyleSheet.create({
   handle: { alignSelf: 'center', width: 80, height: 3, borderRadius: 2, marginTop: 6 },

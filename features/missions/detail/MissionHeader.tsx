@@ -95,10 +95,7 @@ export function MissionHeader({ missionInfo, isLoading, ...folding }: MissionHea
       <MissionTitle mission={missionInfo} period={headerPeriodText(missionInfo)} />
       <HtmlView html={Description} size="SmallSize" color="#8D919C" gap={4} textStyle={styles.line} />
       {!!Specification && (
-        <Touchable
-          onPress={() => navigate('TermsConditions', { Specification, BeginTime })}
-          style={styles.terms}
-        >
+        <Touchable onPress={() => navigate('TermsConditions', { Specification, BeginTime })} style={styles.terms}>
           <Text text="terms_conditions_participation" size={12} color="#777980" style={styles.termsText} />
           <Icon outline="chevron-right" size={20} color="#05021F" />
         </Touchable>
@@ -150,7 +147,14 @@ const styles = StyleSheet.create({
   withToggle: { paddingBottom: toggleHeight },
   unfolded: { paddingBottom: 30 },
   natural: { flexShrink: 0, gap: 6, paddingBottom: 4 },
-  toggle: { position: 'absolute', bottom: 0, width: '100%', height: 36, alignItems: 'center', justifyContent: 'flex-end' },
+  toggle: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
   title: { gap: 2 },
   line: { lineHeight: 20 },
   terms: {

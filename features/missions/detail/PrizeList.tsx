@@ -39,11 +39,7 @@ function PrizeBands({ prizes }: { prizes: readonly MissionPrize[] }) {
         ))
       ) : (
         <View style={{ height: height * 0.8 }}>
-          <EmptyState
-            title=" "
-            description={`${t('empty_state_prize_list')}\n`}
-            svg={<EmptyPicture name="prizes" />}
-          />
+          <EmptyState title=" " description={`${t('empty_state_prize_list')}\n`} svg={<EmptyPicture name="prizes" />} />
         </View>
       )}
     </ScrollView>
@@ -69,7 +65,13 @@ function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: b
           {prizes.map((prize, index) => {
             const key = prize.MissionPrizeId ?? index;
             return prize.PrizeType === 'RWD' ? (
-              <Reward key={key} reward={prize.Reward} imageSize={60} titleStyle={styles.regular} containerStyle={styles.tile} />
+              <Reward
+                key={key}
+                reward={prize.Reward}
+                imageSize={60}
+                titleStyle={styles.regular}
+                containerStyle={styles.tile}
+              />
             ) : (
               <ScoreTile
                 key={key}

@@ -1,10 +1,4 @@
-import {
-  createScreenStore,
-  onSet,
-  onSuccess,
-  type Run,
-  type StateOf,
-} from '#/data/core';
+import { createScreenStore, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import { detailRequests } from './detailRequests';
@@ -22,14 +16,21 @@ const slices = {
 };
 export type CompetitionState = StateOf<typeof slices>;
 
-const { setActiveMissionId, setActiveMissionNodeId, setActiveMissionPartitionId, loadCurrentUserMissionNodeLeaderboard } =
-  myMechanicAction;
+const {
+  setActiveMissionId,
+  setActiveMissionNodeId,
+  setActiveMissionPartitionId,
+  loadCurrentUserMissionNodeLeaderboard,
+} = myMechanicAction;
 
 /** A competition opens at its first level, whatever that is. */
 const openMission = onSuccess(detailRequests, (mission, { meta }) => {
   const first = mission?.Nodes?.[0];
   if (!first) return null;
-  return [setActiveMissionId.trigger(mission.MissionId, meta), setActiveMissionNodeId.trigger(first.MissionNodeId, meta)];
+  return [
+    setActiveMissionId.trigger(mission.MissionId, meta),
+    setActiveMissionNodeId.trigger(first.MissionNodeId, meta),
+  ];
 });
 
 const showLevel = onSet(setActiveMissionNodeId, (nodeId, { meta, state }: Run<CompetitionState>) => {

@@ -3,8 +3,11 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Id } from '#/data/records';
 import { managerChoice } from '#/shell/manager/managerChoice';
 
-const { loadCurrentUserMissionDetail, loadCurrentManagerTeamMissionDetailWithUser, loadCurrentManagerUserMissionDetail } =
-  myMechanicAction;
+const {
+  loadCurrentUserMissionDetail,
+  loadCurrentManagerTeamMissionDetailWithUser,
+  loadCurrentManagerUserMissionDetail,
+} = myMechanicAction;
 
 /** Whoever's mission it is, one of these brings it. */
 export const detailRequests = [
@@ -17,7 +20,9 @@ export const detailRequests = [
 export function missionRequest(missionId: Id, meta: ActionMeta): ActionRecord {
   const { member, team } = managerChoice.get();
   const Expand = 'Nodes';
-  if (member) return loadCurrentManagerTeamMissionDetailWithUser.trigger({ id: member.PartyUId, Expand, missionId }, meta);
+  if (member) {
+    return loadCurrentManagerTeamMissionDetailWithUser.trigger({ id: member.PartyUId, Expand, missionId }, meta);
+  }
   if (team) return loadCurrentManagerUserMissionDetail.trigger({ id: team.PartyUId, Expand, missionId }, meta);
   return loadCurrentUserMissionDetail.trigger({ id: missionId, Expand }, meta);
 }

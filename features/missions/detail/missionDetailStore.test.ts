@@ -39,7 +39,13 @@ const rankings: [string, string, object, Partial<Mission>, string[]][] = [
       'Missions/5/NodeLeaderboard?missionNodeId=8&partyUId=t7',
     ],
   ],
-  ['everybody’s for the manager of a team', 'Dunmar', manager, { StatisticPartyUType: 'GRT' }, ['Missions/5/NodeLeaderboard?missionNodeId=8']],
+  [
+    'everybody’s for the manager of a team',
+    'Dunmar',
+    manager,
+    { StatisticPartyUType: 'GRT' },
+    ['Missions/5/NodeLeaderboard?missionNodeId=8'],
+  ],
 ];
 
 it.each(rankings)('a level brings %s', (_title, themeKey, choice, more, expected) => {

@@ -1,13 +1,4 @@
-import {
-  type ActionMeta,
-  createScreenStore,
-  on,
-  onSet,
-  onSuccess,
-  type Run,
-  slice,
-  type StateOf,
-} from '#/data/core';
+import { type ActionMeta, createScreenStore, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';

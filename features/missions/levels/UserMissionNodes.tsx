@@ -43,7 +43,11 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
               level={level}
               mechanism={missionMechanism}
               isOpen={isOpen}
-              onToggle={hasHeaders ? () => setChosen({ in: props.missionId, id: isOpen ? null : level.MissionNodeId }) : undefined}
+              onToggle={
+                hasHeaders
+                  ? () => setChosen({ in: props.missionId, id: isOpen ? null : level.MissionNodeId })
+                  : undefined
+              }
               {...ofTasks}
             />
           );

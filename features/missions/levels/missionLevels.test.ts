@@ -30,7 +30,11 @@ describe('the level that a mission opens at', () => {
       'd',
     ],
     ['is the first when all are over', [level('a', undefined, prerequisite), level('b'), level('c')], 'b'],
-    ['is the first when there are prerequisites only', [level('a', running, prerequisite), level('b', running, prerequisite)], 'a'],
+    [
+      'is the first when there are prerequisites only',
+      [level('a', running, prerequisite), level('b', running, prerequisite)],
+      'a',
+    ],
     ['is none without levels', [], undefined],
   ];
   it.each(cases)('%s', (_title, levels, id) => {
@@ -43,7 +47,10 @@ describe('the level that a mission opens at', () => {
 });
 
 it('levels are sorted in a copy, so that the stored answer stays as it was', () => {
-  const mission = { MissionId: 1, Nodes: [level('b', undefined, { Priority: 2 }), level('a', undefined, { Priority: 1 })] };
+  const mission = {
+    MissionId: 1,
+    Nodes: [level('b', undefined, { Priority: 2 }), level('a', undefined, { Priority: 1 })],
+  };
   expect(withSortedLevels(mission).Nodes.map((one) => one.MissionNodeId)).toEqual(['a', 'b']);
   expect(mission.Nodes[0]?.MissionNodeId).toBe('b');
 });
@@ -51,7 +58,10 @@ it('levels are sorted in a copy, so that the stored answer stays as it was', () 
 describe('prizes', () => {
   const prize = (MissionPrizeId: string) => ({ MissionPrizeId });
   const part = level('12', undefined, { Prizes: [prize('part')] });
-  const missionDetail = { MissionId: 1, Nodes: [level('7', undefined, { Prizes: [prize('own')], Partitions: [part] })] };
+  const missionDetail = {
+    MissionId: 1,
+    Nodes: [level('7', undefined, { Prizes: [prize('own')], Partitions: [part] })],
+  };
   const shown = (activeMissionPartitionId: string | number) =>
     activePrizes({ missionDetail, activeMissionNodeId: 7, activeMissionPartitionId }).map((one) => one.MissionPrizeId);
 
@@ -62,11 +72,8 @@ describe('prizes', () => {
   });
 
   it('belong to a level that does not speak of them, but not to one that says there are none', () => {
-    expect([undefined, null, [], [prize('a')]].map((Prizes) => hasOwnPrizes(level('a', undefined, { Prizes })))).toEqual([
-      true,
-      false,
-      false,
-      true,
-    ]);
+    expect(
+      [undefined, null, [], [prize('a')]].map((Prizes) => hasOwnPrizes(level('a', undefined, { Prizes }))),
+    ).toEqual([true, false, false, true]);
   });
 });

@@ -57,4 +57,5 @@ export function activePrizes(slice: MissionSlice): readonly MissionPrize[] {
 }
 
 /** A level that doesn't speak of prizes at all has its own; one that says "none" doesn't. */
-export const hasOwnPrizes = (level: MissionNode | undefined) => !level || level.Prizes === undefined || !!level.Prizes?.length;
+export const hasOwnPrizes = (level: MissionNode | undefined) =>
+  !level || level.Prizes === undefined || !!level.Prizes?.length;

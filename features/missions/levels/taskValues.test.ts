@@ -22,7 +22,11 @@ it('a bar shows a first step, and never more than everything', () => {
 
 it('tasks without an end, and those done again and again, show who is around', () => {
   const once = task({ ThresholdValue: 1 });
-  const shown = [showsNeighbours(once, 'LTS'), showsNeighbours(once, 'LTD', 'REC'), showsNeighbours(once, 'LTD', 'LTD')];
+  const shown = [
+    showsNeighbours(once, 'LTS'),
+    showsNeighbours(once, 'LTD', 'REC'),
+    showsNeighbours(once, 'LTD', 'LTD'),
+  ];
   expect([...shown, showsNeighbours(task({ ThresholdValue: 2 }), 'LTD', 'REC')]).toEqual([true, true, false, false]);
 });
 

@@ -3,7 +3,8 @@ import type { LeaderboardEntry, MissionTask } from '#/data/records';
 import { decimalText } from '#/ui-kit/texts';
 
 /** Whole pieces are written without digit groups. */
-export const isCount = (task: MissionTask, value: number) => task.CalcType === 'CNT' && Number.isInteger(rounded(value, 2));
+export const isCount = (task: MissionTask, value: number) =>
+  task.CalcType === 'CNT' && Number.isInteger(rounded(value, 2));
 
 export function taskValueText(task: MissionTask, value: number): string {
   return isCount(task, value) ? plainNumber(value) : numberSeparator(value, '.', true, ',');

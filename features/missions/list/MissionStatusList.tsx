@@ -24,9 +24,11 @@ function MissionStatusList({
   useLanguage();
   const isFollowing = followsMissions();
   const counts = activeMissionGroupId && !isFollowing ? countMissions(missionGroups, activeMissionGroupId) : null;
-  const items = statusGroups.map(
-    ({ title, value }, index): StatusItem => ({ title: t(title), value, ...(counts && { count: counts[index] }) }),
-  );
+  const items = statusGroups.map(({ title, value }, index): StatusItem => ({
+    title: t(title),
+    value,
+    ...(counts && { count: counts[index] }),
+  }));
   return (
     <SecondaryMenu
       {...menu}

@@ -113,7 +113,9 @@ export function UserMissionList(props: IUserMissionListProps) {
 /** Fetches the pictures of a page as soon as the page is there, also in the size that the server makes for phones. */
 function usePreloading(pageInfo: PagedResult<Mission> | null | undefined) {
   useEffect(() => {
-    const paths = (pageInfo?.Data ?? []).flatMap(({ Media }) => (Media ?? []).flatMap(({ MediaUrl }) => MediaUrl || []));
+    const paths = (pageInfo?.Data ?? []).flatMap(({ Media }) =>
+      (Media ?? []).flatMap(({ MediaUrl }) => MediaUrl || []),
+    );
     if (paths.length === 0) return;
     preloadImages(paths);
     preloadImages(paths, 'mobile');

@@ -3,7 +3,10 @@ import type { Mission, PagedResult } from '#/data/records';
 import { countMissions, missionRows, shownMissions } from './missionList';
 
 const missions = (...codes: string[]): Mission[] => codes.map((Status, i) => ({ MissionId: `${Status}${i}`, Status }));
-const page = (PageNumber: number, ...codes: string[]): PagedResult<Mission> => ({ PageNumber, Data: missions(...codes) });
+const page = (PageNumber: number, ...codes: string[]): PagedResult<Mission> => ({
+  PageNumber,
+  Data: missions(...codes),
+});
 const ids = (rows: readonly Mission[]) => rows.map(({ MissionId }) => MissionId);
 
 it.each([
@@ -16,7 +19,10 @@ it.each([
 });
 
 const groups = [
-  { MissionGroupId: 7, ChildrenInfo: { StatusCount: { CON: 3, CAL: 1, CRT: 5, APV: 2, END: 4, FIN: 1, FLR: 2, CNL: 1 } } },
+  {
+    MissionGroupId: 7,
+    ChildrenInfo: { StatusCount: { CON: 3, CAL: 1, CRT: 5, APV: 2, END: 4, FIN: 1, FLR: 2, CNL: 1 } },
+  },
   { MissionGroupId: 8 },
 ];
 

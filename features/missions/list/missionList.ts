@@ -23,8 +23,18 @@ interface StatusGroup {
 
 export const statusGroups: readonly StatusGroup[] = [
   { title: 'continue_missions', header: 'continue_missions', value: 'CON', counted: ['CON'] },
-  { title: 'waiting_missions', header: { fixed: 'Onay Bekleyenler' }, value: 'CAL ADM CRT APV', counted: ['CAL', 'ADM', 'APV'] },
-  { title: 'completed_missions', header: { fixed: 'Tamamlananlar' }, value: 'END CNL FIN', counted: ['FIN', 'FLR', 'CNL'] },
+  {
+    title: 'waiting_missions',
+    header: { fixed: 'Onay Bekleyenler' },
+    value: 'CAL ADM CRT APV',
+    counted: ['CAL', 'ADM', 'APV'],
+  },
+  {
+    title: 'completed_missions',
+    header: { fixed: 'Tamamlananlar' },
+    value: 'END CNL FIN',
+    counted: ['FIN', 'FLR', 'CNL'],
+  },
 ];
 
 /** Requests and slices join the codes with commas, menus with blanks. */
@@ -76,9 +86,11 @@ export function missionRows(from: RowsOf): MissionRow[] {
   const rows: MissionRow[] = shown.map((mission, index) => ({ mission, index }));
   if (from.hideStatus) return rows;
   const counts = countMissions(from.missionGroups, from.activeMissionGroupId);
-  const headers = statusGroups.map(
-    ({ header, value }, index): StatusHeader => ({ name: header, count: counts[index] ?? 0, status: value }),
-  );
+  const headers = statusGroups.map(({ header, value }, index): StatusHeader => ({
+    name: header,
+    count: counts[index] ?? 0,
+    status: value,
+  }));
   const open = ['CON', 'CAL'].findIndex((code) => from.activeStatuses?.includes(code));
   const place = open < 0 ? headers.length : open + 1;
   return [...headers.slice(0, place), ...rows, ...headers.slice(place)];

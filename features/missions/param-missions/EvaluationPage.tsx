@@ -74,7 +74,13 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
           showDecimal
           textStyle={{ color, fontWeight: '700' }}
           renderValue={(text) => (
-            <Text size={figureSize(text, halfCard)} weight="700" color={color} numberOfLines={1} maxFontSizeMultiplier={1}>
+            <Text
+              size={figureSize(text, halfCard)}
+              weight="700"
+              color={color}
+              numberOfLines={1}
+              maxFontSizeMultiplier={1}
+            >
               {text}
             </Text>
           )}

@@ -40,7 +40,9 @@ export function GaugePage(props: GaugePageProps) {
     <View style={[styles.box, { height: height + toEdge }]}>
       <View style={{ width: size, height: size / 2 + gaugeEnd.y + scaleHeight }}>
         <HalfGauge progress={gaugeProgress(level)} size={size} {...options} />
-        <View style={[styles.dome, { width: size * 0.6, left: size * 0.2, backgroundColor: Colors.DefaultBackground }]} />
+        <View
+          style={[styles.dome, { width: size * 0.6, left: size * 0.2, backgroundColor: Colors.DefaultBackground }]}
+        />
         <View style={[styles.middle, { top: size * 0.17 }]}>
           {showRankTop ? (
             <>
@@ -56,9 +58,15 @@ export function GaugePage(props: GaugePageProps) {
               </Text>
               {values}
               {isRankPending ? (
-                <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} style={styles.busy} />
+                <ActivityIndicator
+                  size="small"
+                  color={Colors.ParamProgressEnd ?? Colors.PrimaryColor}
+                  style={styles.busy}
+                />
               ) : (
-                <Text size="SmallSize" align="center">{rankText && `Şu an ${rankText}`}</Text>
+                <Text size="SmallSize" align="center">
+                  {rankText && `Şu an ${rankText}`}
+                </Text>
               )}
             </>
           )}
@@ -79,7 +87,12 @@ export function GaugePage(props: GaugePageProps) {
 function ScaleEnd({ text, style }: { text: string; style: ViewStyle }) {
   const { Text: Sizes } = useTheme();
   return (
-    <Text size={Math.min(Sizes.TextSize, 110 / text.length)} align="center" numberOfLines={1} style={[styles.scaleEnd, style]}>
+    <Text
+      size={Math.min(Sizes.TextSize, 110 / text.length)}
+      align="center"
+      numberOfLines={1}
+      style={[styles.scaleEnd, style]}
+    >
       {text}
     </Text>
   );
@@ -100,7 +113,14 @@ const styles = StyleSheet.create({
     borderRadius: 500,
     boxShadow: '0 0 8px rgba(0, 0, 0, .14)',
   },
-  middle: { position: 'absolute', bottom: scaleHeight, left: '22%', right: '22%', alignItems: 'center', justifyContent: 'center' },
+  middle: {
+    position: 'absolute',
+    bottom: scaleHeight,
+    left: '22%',
+    right: '22%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   nameBelow: { lineHeight: 16 },
   busy: { height: 18 },
   rankTop: { position: 'absolute', top: 0, left: 0 },

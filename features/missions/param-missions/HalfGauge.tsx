@@ -56,7 +56,10 @@ export function HalfGauge({ progress, size, showRealProgress, ...ownColors }: Ha
       </View>
       <Animated.View style={[StyleSheet.absoluteFill, { transform: [turnTo('180deg')] }]}>
         <Animated.View
-          style={[styles.cap, { top: centre - capSize / 2, left: centre - edge - capSize / 2, transform: [turnTo('-180deg')] }]}
+          style={[
+            styles.cap,
+            { top: centre - capSize / 2, left: centre - edge - capSize / 2, transform: [turnTo('-180deg')] },
+          ]}
         >
           <View style={[styles.disc, { backgroundColor: Colors.DefaultBackground }]}>
             <Text size={10} weight="500" color="PrimaryDarkColor" maxFontSizeMultiplier={1}>

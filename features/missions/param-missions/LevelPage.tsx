@@ -38,7 +38,8 @@ export interface LevelPageProps extends LevelPageOptions {
 
 /** A level of a mission: how far it is to its target, or who runs ahead and behind where it has none. */
 export function LevelPage(props: LevelPageProps) {
-  const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } = props;
+  const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } =
+    props;
   const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
   const { content } = pageSizes(useScreenSize().height, !hideNodeDetail);
   const party = mission?.Stat ? mission.Stat.PartyUId : referencePartyUId;

@@ -20,7 +20,13 @@ interface NeighbourStripProps {
 }
 
 /** A race without a finishing line: who has to be overtaken next, and who follows. */
-export function NeighbourStrip({ mission, neighbours, showEarned = false, defaultImageUri, isOthers }: NeighbourStripProps) {
+export function NeighbourStrip({
+  mission,
+  neighbours,
+  showEarned = false,
+  defaultImageUri,
+  isOthers,
+}: NeighbourStripProps) {
   const { Text: Sizes } = useTheme();
   const { width } = useScreenSize();
   const rankWords = t(wordsFor('mission_param_rank', !!isOthers));

@@ -33,7 +33,11 @@ export function PageCard({ label, details, onPress, description, params, childre
   const content = (
     <>
       {!!picture && (
-        <Image source={picture} placeholder={<View />} style={[StyleSheet.absoluteFill, { borderRadius: Space.MidSmall }]} />
+        <Image
+          source={picture}
+          placeholder={<View />}
+          style={[StyleSheet.absoluteFill, { borderRadius: Space.MidSmall }]}
+        />
       )}
       {children}
     </>
@@ -41,13 +45,7 @@ export function PageCard({ label, details, onPress, description, params, childre
   return (
     <View>
       {onPress ? (
-        <Touchable
-          label={label}
-          details={details}
-          activeOpacity={1}
-          onPress={onPress}
-          style={looks}
-        >
+        <Touchable label={label} details={details} activeOpacity={1} onPress={onPress} style={looks}>
           {content}
         </Touchable>
       ) : (
@@ -57,13 +55,7 @@ export function PageCard({ label, details, onPress, description, params, childre
       )}
       {description !== null && (
         <View style={styles.description}>
-          <Text
-            size="SmallSize"
-            weight="700"
-            align="center"
-            numberOfLines={2}
-            testID="index_Home_Mission_Description"
-          >
+          <Text size="SmallSize" weight="700" align="center" numberOfLines={2} testID="index_Home_Mission_Description">
             {description}
           </Text>
         </View>

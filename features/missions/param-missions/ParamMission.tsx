@@ -127,7 +127,12 @@ export function ParamMission({
         containerStyle,
       ]}
     >
-      {!namesHomeLevels && <PageHeader {...headerOf(pages[activeIndex], !!paramMission || !!paramMissions)} isRankMissing={isRankMissing} />}
+      {!namesHomeLevels && (
+        <PageHeader
+          {...headerOf(pages[activeIndex], !!paramMission || !!paramMissions)}
+          isRankMissing={isRankMissing}
+        />
+      )}
       <View style={{ minHeight: pageHeight }}>
         {/* Hidden, the carousel keeps its page. */}
         <View style={isChanging && styles.hidden}>

@@ -1,5 +1,13 @@
 import { myMechanicAction } from '#/data/mechanic';
-import type { Evaluation, Id, LeaderboardEntry, Mission, ParamDefinition, PerformanceEvaluation, User } from '#/data/records';
+import type {
+  Evaluation,
+  Id,
+  LeaderboardEntry,
+  Mission,
+  ParamDefinition,
+  PerformanceEvaluation,
+  User,
+} from '#/data/records';
 import type { ManagerChoice } from '#/shell/manager/managerChoice';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { ParamMission } from './ParamMission';

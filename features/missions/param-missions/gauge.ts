@@ -10,7 +10,9 @@ export function thresholdText(level: MissionNode | undefined, isEnglish: boolean
   const task = level?.Tasks?.[0];
   if (!task) return '-';
   const threshold = task.ThresholdValue ?? 0;
-  return isEnglish && !isCount(task, threshold) ? numberSeparator(threshold, ',', true, '.') : taskValueText(task, threshold);
+  return isEnglish && !isCount(task, threshold)
+    ? numberSeparator(threshold, ',', true, '.')
+    : taskValueText(task, threshold);
 }
 
 export function gaugeProgress(level: MissionNode | undefined): number {
@@ -25,7 +27,15 @@ export function reachedValues(level: MissionNode | undefined): ValueInfo[] {
   const { CalcInfoType, Abbreviation, Icon } = task.CalcInfo ?? {};
   const { TotalValue, EarnedTotalValue } = task.Stat ?? {};
   return [
-    { Id: 0, Name: '', ValueInfoType: CalcInfoType, Abbreviation, Icon, Value: TotalValue, EarnedValue: EarnedTotalValue },
+    {
+      Id: 0,
+      Name: '',
+      ValueInfoType: CalcInfoType,
+      Abbreviation,
+      Icon,
+      Value: TotalValue,
+      EarnedValue: EarnedTotalValue,
+    },
   ];
 }
 

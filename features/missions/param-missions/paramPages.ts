@@ -34,7 +34,10 @@ export function paramPages(input: ParamPagesInput): ParamPage[] {
   const pages: ParamPage[] = [];
   if (paramMission && levels.length > 0) {
     const active = showActiveMissionNode ? activeLevelOf(levels) : undefined;
-    pages.push(...levelPages(paramMission, active ? [active] : levels), ...listed.flatMap((mission) => levelPages(mission)));
+    pages.push(
+      ...levelPages(paramMission, active ? [active] : levels),
+      ...listed.flatMap((mission) => levelPages(mission)),
+    );
   } else pages.push(...[...listed].sort(byOrdinal).flatMap((mission) => levelPages(mission)));
 
   const sorted = showEvaluations ? [...(evaluations ?? [])].sort(byOrdinal) : [];

@@ -13,7 +13,12 @@ export function useLevelInView(page: ParamPage | undefined, ranking: Ranking, on
   const [last, setLast] = useState<{ level: Id; missionId: Id; isFirst: boolean; formerRanking?: Ranking }>();
   if (page?.kind === 'level' && page.level.MissionNodeId !== last?.level) {
     const { level, mission } = page;
-    setLast({ level: level.MissionNodeId, missionId: mission.MissionId, isFirst: !last, formerRanking: last && ranking });
+    setLast({
+      level: level.MissionNodeId,
+      missionId: mission.MissionId,
+      isFirst: !last,
+      formerRanking: last && ranking,
+    });
   }
   useLayoutEffect(() => {
     if (last && !last.isFirst) onChange?.(last.missionId, last.level);

@@ -41,7 +41,10 @@ describe('a band is called', () => {
 });
 
 it('only teams share a prize with some of their members', () => {
-  expect([ofTeams, ofPersons].map((mission) => subRanksText(prize(1, 1, forThree), mission))).toEqual(['İlk 3 Kişi', '']);
+  expect([ofTeams, ofPersons].map((mission) => subRanksText(prize(1, 1, forThree), mission))).toEqual([
+    'İlk 3 Kişi',
+    '',
+  ]);
 });
 
 describe('a score reads', () => {

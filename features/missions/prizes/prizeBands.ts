@@ -61,6 +61,8 @@ export function bandText(head: Winners, mission?: Context | null): string {
   const isForTeams = !!subRanksText(head, mission);
   const isForEachTime = PrizeMechanism === 'BAS' || PrizeMechanism === 'INS';
   if (mission?.MissionMechanism === 'REC' && isForEachTime) return t('recursive_mission_prize');
-  if (mission?.MissionMechanism === 'LTS') return t(isForTeams ? 'everyone_mission_prize_grt' : 'everyone_mission_prize');
+  if (mission?.MissionMechanism === 'LTS') {
+    return t(isForTeams ? 'everyone_mission_prize_grt' : 'everyone_mission_prize');
+  }
   return t(isForTeams ? 'everyone_who_complete_mission_prize_grt' : 'everyone_who_complete_mission_prize');
 }

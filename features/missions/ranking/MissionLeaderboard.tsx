@@ -40,7 +40,12 @@ const drawTaskValues = (row: LeaderboardEntry) => (row.ValueInfos?.length ? <Tas
 function SearchField({ rows, onPress }: { rows?: readonly LeaderboardEntry[] | null; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
-    <Touchable role="search" disabled={!rows?.length} onPress={onPress} style={[styles.search, { borderColor: lineColor }]}>
+    <Touchable
+      role="search"
+      disabled={!rows?.length}
+      onPress={onPress}
+      style={[styles.search, { borderColor: lineColor }]}
+    >
       <Icon outline="magnify" size={20} color="SoftGray" />
       <Text text="search" color={Colors.SoftGray} />
     </Touchable>

@@ -178,7 +178,15 @@ const styles = StyleSheet.create({
   change: { position: 'absolute', top: 0, right: 0 },
   balances: { gap: 12 },
   balance: { gap: 4 },
-  value: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 8 },
+  value: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
   grow: { flex: 1 },
   strip: { paddingVertical: 8, borderWidth: 1, borderColor: '#E3E8EF', borderRadius: 12 },
 });

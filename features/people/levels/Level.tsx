@@ -75,7 +75,9 @@ function LevelCard({ segmentMission, onProfile = false }: LevelProps) {
         </>
       ) : (
         <>
-          {!!picture && <Image source={picture} contentFit="contain" placeholder={<View />} style={styles.smallPicture} />}
+          {!!picture && (
+            <Image source={picture} contentFit="contain" placeholder={<View />} style={styles.smallPicture} />
+          )}
           {bar}
           <View style={styles.row}>
             <Text weight="700" style={styles.words}>

@@ -23,7 +23,12 @@ export function LevelPopup({ mission }: { mission: Mission }) {
   const current = currentLevel(mission);
   const pageWidth = Math.min(width * 0.8, 400);
   return (
-    <View style={[styles.popup, { maxHeight: height / 1.2, width: pageWidth + width * 0.1, backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      style={[
+        styles.popup,
+        { maxHeight: height / 1.2, width: pageWidth + width * 0.1, backgroundColor: Colors.DefaultBackground },
+      ]}
+    >
       <Carousel
         ref={carousel}
         items={levels}

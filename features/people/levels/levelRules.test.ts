@@ -2,7 +2,10 @@ import { expect, it } from 'vitest';
 import type { MissionNode } from '#/data/records';
 import { currentLevel, levelPicture } from './levelRules';
 
-const level = (MissionNodeId: number, Status?: string): MissionNode => ({ MissionNodeId, Stat: Status ? { Status } : null });
+const level = (MissionNodeId: number, Status?: string): MissionNode => ({
+  MissionNodeId,
+  Stat: Status ? { Status } : null,
+});
 
 it('the first running level is the current one', () => {
   expect(currentLevel({ Nodes: [level(1, 'CMP'), level(2, 'CON'), level(3, 'CON')] })?.MissionNodeId).toBe(2);
@@ -11,7 +14,11 @@ it('the first running level is the current one', () => {
 });
 
 it('a level shows its first reward, never its points', () => {
-  const prize = (PrizeType: string, ImageUrl: string) => ({ MissionPrizeId: 1, PrizeType, Reward: { RewardUId: 'r', ImageUrl } });
+  const prize = (PrizeType: string, ImageUrl: string) => ({
+    MissionPrizeId: 1,
+    PrizeType,
+    Reward: { RewardUId: 'r', ImageUrl },
+  });
   expect(levelPicture({ Prizes: [prize('SCR', 'a'), prize('RWD', 'b'), prize('RWD', 'c')] })).toBe('b');
   expect(levelPicture({ Prizes: null })).toBeUndefined();
 });

@@ -49,7 +49,8 @@ const PageLoader = createLoader<ProfileState>('currentInfo', [
 const ProfileContent = pageOfPersons(function ProfileContent() {
   useLanguage();
   const { Colors } = useTheme();
-  const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } = useTenant();
+  const { explainsEarnedScores, hasPaymentCard, hasSegmentLevels, hidesAppSelection, hidesGoodsInProfile } =
+    useTenant();
   const { Person, RemainingScores, EarnedScores, ScoreTooltip, LastBadges, LastGoods } = useShownParts();
   const hasMember = useHasMember();
   const openGoods = useOpenGoods();

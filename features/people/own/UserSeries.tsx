@@ -57,7 +57,15 @@ export const createCurrentUserSeries = connectSlice(UserSeries, ['rewardLevel'])
 
 const styles = StyleSheet.create({
   area: { gap: 8, paddingHorizontal: 16 },
-  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 16 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: '#F4F4F5',
+    borderRadius: 16,
+  },
   picture: { width: 50, height: 50, borderRadius: 25 },
   words: { flex: 1, gap: 4 },
 });

@@ -51,12 +51,7 @@ export function openPhotoSheet(store: ScreenStore, hasPicture: boolean): void {
           onPress={() => afterClosing(() => askToDelete(remove))}
         />
       )}
-      <Button
-        text="dialog_cancel"
-        look="plain"
-        textStyle={styles.underlined}
-        onPress={closeDialog}
-      />
+      <Button text="dialog_cancel" look="plain" textStyle={styles.underlined} onPress={closeDialog} />
     </View>
   );
   showSheet(t('profile_pick_photo'), content);

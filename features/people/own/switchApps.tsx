@@ -20,7 +20,13 @@ interface Menu {
 
 function AppMenu({ apps, activeId, onSelect }: Menu) {
   return (
-    <PrimaryMenu items={apps} titleMember="Name" valueMember="AppId" activeItemValue={activeId} onItemSelected={onSelect} />
+    <PrimaryMenu
+      items={apps}
+      titleMember="Name"
+      valueMember="AppId"
+      activeItemValue={activeId}
+      onItemSelected={onSelect}
+    />
   );
 }
 
@@ -84,8 +90,8 @@ export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
 /** What stands below the menu waits for it, or it would be pushed down under somebody's finger. */
 export function BelowApps({ children }: { children: ReactNode }) {
   const hasMember = useHasMember();
-  const areComing = useSelector(
-    ({ currentInfo }: ProfileState) => hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
+  const areComing = useSelector(({ currentInfo }: ProfileState) =>
+    hasActionStatuses(currentInfo.actionStatuses, [myCommonAction.loadCurrentUserApps]),
   );
   return areComing && !hasMember ? <Shimmer width="auto" height={82} radius={12} style={styles.coming} /> : children;
 }

@@ -41,7 +41,9 @@ function ScoreDetails() {
   const { Colors } = useTheme();
   const { width, height } = useScreenSize();
   return (
-    <View style={[styles.panel, { width: width * 0.9, height: height * 0.85, backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      style={[styles.panel, { width: width * 0.9, height: height * 0.85, backgroundColor: Colors.DefaultBackground }]}
+    >
       <Balances showScoreName scoreStyle={balanceCard} />
       <ScorePeriods />
       <View style={styles.row}>
@@ -97,7 +99,13 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
             {ActionType === 'I' ? '+' : '-'}
           </Text>
         )}
-        <ValueInfos valueInfos={[value]} useSeparator fontSize={10} iconColor={color} textStyle={{ color, fontWeight: '700' }} />
+        <ValueInfos
+          valueInfos={[value]}
+          useSeparator
+          fontSize={10}
+          iconColor={color}
+          textStyle={{ color, fontWeight: '700' }}
+        />
       </View>
     </View>
   );
@@ -108,6 +116,13 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
   date: { width: 90 },
   grow: { flex: 1 },
-  amount: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12 },
+  amount: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 12,
+  },
   close: { borderRadius: 36 },
 });

@@ -26,7 +26,14 @@ export interface LastRewardsProps {
 }
 
 /** The badges or goods that somebody has got last. */
-export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressAll, needsMember, ...props }: LastRewardsProps) {
+export function LastRewards({
+  lastRewards,
+  isLoading,
+  renderEmptyState,
+  onPressAll,
+  needsMember,
+  ...props
+}: LastRewardsProps) {
   useLanguage();
   const retry = useFailedLoad();
 
@@ -34,7 +41,11 @@ export function LastRewards({ lastRewards, isLoading, renderEmptyState, onPressA
   const drawEmpty = () => {
     if (needsMember) return <NoRewards text={t('reward_last_badges_select_user')} />;
     if (retry) return <LoadFailure isSmall onRetry={retry} />;
-    return renderEmptyState?.() ?? <NoRewards text={t(props.areOthers ? 'empty_state_compare_user_badge' : 'reward_last_empty_state_title')} />;
+    return (
+      renderEmptyState?.() ?? (
+        <NoRewards text={t(props.areOthers ? 'empty_state_compare_user_badge' : 'reward_last_empty_state_title')} />
+      )
+    );
   };
   return (
     <View style={props.containerStyle}>

@@ -25,7 +25,10 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
         isOpen={isOpen}
         onClose={() => setOpen(false)}
         anchor={button}
-        spoken={[earnedWords, ...(earnedScores ?? []).map(({ Value, Name = '' }) => `${balanceText(Value)} ${Name}`)].join(' ')}
+        spoken={[
+          earnedWords,
+          ...(earnedScores ?? []).map(({ Value, Name = '' }) => `${balanceText(Value)} ${Name}`),
+        ].join(' ')}
         isWhite
         width={width * 0.8}
       >
@@ -54,7 +57,16 @@ export function ScoreTooltip({ earnedScores }: { earnedScores?: readonly ScoreIn
 export const createCurrentUserScoreTooltip = connectSlice(ScoreTooltip, ['earnedScores']);
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', zIndex: 10, top: 8, right: 12, width: 30, height: 30, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    position: 'absolute',
+    zIndex: 10,
+    top: 8,
+    right: 12,
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   content: { alignItems: 'center', gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 5 },
 });

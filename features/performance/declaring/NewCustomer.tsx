@@ -25,7 +25,9 @@ const newCode = () => Math.floor(100_000 + Math.random() * 900_000);
 
 /** Whether the server knows a customer whose answer was lost. */
 async function isKnown(code: number): Promise<boolean> {
-  const found = await firstValueFrom(myMechanicApi.getCustomers({ Query: String(code), PageNumber: 1 })).catch(() => null);
+  const found = await firstValueFrom(myMechanicApi.getCustomers({ Query: String(code), PageNumber: 1 })).catch(
+    () => null,
+  );
   return !!found?.Data.some(({ Code }) => isSameId(Code, code));
 }
 

@@ -78,7 +78,9 @@ function FoundProducts({ products, onChoose, onBack, folds }: Props & { products
         scrollEventThrottle={100}
         onScroll={followScroll}
       >
-        {!products && !retry && [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
+        {!products &&
+          !retry &&
+          [0, 1, 2].map((row) => <Shimmer key={row} height={52} radius={8} style={styles.loading} />)}
         {products && !groups.length && <Text text="floating_filed_not_found" align="center" />}
         {groups.map((group) => (
           <Group

@@ -26,7 +26,12 @@ export function openQuickDeclaration(): void {
   let goBack: () => void = closeDialog;
   const content = <QuickDeclaration onWayBack={(back) => (goBack = back)} />;
   const byBackButton = { text: t('dialog_close_upper'), isHidden: true, defaultClose: false, onPress: () => goBack() };
-  show({ in: 'BottomSheet', spokenTitle: t('floating_filed_header'), content, buttons: { negativeButton: byBackButton } });
+  show({
+    in: 'BottomSheet',
+    spokenTitle: t('floating_filed_header'),
+    content,
+    buttons: { negativeButton: byBackButton },
+  });
 }
 
 /** Tells what the back button does on the panel that is open. */

@@ -19,7 +19,9 @@ export class EvaluationDetail extends NativeLoader<ScreenProps<'EvaluationDetail
   override renderContent() {
     const item = this.props.route.params?.item;
     // Opened by its address, the page only gets the text of a record.
-    if (!item?.RootEvaluation) return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
+    if (!item?.RootEvaluation) {
+      return <EmptyState svg={<EmptyPicture />} title={null} description={t('performance_empty')} />;
+    }
     return (
       <ScrollView contentContainerStyle={styles.content}>
         <RootCard evaluation={item.RootEvaluation} />
@@ -93,7 +95,12 @@ function ChildCard({ evaluation }: { evaluation: Evaluation }) {
   return (
     <Touchable
       onPress={() => showSummary(evaluation)}
-      style={[styles.card, styles.child, { minHeight: width * 0.42 }, { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground }]}
+      style={[
+        styles.card,
+        styles.child,
+        { minHeight: width * 0.42 },
+        { borderColor: Colors.LightGray, backgroundColor: Colors.DefaultBackground },
+      ]}
     >
       <View>
         <Text weight="600" numberOfLines={1}>

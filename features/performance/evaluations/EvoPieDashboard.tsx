@@ -44,7 +44,8 @@ export class EvoPieDashboard extends NativeLoader<ScreenProps<'EvoPieDashboard'>
   }
 }
 
-const shareText = ({ share, isHidden }: Pick<Part, 'share' | 'isHidden'>) => (isHidden ? hiddenValue : `%${plainNumber(share)}`);
+const shareText = ({ share, isHidden }: Pick<Part, 'share' | 'isHidden'>) =>
+  isHidden ? hiddenValue : `%${plainNumber(share)}`;
 
 const size = 180;
 const thickness = (size / 2) * 0.15;

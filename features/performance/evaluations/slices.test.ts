@@ -4,12 +4,22 @@ import { partsOf, slicesOf } from './slices';
 
 const child = (id: string, value: number, share: number): Evaluation => ({
   EvaluationUId: id,
-  CurrentValueInfos: [{ Id: 1, Value: value }, { Id: -1, Value: share }],
+  CurrentValueInfos: [
+    { Id: 1, Value: value },
+    { Id: -1, Value: share },
+  ],
 });
 const sharesOf = (...children: Evaluation[]) => slicesOf(partsOf(children)).map(({ share }) => share);
 
 it('the four largest parts have a slice each, all others one together', () => {
-  const shares = sharesOf(child('a', 1, 10), child('b', 9, 40), child('c', 7, 25), child('d', 3, 12), child('e', 2, 8), child('f', 0, 5));
+  const shares = sharesOf(
+    child('a', 1, 10),
+    child('b', 9, 40),
+    child('c', 7, 25),
+    child('d', 3, 12),
+    child('e', 2, 8),
+    child('f', 0, 5),
+  );
   expect(shares).toEqual([40, 25, 12, 8, 15]);
 });
 

@@ -47,8 +47,7 @@ export function ActivityCard(props: Props) {
   const own = leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
   const hasRank = (own?.Rank ?? 0) >= 1;
   const rankWords = wordsFor('mission_param_rank', !!(teammateUserPartyUId || memberUId));
-  const open = () =>
-    navigate('EvoTrend', { activityName: activity.Name, activityUId: activity.ActivityUId });
+  const open = () => navigate('EvoTrend', { activityName: activity.Name, activityUId: activity.ActivityUId });
 
   return (
     <FigureCard

@@ -52,7 +52,9 @@ export function EvaluationDashboard(props: Props) {
   const retry = useFailedLoad();
   useLanguage();
 
-  const activities = activitiesOf(props.paramActivities).sort((a, b) => byOrdinal(b, a)).slice(0, mostActivities);
+  const activities = activitiesOf(props.paramActivities)
+    .sort((a, b) => byOrdinal(b, a))
+    .slice(0, mostActivities);
   const items = [...(evaluationDashboard ?? [])].sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
   const isEmpty = !activities.length && (!items.length || hasFlatFigures);
   const memberUId = activeUserUId && activeUserUId !== currentUserPartyUId ? activeUserUId : null;
@@ -79,12 +81,7 @@ export function EvaluationDashboard(props: Props) {
     <View style={containerStyle}>
       {!props.hideHeader && (
         <Header>
-          <Touchable
-            aria-label={t('button_all')}
-            about={t(title)}
-            hitSlop={10}
-            onPress={() => navigate('EvoTrend')}
-          >
+          <Touchable aria-label={t('button_all')} about={t(title)} hitSlop={10} onPress={() => navigate('EvoTrend')}>
             <Text text="button_all" size="SmallSize" style={styles.link} />
           </Touchable>
         </Header>
@@ -142,7 +139,9 @@ function Announcement({ style }: { style: StyleProp<ViewStyle> }) {
       <View style={[styles.announcement, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         <View style={styles.words}>
           <Text text="mission_empty_title" size="HeaderSize" weight="700" />
-          <Text size="SmallSize">Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.</Text>
+          <Text size="SmallSize">
+            Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.
+          </Text>
         </View>
         <Lottie source={trophy} loop autoPlay style={styles.animation} />
       </View>
@@ -156,7 +155,7 @@ type Slice = ManagerState['currentInfo'] & {
   currentUser: User | null;
   paramActivities: ActivityGroup[] | null;
   evaluationDashboard?: EvaluationDashboardItem[] | null;
-}
+};
 
 export const createCurrentUserEvaluationDashboard = connectSlice(EvaluationDashboard, (slice: Slice) => ({
   activePeriodCode: slice.activeActivityPeriod,

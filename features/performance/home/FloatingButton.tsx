@@ -30,7 +30,13 @@ const declaring: readonly Entry[] = [
 const performance = (targets: Mission | null | undefined): Entry[] => [
   { name: 'Aylık Performans', icon: 'chart-line', open: () => navigate('MonthlyPerformance') },
   ...(targets
-    ? [{ name: 'Hedef Tablosu', icon: 'target' as const, open: () => navigate('MissionDetail', { missionInfo: targets }) }]
+    ? [
+        {
+          name: 'Hedef Tablosu',
+          icon: 'target' as const,
+          open: () => navigate('MissionDetail', { missionInfo: targets }),
+        },
+      ]
     : []),
 ];
 
@@ -130,7 +136,10 @@ function Menu({ entries, isLeft, onChoose }: MenuProps) {
   );
 }
 
-export const createFloatingButton = connectSlice(FloatingButton, { activeMission: 'missionDetail', missionParam: 'paramMission' });
+export const createFloatingButton = connectSlice(FloatingButton, {
+  activeMission: 'missionDetail',
+  missionParam: 'paramMission',
+});
 
 const styles = StyleSheet.create({
   button: {

@@ -44,7 +44,12 @@ export function MiniCards({ evaluations, isLoading, containerStyle }: Props) {
     );
   }
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={containerStyle} contentContainerStyle={styles.strip}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={containerStyle}
+      contentContainerStyle={styles.strip}
+    >
       {shown.map((evaluation) => (
         <View key={evaluation.EvaluationUId} style={{ width: (width - 2 * side - gap) / 2 }}>
           <MiniCard evaluation={evaluation} />

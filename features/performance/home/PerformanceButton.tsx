@@ -6,8 +6,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 
-const tourText =
-  'Performansım:Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.';
+const tourText = 'Performansım:Performansının gidişatını ve ekip arkadaşların arasındaki yerini buradan görebilirsin.';
 
 /** The short way from a home page to one's performance. */
 export function PerformanceButton() {

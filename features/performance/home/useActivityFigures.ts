@@ -38,7 +38,11 @@ export function useActivityFigures(question: Question, activity: Activity) {
   const trend = useLoaded(periodCode ? about : '', () => trendOf(question, periodCode ?? ''), reasons);
   const point = trend.answer && (trend.answer.at(-1) ?? null);
   const ranked = point?.PeriodValue;
-  const ranking = useLoaded(ranked == null ? '' : `${ranked} ${about}`, () => leaderboardOf(question, ranked ?? ''), reasons);
+  const ranking = useLoaded(
+    ranked == null ? '' : `${ranked} ${about}`,
+    () => leaderboardOf(question, ranked ?? ''),
+    reasons,
+  );
   // Without a rank there is still the value.
   return { point, hasFailed: trend.answer === null, leaderboard: ranking.answer, retry: trend.retry };
 }

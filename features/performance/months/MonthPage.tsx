@@ -87,12 +87,15 @@ function Page({ mission, months, activeId, isLoading, hasFigures, empty, ...part
   );
 }
 
-export const MonthPage = connectSlice(Page, ({ months, missionDetail, activePerformanceMissionId }: MonthState['currentInfo']) => ({
-  months,
-  // Until the months of whoever is shown are there, it is about somebody else.
-  mission: months?.length ? missionDetail : null,
-  activeId: activePerformanceMissionId,
-}))<MonthState>('currentInfo');
+export const MonthPage = connectSlice(
+  Page,
+  ({ months, missionDetail, activePerformanceMissionId }: MonthState['currentInfo']) => ({
+    months,
+    // Until the months of whoever is shown are there, it is about somebody else.
+    mission: months?.length ? missionDetail : null,
+    activeId: activePerformanceMissionId,
+  }),
+)<MonthState>('currentInfo');
 
 const styles = StyleSheet.create({
   page: { flex: 1, minHeight: 0 },

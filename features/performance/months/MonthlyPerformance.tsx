@@ -16,7 +16,17 @@ import { ProgressBar } from '#/ui-kit/widgets/ProgressBar';
 import { currentLevel } from './currentLevel';
 import { type Column, Figures } from './Figures';
 import { MonthPage } from './MonthPage';
-import { amount, byPriority, gradeOf, inOrder, predictedLevel, presentLevel, results, targetAmount, unitOf } from './monthRules';
+import {
+  amount,
+  byPriority,
+  gradeOf,
+  inOrder,
+  predictedLevel,
+  presentLevel,
+  results,
+  targetAmount,
+  unitOf,
+} from './monthRules';
 import { MonthScreen } from './MonthScreen';
 import { monthSlices, monthSteps, name } from './monthStore';
 import { TopLevel } from './TopLevel';
@@ -35,14 +45,19 @@ type State = StateOf<typeof slices>;
 
 const store = createScreenStore(slices, [
   ...monthSteps({ own: 'PerformanceMissions', member: 'PerformanceMissions' }),
-  onSuccess([a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail], (mission, { state }: Run<State>) => {
-    const node = mission?.Nodes?.[0];
-    const ranked = mission?.MissionMechanism === 'RAT' ? node : node?.Partitions?.[0];
-    if (!mission || !ranked) return clearingRecords([a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard], name);
-    const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
-    const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
-    return load.trigger(query, { name, topic: 'ranking' });
-  }),
+  onSuccess(
+    [a.loadCurrentUserMissionDetail, a.loadCurrentManagerTeamMissionDetail],
+    (mission, { state }: Run<State>) => {
+      const node = mission?.Nodes?.[0];
+      const ranked = mission?.MissionMechanism === 'RAT' ? node : node?.Partitions?.[0];
+      if (!mission || !ranked) {
+        return clearingRecords([a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard], name);
+      }
+      const load = chosenIn(state.currentInfo) ? a.loadMissionNodeLeaderboard : a.loadCurrentUserMissionNodeLeaderboard;
+      const query = { missionId: mission.MissionId, nodeId: ranked.MissionNodeId };
+      return load.trigger(query, { name, topic: 'ranking' });
+    },
+  ),
 ]);
 
 /** Somebody's targets of a month, where they stand, and where the month is likely to end. */

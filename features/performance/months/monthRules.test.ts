@@ -1,7 +1,16 @@
 import { expect, it } from 'vitest';
 import type { Mission, MissionNode } from '#/data/records';
 import { currentLevel } from './currentLevel';
-import { amount, gradeOf, inOrder, missionOfMonth, monthsBeside, predictedLevel, presentLevel, targetAmount } from './monthRules';
+import {
+  amount,
+  gradeOf,
+  inOrder,
+  missionOfMonth,
+  monthsBeside,
+  predictedLevel,
+  presentLevel,
+  targetAmount,
+} from './monthRules';
 
 const part = (Name: string, Priority: number, Percentage?: number, Status = 'CON'): MissionNode => ({
   MissionNodeId: Name,

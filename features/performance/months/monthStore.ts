@@ -1,4 +1,14 @@
-import { type ActionRecord, createSimpleAction, isSameId, on, onSet, onSuccess, type Run, slice, type StateOf } from '#/data/core';
+import {
+  type ActionRecord,
+  createSimpleAction,
+  isSameId,
+  on,
+  onSet,
+  onSuccess,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { Id, Mission } from '#/data/records';

@@ -52,8 +52,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
     store.set(setFigure, { kind, id, name });
     onChoose(name);
   };
-  const choosePeriod = (id: Id) =>
-    figure && store.set(setPeriods, { ...chosenPeriods, [figure.kind]: id });
+  const choosePeriod = (id: Id) => figure && store.set(setPeriods, { ...chosenPeriods, [figure.kind]: id });
   const grid = (kind: Figure['kind'], choices: Choice[]) => (
     <Choices
       choices={choices}
@@ -67,12 +66,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
     <View style={styles.sheet}>
       <View style={styles.header}>
         <Text text={useChosen() ? 'transaction_sales' : 'my_sales'} weight="700" align="center" style={styles.grow} />
-        <Touchable
-          aria-label={t('dialog_close_lowercase')}
-          hitSlop={10}
-          onPress={closeDialog}
-          style={styles.close}
-        >
+        <Touchable aria-label={t('dialog_close_lowercase')} hitSlop={10} onPress={closeDialog} style={styles.close}>
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>

@@ -70,7 +70,10 @@ export class EvoTrend extends ManagerScreen<ScreenProps<'EvoTrend'>> {
 
 function TrendContent() {
   const { Colors } = useTheme();
-  const retry = useRetry<TrendState>(name, useSelector(({ currentInfo }: TrendState) => neededIn(currentInfo)));
+  const retry = useRetry<TrendState>(
+    name,
+    useSelector(({ currentInfo }: TrendState) => neededIn(currentInfo)),
+  );
   useRequest(trendIn);
   useRequest(leaderboardIn);
   return (

@@ -78,7 +78,9 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
             />
           )}
           listProps={{
-            empty: <EmptyState svg={<EmptyPicture name="ranking" />} title={null} description={t('performance_empty')} />,
+            empty: (
+              <EmptyState svg={<EmptyPicture name="ranking" />} title={null} description={t('performance_empty')} />
+            ),
           }}
         />
       </View>

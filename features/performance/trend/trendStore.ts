@@ -15,7 +15,14 @@ import {
 } from '#/data/core';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { ActivityGroup, Evaluation, LeaderboardEntry, PeriodDefinition, ScoreInfo, TrendPoint } from '#/data/records';
+import type {
+  ActivityGroup,
+  Evaluation,
+  LeaderboardEntry,
+  PeriodDefinition,
+  ScoreInfo,
+  TrendPoint,
+} from '#/data/records';
 import { chosenIn, managerSlices, onShown, idsShownIn } from '#/shell/manager/shown';
 import { openSelection } from '#/shell/manager/TeamSelection';
 import { tenant } from '#/ui-kit/theme';

@@ -26,7 +26,12 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const store = createScreenStore(slices, [...formSteps({ formUType: 'QUIZ' }), ...dailySteps, ...tellAnswer, countDuels]);
+const store = createScreenStore(slices, [
+  ...formSteps({ formUType: 'QUIZ' }),
+  ...dailySteps,
+  ...tellAnswer,
+  countDuels,
+]);
 
 /** The question of the day, and the quizzes of one group. */
 export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
@@ -39,7 +44,9 @@ export class Forms extends NativeLoader<ScreenProps<'Forms'>> {
 
   override onFocus() {
     const { ask, dispatch } = this.store;
-    if (tenant.hasDuelCards) void ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+    if (tenant.hasDuelCards) {
+      void ask(myMechanicAction.loadFormDefinitionDuels, { Status: 'WTG', Expand: 'FormQuestions' });
+    }
     void ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
     loadDailySeries({ name: 'currentInfo' }).forEach(dispatch);
   }

@@ -29,7 +29,13 @@ export function LiveQuizList({ forms, category, isLoading }: LiveQuizListProps) 
       header={<Invitation />}
       isLoading={isLoading}
       loading={<Placeholders />}
-      empty={<EmptyState svg={<EmptyPicture name="quiz" />} title=" " description="Şu an planlanmış bir canlı quiz bulunmuyor." />}
+      empty={
+        <EmptyState
+          svg={<EmptyPicture name="quiz" />}
+          title=" "
+          description="Şu an planlanmış bir canlı quiz bulunmuyor."
+        />
+      }
       contentStyle={styles.list}
     />
   );
@@ -84,12 +90,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
           {Summary}
         </Text>
       )}
-      <Button
-        title="Detay"
-        about={Name}
-        onPress={() => navigate('StartQuiz', { formInfo: form })}
-        tone={tone}
-      />
+      <Button title="Detay" about={Name} onPress={() => navigate('StartQuiz', { formInfo: form })} tone={tone} />
     </View>
   );
 });

@@ -49,7 +49,11 @@ export function DailyQuiz({ dailyForms, dailySeries, isOpening = false, onShowDa
       activeOpacity={0.9}
       isBusy={isOpening}
       onPress={loadAgain ?? onShowDailyQuiz}
-      style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.LightGray }]}
+      style={[
+        styles.card,
+        Elevation.Level2,
+        { backgroundColor: Colors.DefaultBackground, borderColor: Colors.LightGray },
+      ]}
     >
       <View style={styles.picture}>
         {waits ? (

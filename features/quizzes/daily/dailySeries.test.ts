@@ -24,7 +24,11 @@ const joined = (Status: string, CorrectAnswer?: number): Form => ({
 
 test('the week shows its days by name and marks what has passed', () => {
   const answered = '2026-12-20T09:00:00';
-  const days = seriesDays(aWeek({ 0: aDay(0, 'CMP', answered), 1: aDay(1, 'FLR'), 2: aDay(2, 'FLR', answered) }), null, wednesday);
+  const days = seriesDays(
+    aWeek({ 0: aDay(0, 'CMP', answered), 1: aDay(1, 'FLR'), 2: aDay(2, 'FLR', answered) }),
+    null,
+    wednesday,
+  );
   expect(days.map(({ name }) => name).slice(0, 4)).toEqual(['Paz', 'Pts', 'Sal', 'Çar']);
   expect(days.map(({ mark }) => mark).slice(0, 4)).toEqual(['done', 'open', 'failed', 'open']);
   expect(days.filter(({ isToday }) => isToday).map(({ name }) => name)).toEqual(['Çar']);
@@ -41,7 +45,11 @@ test.each<[DayMark, string, Form, MissionNode | undefined]>([
 
 test('a day whose date is none has no name, and the others keep theirs', () => {
   const strange = { MissionNodeId: 1, Tasks: [{ MissionTaskId: 1, Stat: { TransactionBeginTime: 'soon' } }] };
-  expect(seriesDays(aWeek({ 1: strange }), null, wednesday).map(({ name }) => name).slice(0, 3)).toEqual(['Paz', '', 'Sal']);
+  expect(
+    seriesDays(aWeek({ 1: strange }), null, wednesday)
+      .map(({ name }) => name)
+      .slice(0, 3),
+  ).toEqual(['Paz', '', 'Sal']);
 });
 
 test('without a series there are seven blank days', () => {

@@ -11,7 +11,12 @@ interface Props {
 export function FormTimer({ deadline, isStopped, onTimeIsUpForm }: Props) {
   const onTimeUp = () => {
     const positiveButton = { text: 'Bitir', onPress: onTimeIsUpForm };
-    show({ title: 'Uyarı', text: 'Sınavın geçerlilik süresi sona ermiştir.', icon: 'warning', buttons: { positiveButton } });
+    show({
+      title: 'Uyarı',
+      text: 'Sınavın geçerlilik süresi sona ermiştir.',
+      icon: 'warning',
+      buttons: { positiveButton },
+    });
   };
   useCountdown(deadline, isStopped, { onTimeUp });
   return null;

@@ -17,7 +17,12 @@ export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
   const { Colors } = useTheme();
   const ink = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.list} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.list}
+      contentContainerStyle={styles.row}
+    >
       {lifelines.map((lifeline) => {
         const left = usesLeft(lifeline, usage);
         const icon = lifelineIcons[lifeline.LifelineType ?? ''];

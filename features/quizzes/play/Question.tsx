@@ -85,7 +85,16 @@ interface AnswerProps extends QuestionProps {
   onChoose: (optionIds: Id[]) => void;
 }
 
-function Answer({ question, chosen, onChoose, text, onFreeTextChanged, correctOptionIds, isCorrect, userAnswers }: AnswerProps) {
+function Answer({
+  question,
+  chosen,
+  onChoose,
+  text,
+  onFreeTextChanged,
+  correctOptionIds,
+  isCorrect,
+  userAnswers,
+}: AnswerProps) {
   const answer = { question, chosen, onChoose };
   switch (question.QuestionUType) {
     case IQuestionUType.Info:

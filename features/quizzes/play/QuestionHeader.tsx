@@ -38,7 +38,17 @@ const untimed: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.
 
 /** Says how much time is left for a question, which one it is, and how the others went. */
 export function QuestionHeader(props: QuestionHeaderProps) {
-  const { formUType, deadline, formDeadline, isAnswered = false, question, activeIndex = 0, count, rivalTimer, isLineSilent } = props;
+  const {
+    formUType,
+    deadline,
+    formDeadline,
+    isAnswered = false,
+    question,
+    activeIndex = 0,
+    count,
+    rivalTimer,
+    isLineSilent,
+  } = props;
   const { hasOwnQuestionIcons } = useTenant();
   const isRivalMissing = rivalTimer !== null && rivalTimer !== undefined;
   const missing = isLineSilent ? t('duel_line_silent') : isRivalMissing && `Rakip bekleniyor... ${rivalTimer}sn`;
@@ -79,7 +89,11 @@ export function QuestionHeader(props: QuestionHeaderProps) {
           </View>
           {count !== undefined && (
             <View style={styles.pair}>
-              <Icon outline={hasOwnQuestionIcons ? 'chat-question-outline' : 'help-circle-outline'} size={18} color="PrimaryColor" />
+              <Icon
+                outline={hasOwnQuestionIcons ? 'chat-question-outline' : 'help-circle-outline'}
+                size={18}
+                color="PrimaryColor"
+              />
               <Text size="HeaderSize" weight="700">
                 {activeIndex + 1}
                 <Text size="TextSize" weight="600" color="SecondaryTextColor">{`/${count}`}</Text>

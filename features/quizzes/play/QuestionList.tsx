@@ -170,7 +170,11 @@ function isSameRun(before: PlayInfo, now: PlayInfo): boolean {
 }
 
 /** In a survey that is taken up again, what had been answered by a press is answered so again. */
-function useSavedChoice(question: FormQuestion | null, saved: Id[], answer: (question: FormQuestion, ids: Id[]) => void) {
+function useSavedChoice(
+  question: FormQuestion | null,
+  saved: Id[],
+  answer: (question: FormQuestion, ids: Id[]) => void,
+) {
   const key = saved.join();
   useEffect(() => {
     if (question && key && isAnsweredByPress(question)) answer(question, saved);

@@ -30,7 +30,9 @@ export function useRunTitle() {
     formDetail?.HasQuestionPrize ? sumOf((activeQuestionPrizes ?? []).map((one) => one.PrizeValue)) : null,
   );
   const inARow = useSelector(({ currentInfo: { formDetail, sequenceAnswerCount } }: PlayState) =>
-    formDetail?.HasPowerUp && formDetail.FormPowerUps?.some((one) => one.PowerUpType === 'CMB') ? sequenceAnswerCount : null,
+    formDetail?.HasPowerUp && formDetail.FormPowerUps?.some((one) => one.PowerUpType === 'CMB')
+      ? sequenceAnswerCount
+      : null,
   );
   useLayoutEffect(() => {
     const headerRight = () => <RunTitle name={name} score={score} inARow={inARow} />;
@@ -54,7 +56,9 @@ function RunTitle({ name, score, inARow }: Title) {
         <Text weight="700" numberOfLines={2} align="right">
           {name}
         </Text>
-        {inARow !== null && score !== null && <Lottie ref={animation} source={combo} loop={false} style={styles.combo} />}
+        {inARow !== null && score !== null && (
+          <Lottie ref={animation} source={combo} loop={false} style={styles.combo} />
+        )}
       </View>
       {score !== null && (
         <View style={[styles.score, { backgroundColor: fill }]}>

@@ -23,7 +23,17 @@ export const combo: AnimationScene = {
           const style = {
             opacity: along(frame, [start, 0.2], [(start + end) / 2, 1]),
             transform: [
-              { scale: along(frame, [start, 0.7], [(start + end) / 2, 1.2], [end, 1], [flare - 6, 1], [flare, 1.3], [last, 1]) },
+              {
+                scale: along(
+                  frame,
+                  [start, 0.7],
+                  [(start + end) / 2, 1.2],
+                  [end, 1],
+                  [flare - 6, 1],
+                  [flare, 1.3],
+                  [last, 1],
+                ),
+              },
             ],
           };
           return (

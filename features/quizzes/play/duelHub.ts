@@ -191,7 +191,13 @@ function lose(lost: Line) {
   close();
   if (!lost.isLeft) {
     closeDialog();
-    tell({ title: 'duel_line_lost', text: 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton', onPress: leaveLostDuel });
+    tell({
+      title: 'duel_line_lost',
+      text: 'check_connection',
+      button: 'dialog_okay',
+      buttonKind: 'positiveButton',
+      onPress: leaveLostDuel,
+    });
   }
   for (const record of stopDuel()) told?.next(record);
 }

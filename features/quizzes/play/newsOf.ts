@@ -22,7 +22,8 @@ export function newsOf(info: PlayInfo): string {
   const { formDetail: form, activeQuestionIndex: index } = info;
   const question = activeQuestion(info);
   if (!question) return '';
-  const wordFor = (result: boolean | null) => result !== null && t(result ? 'quiz_answer_corrent' : 'quiz_answer_incorrent');
+  const wordFor = (result: boolean | null) =>
+    result !== null && t(result ? 'quiz_answer_corrent' : 'quiz_answer_incorrent');
   // Where all questions are known, the next one comes with the result.
   const areKnown = !isOneByOne(form);
   const result = areKnown && !isLastQuestion(info) ? null : resultAt(info, index);

@@ -3,11 +3,23 @@ import type { Form, FormLifelineUsage, FormQuestion } from '#/data/records';
 import { isUsable, lifelinesOf } from './lifelineRules';
 import { newsOf } from './newsOf';
 import type { PlayInfo } from './playSlices';
-import { activeQuestion, answeredBefore, formDeadline, hasRunsLeft, isLastQuestion, questionCount, questionDeadline } from './runRules';
+import {
+  activeQuestion,
+  answeredBefore,
+  formDeadline,
+  hasRunsLeft,
+  isLastQuestion,
+  questionCount,
+  questionDeadline,
+} from './runRules';
 
 const now = new Date('2026-05-04T10:00:00').getTime();
 const ago = (seconds: number) => new Date(now - seconds * 1000).toISOString();
-const aQuestion = (more: Partial<FormQuestion> = {}): FormQuestion => ({ QuestionId: 1, QuestionUType: 'SCHO', ...more });
+const aQuestion = (more: Partial<FormQuestion> = {}): FormQuestion => ({
+  QuestionId: 1,
+  QuestionUType: 'SCHO',
+  ...more,
+});
 const aForm = (more: Partial<Form> = {}): Form => ({ FormId: 1, FormUType: 'QUIZ', ...more });
 
 test.each<[string, number | undefined, Partial<FormQuestion>, Partial<Form>]>([
@@ -49,7 +61,11 @@ describe('the questions of a run', () => {
 });
 
 test('a quiz that somebody comes back to goes on where it was left', () => {
-  const info = { formDetail: aForm({ QuestionCount: 5 }), questions: [aQuestion(), aQuestion()], activeQuestionIndex: 0 };
+  const info = {
+    formDetail: aForm({ QuestionCount: 5 }),
+    questions: [aQuestion(), aQuestion()],
+    activeQuestionIndex: 0,
+  };
   expect([answeredBefore(info), questionCount(info)]).toEqual([3, 5]);
   // All is answered, or nothing is known yet.
   expect([[], null].map((questions) => answeredBefore({ ...info, questions }))).toEqual([4, 0]);
@@ -96,9 +112,9 @@ describe('a lifeline', () => {
     ['', 'for several choices', { IsMultiple: true }, null],
     ['EXT FRZ', 'for an order', { QuestionUType: 'RANK' }, null],
   ])('of the kinds "%s" helps %s', (kinds, _when, question, isCorrect) =>
-    expect(['FFC', 'DCA', 'SKQ', 'CNQ', 'EXT', 'FRZ'].filter((type) => usable(type, question, isCorrect)).join(' ')).toBe(
-      kinds,
-    ),
+    expect(
+      ['FFC', 'DCA', 'SKQ', 'CNQ', 'EXT', 'FRZ'].filter((type) => usable(type, question, isCorrect)).join(' '),
+    ).toBe(kinds),
   );
 
   test('costs no more than is left for lifelines', () => {

@@ -13,7 +13,10 @@ const sentAnswer = slice<FormAnswer | null>(
   onStage('TriggerType', (_sent, { payload }: ActionRecord<FormAnswer>) => payload ?? null, a.answerQuestion),
   onStage<FormAnswer | null>('FailureType', () => null, a.answerQuestion),
   on((sent, { payload }: ActionRecord<Id[]>) => sent && { ...sent, OptionIds: payload ?? [] }, pickAgain),
-  on((sent, { payload }: ActionRecord<FormLifeline>) => (payload && sent ? { ...sent, OptionIds: [] } : sent), armLifeline),
+  on(
+    (sent, { payload }: ActionRecord<FormLifeline>) => (payload && sent ? { ...sent, OptionIds: [] } : sent),
+    armLifeline,
+  ),
 );
 
 export const playSlices = {

@@ -76,7 +76,12 @@ export const questionEntries: GalleryEntry[] = [
       );
     },
   },
-  entry('One choice, answered wrongly', { question: aQuestion(), chosen: [1], isCorrect: false, correctOptionIds: [2] }),
+  entry('One choice, answered wrongly', {
+    question: aQuestion(),
+    chosen: [1],
+    isCorrect: false,
+    correctOptionIds: [2],
+  }),
   entry('Several choices', { question: aQuestion({ IsMultiple: true }), chosen: [1, 3], hideMedia: true }),
   entry('A pair', {
     question: aQuestion({ OptionType: 'PLR', QuestionOptions: named(['Evet', 'Hayır']) }),
@@ -85,7 +90,12 @@ export const questionEntries: GalleryEntry[] = [
   }),
   entry('Order', { question: aQuestion({ QuestionUType: 'RANK' }), hideMedia: true, height: 320 }),
   entry('Stars', {
-    question: aQuestion({ QuestionUType: 'RATE', OptionType: 'STR', OptionCount: 5, QuestionOptions: named([...'12345']) }),
+    question: aQuestion({
+      QuestionUType: 'RATE',
+      OptionType: 'STR',
+      OptionCount: 5,
+      QuestionOptions: named([...'12345']),
+    }),
     hideMedia: true,
     height: 260,
   }),
@@ -94,7 +104,11 @@ export const questionEntries: GalleryEntry[] = [
     hideMedia: true,
     height: 220,
   }),
-  entry('Free text', { question: aQuestion({ QuestionUType: 'FTXT', AnswerLength: 40 }), hideMedia: true, height: 220 }),
+  entry('Free text', {
+    question: aQuestion({ QuestionUType: 'FTXT', AnswerLength: 40 }),
+    hideMedia: true,
+    height: 220,
+  }),
   entry('Sound', {
     question: aQuestion({
       QuestionUType: 'INFO',

@@ -59,7 +59,11 @@ export function formDeadline(form: Form | null, now = serverNow()): Date | null 
 }
 
 /** When a question's time is over: its own or else that of the form. */
-export function questionDeadline(question: FormQuestion | undefined, form: Form | null, now = serverNow()): Date | null {
+export function questionDeadline(
+  question: FormQuestion | undefined,
+  form: Form | null,
+  now = serverNow(),
+): Date | null {
   const seconds = Number(question?.Duration ?? 0);
   if (!(seconds > 0)) return formDeadline(form, now);
   const deadline = after(question?.StartTime ? new Date(question.StartTime).getTime() : now, seconds);

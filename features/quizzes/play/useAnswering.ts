@@ -24,13 +24,19 @@ export function useAnswering() {
     const send = (question: FormQuestion, answer: Pick<FormAnswer, 'AnswerType' | 'OptionIds' | 'Answer'>) => {
       const form = openFor(question);
       if (!form) return;
-      store.dispatch(a.answerQuestion.trigger({ FormId: form.FormId, QuestionId: question.QuestionId, ...answer }, { ...meta, for: question.QuestionId }));
+      store.dispatch(
+        a.answerQuestion.trigger(
+          { FormId: form.FormId, QuestionId: question.QuestionId, ...answer },
+          { ...meta, for: question.QuestionId },
+        ),
+      );
     };
     const isLifelineUsed = () => hasActionStatuses(store.getState().currentInfo.actionStatuses, [a.useFormLifelines]);
 
     return {
       answer: (question: FormQuestion, OptionIds: Id[]) => send(question, { AnswerType: 'ANS', OptionIds }),
-      answerInWords: (question: FormQuestion, Answer: string) => send(question, { AnswerType: 'ANS', OptionIds: [], Answer }),
+      answerInWords: (question: FormQuestion, Answer: string) =>
+        send(question, { AnswerType: 'ANS', OptionIds: [], Answer }),
       /** The time is over. Only quizzes go on by themselves. */
       pass(question: FormQuestion) {
         const { formDetail } = store.getState().currentInfo;
@@ -46,8 +52,13 @@ export function useAnswering() {
           store.dispatch(armLifeline.trigger(lifeline, meta));
           return;
         }
-        const options = lifeline.LifelineType === ILifelineType.FiftyFiftyChance ? (question.QuestionOptions ?? []) : [];
-        const use = { FormId: formDetail.FormId, FormLifeLineId: lifeline.FormLifelineId, QuestionId: question.QuestionId };
+        const options =
+          lifeline.LifelineType === ILifelineType.FiftyFiftyChance ? (question.QuestionOptions ?? []) : [];
+        const use = {
+          FormId: formDetail.FormId,
+          FormLifeLineId: lifeline.FormLifelineId,
+          QuestionId: question.QuestionId,
+        };
         const FormOptionIds = options.map((option) => option.QuestionOptionId);
         store.dispatch(a.useFormLifelines.trigger({ ...use, FormOptionIds }, meta));
       },

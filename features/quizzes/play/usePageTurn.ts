@@ -14,7 +14,10 @@ export interface QuestionPage {
  * stays, so that its result can be seen.
  */
 export function usePageTurn(active: QuestionPage, lookMs: number) {
-  const [{ now, left }, setPages] = useState<{ now: QuestionPage; left: QuestionPage | null }>({ now: active, left: null });
+  const [{ now, left }, setPages] = useState<{ now: QuestionPage; left: QuestionPage | null }>({
+    now: active,
+    left: null,
+  });
   const [turned] = useState(() => new Animated.Value(1));
   if (now.question !== active.question || now.index !== active.index) {
     const isSame = isSameId(now.question?.QuestionId, active.question?.QuestionId);
@@ -25,7 +28,13 @@ export function usePageTurn(active: QuestionPage, lookMs: number) {
     if (!left) return;
     turned.setValue(0);
     const easing = Easing.out(Easing.cubic);
-    const run = Animated.timing(turned, { toValue: 1, delay: lookMs, duration: 260, easing, useNativeDriver: drivesNatively });
+    const run = Animated.timing(turned, {
+      toValue: 1,
+      delay: lookMs,
+      duration: 260,
+      easing,
+      useNativeDriver: drivesNatively,
+    });
     run.start(({ finished }) => finished && setPages((pages) => ({ ...pages, left: null })));
     return () => run.stop();
     // The look that counts is the one at the moment of turning.

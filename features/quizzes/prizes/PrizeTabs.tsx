@@ -45,7 +45,10 @@ export function PrizeTabs({ formDetail: form, isLoading }: PrizeTabsProps) {
           </Text>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
             {band.prizes.map((prize, index) => (
-              <PrizeTile key={`${prize.MissionPrizeId}_${index}`} prize={{ ...prize, FormPrizeId: prize.MissionPrizeId }} />
+              <PrizeTile
+                key={`${prize.MissionPrizeId}_${index}`}
+                prize={{ ...prize, FormPrizeId: prize.MissionPrizeId }}
+              />
             ))}
           </ScrollView>
         </>

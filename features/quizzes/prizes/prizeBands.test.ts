@@ -18,7 +18,10 @@ test('prizes for the same ranks are one band, whichever way an open end is writt
     aPrize(3),
     aPrize(4, { PrizeMechanism: 'PPC', MinLevel: 1, MaxLevel: 1 }),
   ];
-  expect(formPrizeBands(prizes).map((band) => band.prizes.map(({ FormPrizeId }) => FormPrizeId))).toEqual([[1, 3], [2]]);
+  expect(formPrizeBands(prizes).map((band) => band.prizes.map(({ FormPrizeId }) => FormPrizeId))).toEqual([
+    [1, 3],
+    [2],
+  ]);
 });
 
 test.each([

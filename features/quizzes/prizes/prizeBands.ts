@@ -8,7 +8,8 @@ export interface FormPrizeBand extends Pick<FormPrize, 'MinLevel' | 'MaxLevel'> 
   prizes: FormPrize[];
 }
 
-const isSameEnd = (one: number | null | undefined, other: number | null | undefined) => (one ?? null) === (other ?? null);
+const isSameEnd = (one: number | null | undefined, other: number | null | undefined) =>
+  (one ?? null) === (other ?? null);
 
 /** In the order in which the server names their first prizes. Prizes for single places stand in the ranking itself. */
 export function formPrizeBands(prizes: readonly FormPrize[] | null | undefined): FormPrizeBand[] {
@@ -28,6 +29,11 @@ export const withBareValue = (prize: FormPrize): FormPrize => ({ ...prize, Prize
 
 /** "100 Puan", and for a prize that multiplies "x2 Puan" or "%50 Puan". */
 export function prizeCaption({ PrizeMechanism, PrizeValue: value = 0, ScoreType }: FormPrize): string {
-  const amount = PrizeMechanism !== 'MLT' ? decimalText(value) : value > 1 ? `x${decimalText(value)}` : `%${decimalText(value * 100)}`;
+  const amount =
+    PrizeMechanism !== 'MLT'
+      ? decimalText(value)
+      : value > 1
+        ? `x${decimalText(value)}`
+        : `%${decimalText(value * 100)}`;
   return `${amount} ${ScoreType?.Name ?? ''}`.trim();
 }

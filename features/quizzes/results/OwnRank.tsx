@@ -19,7 +19,10 @@ export function OwnRank({ row, onPress }: Props) {
   return hasOwnCard(row) ? (
     <RankCard row={row} onPress={onPress} />
   ) : (
-    <RankPill text={rank > 0 ? `${rank}${t('mission_param_rank')}` : t('quiz_journey_quiz_leaderboard')} onPress={onPress} />
+    <RankPill
+      text={rank > 0 ? `${rank}${t('mission_param_rank')}` : t('quiz_journey_quiz_leaderboard')}
+      onPress={onPress}
+    />
   );
 }
 
@@ -29,7 +32,10 @@ export function RankPill({ text, onPress }: { text: string; onPress: () => void 
   return (
     <Touchable
       onPress={onPress}
-      style={[styles.pill, { backgroundColor: Colors.SecondaryBackground, borderBottomColor: `${Colors.PrimaryColor}9A` }]}
+      style={[
+        styles.pill,
+        { backgroundColor: Colors.SecondaryBackground, borderBottomColor: `${Colors.PrimaryColor}9A` },
+      ]}
     >
       <Text weight="700" color={ink} style={styles.underlined}>
         {text}
@@ -72,7 +78,9 @@ function RankCard({ row, onPress }: { row: LeaderboardEntry; onPress: () => void
               showDecimal
               fontSize={10}
               textStyle={{ color: goldInk }}
-              renderIcon={(name) => <Icon outline={name as OutlineIconName} size={16} color={goldInk} style={styles.unit} />}
+              renderIcon={(name) => (
+                <Icon outline={name as OutlineIconName} size={16} color={goldInk} style={styles.unit} />
+              )}
             />
           </Gold>
         )}

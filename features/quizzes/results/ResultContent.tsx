@@ -116,7 +116,13 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
           style={styles.action}
         />
       )}
-      <Button text="dialog_complete_upper" label="completeForm" isBusy={isCompleting} onPress={confirm} style={styles.action} />
+      <Button
+        text="dialog_complete_upper"
+        label="completeForm"
+        isBusy={isCompleting}
+        onPress={confirm}
+        style={styles.action}
+      />
     </View>
   );
 }

@@ -24,7 +24,11 @@ export function RunStatistics({ form, children }: Props) {
       <StatisticRow icon="clock-outline" text="quiz_theory_type_duration" value={durationText(Stat?.Duration)} />
       {isGraded && <StatisticRow icon="check" text="quiz_theory_type_count" value={right} />}
       {isGraded && (
-        <StatisticRow icon="close" text="quiz_theory_type_incorrect" value={Math.max(0, (Stat?.AnswerCount ?? 0) - right)} />
+        <StatisticRow
+          icon="close"
+          text="quiz_theory_type_incorrect"
+          value={Math.max(0, (Stat?.AnswerCount ?? 0) - right)}
+        />
       )}
       <StatisticRow icon="help-circle-outline" text="quiz_question_count" value={QuestionCount ?? '-'} />
       {children}

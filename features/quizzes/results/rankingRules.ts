@@ -42,7 +42,9 @@ export function scoreOf(row: LeaderboardEntry | undefined): number {
 
 /** What questions were worth. Coins are paid for other things. */
 export function badgeValues({ ValueInfos: infos }: LeaderboardEntry): ValueInfo[] {
-  return quizValues(infos?.filter(({ ValueInfoType, Icon, Value }) => ValueInfoType === 'Score' && Icon !== 'coins' && Number(Value)));
+  return quizValues(
+    infos?.filter(({ ValueInfoType, Icon, Value }) => ValueInfoType === 'Score' && Icon !== 'coins' && Number(Value)),
+  );
 }
 
 /** "Ayşe Yılmaz" is "Ayşe Y."; of three names the last one is cut and the middle one left out. */

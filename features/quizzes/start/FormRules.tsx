@@ -34,7 +34,9 @@ export function FormRules({ formDetail: form, isLoading }: FormRulesProps) {
       <Aid title="quiz_form_has_combo" text="quiz_form_combo_description" isOn={form.HasPowerUp} />
       <Aid title="quiz_form_has_lifeline" text="quiz_form_lifeline_below" isOn={form.HasLifeline}>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.lifelines}>
-          {form.FormLifelines?.map((lifeline) => <Lifeline key={lifeline.FormLifelineId} lifeline={lifeline} />)}
+          {form.FormLifelines?.map((lifeline) => (
+            <Lifeline key={lifeline.FormLifelineId} lifeline={lifeline} />
+          ))}
         </ScrollView>
       </Aid>
     </>
@@ -89,7 +91,11 @@ function Lifeline({ lifeline: { LifelineType = '', Name, UseCount = 0 } }: { lif
         {icon && <Icon outline={icon} size={28} color="PrimaryColor" />}
         {UseCount > 0 && (
           <View style={[styles.count, { backgroundColor: Colors.AccentColor }]}>
-            <Text size="MinSize" weight="700" style={{ color: readableOn(Colors.AccentColor, Colors.PrimaryInvertedColor) }}>
+            <Text
+              size="MinSize"
+              weight="700"
+              style={{ color: readableOn(Colors.AccentColor, Colors.PrimaryInvertedColor) }}
+            >
               {UseCount}
             </Text>
           </View>

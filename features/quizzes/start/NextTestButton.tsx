@@ -21,8 +21,9 @@ export function NextTestButton({ place }: { place: JourneyPlace }) {
     const activeMissionTaskId = task.MissionTaskId;
     try {
       const form = await findFormOf(activeMissionTaskId, definitionId);
-      if (form === 'lost') timer.start(() => tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' }), pauseMs);
-      else if (form && navigation.isFocused()) {
+      if (form === 'lost') {
+        timer.start(() => tell({ text: { own: 'Hedef bulunamadı.' }, button: 'dialog_okay' }), pauseMs);
+      } else if (form && navigation.isFocused()) {
         navigation.dispatch(StackActions.replace('StartQuiz', { ...place, activeMissionTaskId, formInfo: form }));
       }
     } catch {

@@ -21,7 +21,12 @@ export class QuizInfo extends NativeLoader<ScreenProps<'QuizInfo'>> {
   override onOpen() {
     this.props.navigation.setOptions({ title: t('navigation_quiz_info') });
     const FormId = this.props.route.params?.formInfo?.FormId;
-    if (FormId) void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, { FormId, Expand: 'FormQuestions,FormLifelines' });
+    if (FormId) {
+      void this.store.ask(myMechanicAction.loadCurrentUserFormDetail, {
+        FormId,
+        Expand: 'FormQuestions,FormLifelines',
+      });
+    }
   }
 
   override renderContent() {

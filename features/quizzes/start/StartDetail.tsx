@@ -14,7 +14,15 @@ import { useTheme } from '#/ui-kit/theme';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
 import { RunStatistics, StatisticRow } from '../results/RunStatistics';
-import { canRunAgain, chancesLeft, durationText, isRunOver, passRule, type StartAction, startActions } from './startRules';
+import {
+  canRunAgain,
+  chancesLeft,
+  durationText,
+  isRunOver,
+  passRule,
+  type StartAction,
+  startActions,
+} from './startRules';
 import { NextTestButton } from './NextTestButton';
 import type { JourneyPlace } from './nextTest';
 

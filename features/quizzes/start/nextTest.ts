@@ -12,7 +12,11 @@ export interface JourneyPlace {
 }
 
 /** The task after the one whose form is shown; undefined where none is left, or where there is no mission. */
-export function nextTask({ missionNodes, activeMissionNodeId, activeMissionTaskId }: JourneyPlace): MissionTask | undefined {
+export function nextTask({
+  missionNodes,
+  activeMissionNodeId,
+  activeMissionTaskId,
+}: JourneyPlace): MissionTask | undefined {
   return missionNodes
     ?.filter(({ MissionNodeId }) => isSameId(MissionNodeId, activeMissionNodeId))
     .flatMap(({ Tasks }) => Tasks ?? [])

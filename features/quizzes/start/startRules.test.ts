@@ -45,7 +45,9 @@ test.each([
 ])('%s seconds read "%s"', (seconds, text) => expect(durationText(seconds)).toBe(text));
 
 test('a rule for passing names its target, and there is none without a value', () => {
-  expect(passRule({ FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 })).toBe('Tamamlaman İçin Gereken Yanlış Limiti');
+  expect(passRule({ FormTheory: 'WLS', TheoryType: 'CNT', TheoryValue: 2 })).toBe(
+    'Tamamlaman İçin Gereken Yanlış Limiti',
+  );
   expect(passRule({ FormTheory: 'WWS', TheoryType: 'CNT', TheoryValue: 0 })).toBeNull();
 });
 

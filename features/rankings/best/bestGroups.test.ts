@@ -19,8 +19,14 @@ test('four groups are introduced on two pages', () => {
 test.each([
   [[], []],
   [[1], [1]],
-  [[1, 2], [1, 2]],
-  [[1, 2, 3, 4, 5], [2, 1, 3]],
+  [
+    [1, 2],
+    [1, 2],
+  ],
+  [
+    [1, 2, 3, 4, 5],
+    [2, 1, 3],
+  ],
 ])('of the places %s, the podium shows %s', (places, shown) => {
   expect(placesOf(group(...places)).map(({ Rank }) => Rank)).toEqual(shown);
 });

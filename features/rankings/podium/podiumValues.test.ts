@@ -5,7 +5,11 @@ const value = (ValueInfoType: string, Icon?: string) => ({ Id: `${ValueInfoType}
 
 test('an answer counts whatever its icon, a score never, and other values only where nothing is scored', () => {
   const shown = (...all: ReturnType<typeof value>[]) => podiumValues(all).map(({ Icon }) => Icon);
-  expect(shown(value('Answer', 'coins'), value('SCR', 'gem'), value('UNT', 'box'))).toEqual(['check-circle', 'gem', 'box']);
+  expect(shown(value('Answer', 'coins'), value('SCR', 'gem'), value('UNT', 'box'))).toEqual([
+    'check-circle',
+    'gem',
+    'box',
+  ]);
   expect(shown(value('Score'), value('UNT', 'box'), value('Duration'))).toEqual(['clock']);
   expect(podiumValues([value('UNT', 'box')], { kind: 'Quiz' })).toEqual([]);
   expect(podiumValues([value('UNT', 'certificate')], { hasRoom: true })).toHaveLength(1);

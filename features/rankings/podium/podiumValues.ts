@@ -11,7 +11,10 @@ interface Place {
 const icons: Partial<Record<string, string>> = { Answer: 'check-circle', Duration: 'clock' };
 
 /** What a page-wide ranking shows of somebody: answers, time and gems, and the rest where no score speaks for it. */
-export function podiumValues(infos: readonly ValueInfo[] | null | undefined, { kind, hasRoom }: Place = {}): ValueInfo[] {
+export function podiumValues(
+  infos: readonly ValueInfo[] | null | undefined,
+  { kind, hasRoom }: Place = {},
+): ValueInfo[] {
   const isScored = infos?.some(({ ValueInfoType }) => ValueInfoType === 'Score');
   return (infos ?? []).flatMap((info) => {
     const { ValueInfoType: type = '', Icon } = info;

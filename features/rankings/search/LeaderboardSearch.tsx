@@ -67,9 +67,7 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
           keyOf={keyOf}
           drawItem={(row) => <FoundRow row={row} {...looks} />}
           contentStyle={{ padding: 12, paddingBottom: 12 + bottom }}
-          empty={
-            ranking.length ? <Message text={t('leaderboard_search_empty')} isSearching={isSearching} /> : null
-          }
+          empty={ranking.length ? <Message text={t('leaderboard_search_empty')} isSearching={isSearching} /> : null}
         />
       )}
     </View>

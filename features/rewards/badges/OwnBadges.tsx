@@ -25,7 +25,8 @@ const slices = {
 };
 type State = StateOf<typeof slices>;
 
-const { loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId, loadTeammateUserBadges, setActiveBadgeGroupId } = myMechanicAction;
+const { loadCurrentUserRewards, loadCurrentUserRewardsByRewardUId, loadTeammateUserBadges, setActiveBadgeGroupId } =
+  myMechanicAction;
 
 /** The badges of the active group. */
 const loadBadges = onShown(({ userUId: UserUId, teamUId }, { state, meta }: Run<State>) => {

@@ -30,7 +30,9 @@ export function PeriodRewardList({ periods, isLoading, header, stickyHeader, emp
   const groups = useMemo(() => {
     const filled = (periods ?? []).filter(({ PartyRewards }) => PartyRewards?.length);
     return [
-      ...(header ? [{ key: 'top', heading: <View style={styles.top}>{header}</View>, scrollsAway: true, items: [] }] : []),
+      ...(header
+        ? [{ key: 'top', heading: <View style={styles.top}>{header}</View>, scrollsAway: true, items: [] }]
+        : []),
       { key: 'menus', heading: stickyHeader, items: [] },
       ...filled
         .sort((a, b) => compare(b.BeginTime, a.BeginTime))

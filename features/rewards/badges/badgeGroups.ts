@@ -5,7 +5,10 @@ import { managerSlices } from '#/shell/manager/shown';
 
 const { loadBadgeGroups, setActiveBadgeGroupId } = myMechanicAction;
 
-export function inOrder<T extends { Ordinal?: number }>(_before: T[] | null, { payload }: ActionRecord<T[]>): T[] | null {
+export function inOrder<T extends { Ordinal?: number }>(
+  _before: T[] | null,
+  { payload }: ActionRecord<T[]>,
+): T[] | null {
   return payload ? [...payload].sort((a, b) => compare(a.Ordinal, b.Ordinal)) : null;
 }
 

@@ -53,7 +53,11 @@ const slices = {
     activeRewardUId: myMechanicReducer.activeRewardUId,
     usedId: slice<Id | null>(
       null,
-      onStage('TriggerType', (_id, { payload }: ActionRecord<UserReward>) => payload?.UserRewardId ?? null, useRequestUserReward),
+      onStage(
+        'TriggerType',
+        (_id, { payload }: ActionRecord<UserReward>) => payload?.UserRewardId ?? null,
+        useRequestUserReward,
+      ),
       on<Id | null>(() => null, setActiveRewardUId),
     ),
     remainingScores: myMechanicReducer.remainingUserBalanceInfos,
@@ -96,7 +100,10 @@ const store = createScreenStore(slices, [
       openHoldings(
         holdings,
         look,
-        { onUse: (holding) => send(requestUse(holding)), onShowCode: (holding) => openVoucher(holding, currentInfo, send) },
+        {
+          onUse: (holding) => send(requestUse(holding)),
+          onShowCode: (holding) => openVoucher(holding, currentInfo, send),
+        },
         currentInfo.usedId,
       ),
     ),
@@ -163,11 +170,7 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      <TypeTabs
-        active={type}
-        ownGoods="GDS"
-        onSelect={(value) => store.set(setActiveRewardUType, value)}
-      />
+      <TypeTabs active={type} ownGoods="GDS" onSelect={(value) => store.set(setActiveRewardUType, value)} />
       <View style={styles.menus}>
         <View style={styles.menu}>
           <GroupMenu showSingleItem inputStyle={styles.status} />
@@ -183,7 +186,12 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
       </View>
       <HeldGoods
         drawReward={(goods) => (
-          <GoodsCard goods={goods} countStyle={styles.count} day={dateText(goods.WinTime, 'DD.MM.YYYY')} onPress={open} />
+          <GoodsCard
+            goods={goods}
+            countStyle={styles.count}
+            day={dateText(goods.WinTime, 'DD.MM.YYYY')}
+            onPress={open}
+          />
         )}
         columnCount={2}
         emptyStateProps={{

@@ -45,5 +45,14 @@ export function GoodsCard({ goods, day, countStyle, onPress, onUse }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { flex: 1, minHeight: 170, alignItems: 'center', justifyContent: 'center', gap: 8, margin: 2, padding: 12, borderRadius: 12 },
+  card: {
+    flex: 1,
+    minHeight: 170,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    margin: 2,
+    padding: 12,
+    borderRadius: 12,
+  },
 });

@@ -15,7 +15,15 @@ export interface HoldingLook {
 }
 
 /** One thing that somebody has bought: since when, until when, and what it is. */
-export function HoldingPage({ holding, look, showName }: { holding: UserReward; look: HoldingLook; showName?: boolean }) {
+export function HoldingPage({
+  holding,
+  look,
+  showName,
+}: {
+  holding: UserReward;
+  look: HoldingLook;
+  showName?: boolean;
+}) {
   const lastDay = lastDayText(holding);
   return (
     <View style={styles.page}>

@@ -20,7 +20,10 @@ export function openHoldings(
   { onUse, onShowCode }: Actions,
   usedId?: UserReward['UserRewardId'] | null,
 ): void {
-  const firstIndex = Math.max(0, holdings.findIndex(({ UserRewardId }) => UserRewardId === usedId));
+  const firstIndex = Math.max(
+    0,
+    holdings.findIndex(({ UserRewardId }) => UserRewardId === usedId),
+  );
   const first = holdings[firstIndex];
   if (!first) return;
   let shown = first;

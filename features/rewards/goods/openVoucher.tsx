@@ -12,7 +12,11 @@ interface Helpers {
 }
 
 /** Shows a voucher's code. Whoever says there that it has been used, or has not, is asked once more. */
-export function openVoucher(reward: UserReward, { channels, user }: Helpers, send: (record: ActionRecord) => void): void {
+export function openVoucher(
+  reward: UserReward,
+  { channels, user }: Helpers,
+  send: (record: ActionRecord) => void,
+): void {
   const { UserRewardId, CurrentStatus, CurrentStatusExplanation: StatusExplanation } = reward;
   const wasUsed = CurrentStatus === 'DST';
   let isUsed = wasUsed;

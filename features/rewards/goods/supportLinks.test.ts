@@ -17,11 +17,15 @@ test('whatever a name or a code holds reaches those who help as it is', () => {
   const letter = new URL(links.mail ?? '');
   expect(letter.pathname).toBe('help@firm.test');
   expect(letter.searchParams.get('subject')).toBe('Tamsel');
-  expect(letter.searchParams.get('body')).toMatch(/^Merhaba ben ayse Ayşe Yılmaz Tamsel uygulamasındaki Kahve {3}Çay & "Su"/);
+  expect(letter.searchParams.get('body')).toMatch(
+    /^Merhaba ben ayse Ayşe Yılmaz Tamsel uygulamasındaki Kahve {3}Çay & "Su"/,
+  );
 });
 
 test('help is offered only where the firm has some; a mail address alone comes with the usual number', () => {
   expect(supportLinks(reward, { ...ofUser, channels: [] })).toEqual({ chat: null, mail: null });
   expect(supportLinks(reward, { ...ofUser, channels: [gsm] }).mail).toBeNull();
-  expect(supportLinks(reward, { ...ofUser, user: null, channels: [mail] }).chat).toMatch(/text=Merhaba%2C%20Tamsel.*phone=90/);
+  expect(supportLinks(reward, { ...ofUser, user: null, channels: [mail] }).chat).toMatch(
+    /text=Merhaba%2C%20Tamsel.*phone=90/,
+  );
 });

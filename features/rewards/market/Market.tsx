@@ -71,7 +71,9 @@ function MarketContent() {
         <GroupDropDown containerStyle={styles.menu} />
       )}
       <Goods
-        drawReward={(reward) => <Reward reward={reward} onRewardSelect={() => openOffer(reward, offer(reward.RewardUId))} />}
+        drawReward={(reward) => (
+          <Reward reward={reward} onRewardSelect={() => openOffer(reward, offer(reward.RewardUId))} />
+        )}
         emptyStateProps={emptyMarket(opensMarketSoon)}
       />
       <PurchaseLoader />

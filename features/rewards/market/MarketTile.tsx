@@ -32,6 +32,14 @@ export function MarketTile({ reward, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  tile: { flex: 1, alignItems: 'center', gap: 8, padding: 12, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 12 },
+  tile: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 8,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: '#F4F4F5',
+    borderRadius: 12,
+  },
   faded: { opacity: 0.5 },
 });

@@ -59,9 +59,7 @@ function DocumentList({ hashtags, hashtagCommessages, isLoading, onHashtagClick 
         }}
         isLoading={isLoading}
         loading={<Placeholders />}
-        empty={
-          <EmptyState title={null} description={t('documents_empty_state')} svg={<EmptyPicture />} />
-        }
+        empty={<EmptyState title={null} description={t('documents_empty_state')} svg={<EmptyPicture />} />}
         contentStyle={styles.list}
       />
     </View>
@@ -105,14 +103,10 @@ const Placeholders = () => (
   </>
 );
 
-export const createCurrentUserDocuments = connectSlice(
-  DocumentList,
-  ['hashtags', 'hashtagCommessages'],
-  ({ ask }) => ({
-    onHashtagClick: (hashtags: string) =>
-      void ask(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
-  }),
-);
+export const createCurrentUserDocuments = connectSlice(DocumentList, ['hashtags', 'hashtagCommessages'], ({ ask }) => ({
+  onHashtagClick: (hashtags: string) =>
+    void ask(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
+}));
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

@@ -3,8 +3,7 @@ import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { PdfView } from '#/ui-kit/pdf/PdfView';
 
 /** Nowhere, for an id that would lead to another address. */
-const storedAt = (blobId = '') =>
-  /^\.{0,2}$/.test(blobId) ? '' : ajax.getUrl(`/api/Download/${encodeValue(blobId)}`);
+const storedAt = (blobId = '') => (/^\.{0,2}$/.test(blobId) ? '' : ajax.getUrl(`/api/Download/${encodeValue(blobId)}`));
 
 /** One document, by its address or by the id under which the server keeps it. */
 export class PDFView extends NativeLoader<ScreenProps<'PDFView'>> {

@@ -41,14 +41,10 @@ function PolicyContent({ user, isLoading, onSubmit }: PolicyContentProps) {
   });
 }
 
-export const createPolicyContent = connectSlice(
-  PolicyContent,
-  ['user'],
-  ({ ask }) => ({
-    onSubmit: (Code: string, isGiven: boolean) =>
-      ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
-  }),
-);
+export const createPolicyContent = connectSlice(PolicyContent, ['user'], ({ ask }) => ({
+  onSubmit: (Code: string, isGiven: boolean) =>
+    ask(myOrganizationAction.changeUserFields, [{ Code, Value: isGiven ? '1' : '0' }]),
+}));
 
 const styles = StyleSheet.create({
   consent: { flexDirection: 'row', gap: 10, paddingVertical: 8 },

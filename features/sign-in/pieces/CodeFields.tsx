@@ -52,7 +52,13 @@ export function CodeFields({
           <Text text={again} weight="700" color="PrimaryColor" style={againStyle} />
         </Touchable>
       </View>
-      <SubmitButton ref={button} text="login_confirm_otp" disabled={!isComplete} isBusy={isLoading} onPress={onVerify} />
+      <SubmitButton
+        ref={button}
+        text="login_confirm_otp"
+        disabled={!isComplete}
+        isBusy={isLoading}
+        onPress={onVerify}
+      />
     </>
   );
 }

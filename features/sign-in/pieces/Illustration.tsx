@@ -52,7 +52,10 @@ const drawings = {
       <Rect x={30} y={122} width={60} height={44} rx={6} fill={`${fill}40`} />
       <Rect x={150} y={134} width={60} height={32} rx={6} fill={`${fill}40`} />
       <Path d="M116 120l6-5v26" stroke="#FFFFFF" />
-      <Path d="M104 36h32v18a16 16 0 0 1-32 0zM104 42H92v4a12 12 0 0 0 13 12M136 42h12v4a12 12 0 0 1-13 12M120 70v14M108 86h24" fill={`${line}30`} />
+      <Path
+        d="M104 36h32v18a16 16 0 0 1-32 0zM104 42H92v4a12 12 0 0 0 13 12M136 42h12v4a12 12 0 0 1-13 12M120 70v14M108 86h24"
+        fill={`${line}30`}
+      />
       <Star x={60} y={92} fill={line} />
       <Star x={180} y={108} size={0.8} fill={line} />
     </>

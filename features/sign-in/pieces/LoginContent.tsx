@@ -40,7 +40,13 @@ function LoginContent({ onPhoneNumberSubmit, ...form }: LoginContentProps) {
     >
       <Text text="login_content_title" color="SoftGray" align="center" />
       <View style={styles.row}>
-        <PhoneInput digits={phone} onChangeDigits={setPhone} autoFocus onSubmitEditing={send} containerStyle={styles.phone} />
+        <PhoneInput
+          digits={phone}
+          onChangeDigits={setPhone}
+          autoFocus
+          onSubmitEditing={send}
+          containerStyle={styles.phone}
+        />
         <Touchable
           aria-label={t('login_button')}
           label="login_button"

@@ -26,7 +26,12 @@ export function Logos({ maxHeight }: { maxHeight: number }) {
   return (
     <View style={styles.logos}>
       {logos.map((name) => (
-        <TenantLogo key={name} name={name} width={screen.width * shareOf(name)} maxHeight={maxHeight / logos.length - 2 * gap} />
+        <TenantLogo
+          key={name}
+          name={name}
+          width={screen.width * shareOf(name)}
+          maxHeight={maxHeight / logos.length - 2 * gap}
+        />
       ))}
     </View>
   );

@@ -41,5 +41,13 @@ export function PasswordInput({ autoComplete, ...rest }: InputProps) {
 
 const styles = StyleSheet.create({
   // As high as the frame of the field, which must not grow with it.
-  eye: { width: 50, height: 50, marginVertical: -1, marginLeft: -8, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  eye: {
+    width: 50,
+    height: 50,
+    marginVertical: -1,
+    marginLeft: -8,
+    marginRight: -12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -31,7 +31,13 @@ function PolicySheet({ address, onConfirm }: PolicySheetProps) {
       <View style={styles.buttons}>
         {onConfirm ? (
           <>
-            <Button look="outline" label="dialog_cancel_button" text="dialog_cancel_button" onPress={closeDialog} style={styles.button} />
+            <Button
+              look="outline"
+              label="dialog_cancel_button"
+              text="dialog_cancel_button"
+              onPress={closeDialog}
+              style={styles.button}
+            />
             <Button
               label="login_privacy_confirm"
               text="login_privacy_confirm"

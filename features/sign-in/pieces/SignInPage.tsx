@@ -21,7 +21,13 @@ interface SignInPageProps {
  * The frame of everything around signing in: a picture above, the form below it. It moves up with the keyboard, and a
  * tap beside the fields closes that.
  */
-export function SignInPage({ title, titleColor = 'PrimaryColor', picture, pictureShare = 0.4, children }: SignInPageProps) {
+export function SignInPage({
+  title,
+  titleColor = 'PrimaryColor',
+  picture,
+  pictureShare = 0.4,
+  children,
+}: SignInPageProps) {
   const { Colors, Space } = useTheme();
   const screen = useScreenSize();
   const [height, setHeight] = useState(screen.height);
@@ -40,7 +46,9 @@ export function SignInPage({ title, titleColor = 'PrimaryColor', picture, pictur
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop, paddingBottom }]}
       >
-        {picture !== null && <View style={[styles.picture, { height: area }]}>{picture ?? <Logos maxHeight={area} />}</View>}
+        {picture !== null && (
+          <View style={[styles.picture, { height: area }]}>{picture ?? <Logos maxHeight={area} />}</View>
+        )}
         <View onLayout={({ nativeEvent }) => setFormHeight(nativeEvent.layout.height)}>
           {title && (
             <Text text={title} role="heading" size="HeaderHugeSize" weight="700" align="center" color={titleColor} />

@@ -38,9 +38,7 @@ export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
         const range = [at - 1, at, at + 1];
         const movement = {
           opacity: position.interpolate({ inputRange: range, outputRange: [0, 1, 0], extrapolate: 'clamp' }),
-          transform: [
-            { translateX: position.interpolate({ inputRange: range, outputRange: [width, 0, -width] }) },
-          ],
+          transform: [{ translateX: position.interpolate({ inputRange: range, outputRange: [width, 0, -width] }) }],
         };
         const isActive = at === index;
         return (

@@ -14,7 +14,11 @@ describe('a new password', () => {
     ['Ab1', false, false, 'weak'],
     ['', false, false, 'weak'],
   ])('%j', (text, isRenewed, isNew, strength) => {
-    expect([isRenewedPassword(text), isNewPassword(text), passwordStrength(text)]).toEqual([isRenewed, isNew, strength]);
+    expect([isRenewedPassword(text), isNewPassword(text), passwordStrength(text)]).toEqual([
+      isRenewed,
+      isNew,
+      strength,
+    ]);
   });
 
   it.each([

@@ -40,10 +40,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
         <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ scale }] }]}>
           <Image source={valueOf('Devidi-Background')} style={StyleSheet.absoluteFill} />
         </Animated.View>
-        <LinearGradient
-          colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']}
-          style={styles.shade}
-        />
+        <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']} style={styles.shade} />
         <View style={[styles.foot, { paddingTop: top + 16, marginBottom: bottom }]}>
           <ScrollView style={styles.words}>
             <Text size="HeaderHugeSize" color="#FFFFFF" align="center">

@@ -42,7 +42,10 @@ function Campaign() {
         isSurvey
         header={
           <View style={styles.header}>
-            <GroupMenu showSingleItem={false} containerStyle={[styles.menu, { backgroundColor: Colors.DefaultBackground }]} />
+            <GroupMenu
+              showSingleItem={false}
+              containerStyle={[styles.menu, { backgroundColor: Colors.DefaultBackground }]}
+            />
           </View>
         }
         placeholder={<Shimmer radius={0} style={campaignCard} />}

@@ -56,7 +56,8 @@ const show = <Row extends object>(table: Table<Row>, ...pages: (PagedResult<Row>
   pages,
 });
 
-const directionOf = ({ path, row }: Place) => (path ? { [deductions]: false, [additions]: true }[row ?? ''] : undefined);
+const directionOf = ({ path, row }: Place) =>
+  path ? { [deductions]: false, [additions]: true }[row ?? ''] : undefined;
 
 /** The transactions behind the card in the middle, with further pages as somebody scrolls. */
 export function ActivityTransactions(props: Props) {
@@ -91,7 +92,9 @@ export function ActivityTransactions(props: Props) {
         if (isAddition === undefined && tenant.paysByCard) return show(movementTable(), lists.userScoreTransactions);
         const all = show(uploadTable(), lists.userExternalTransactions);
         if (isAddition === undefined) return all;
-        const rows = lists.userExternalTransactions?.Data.filter(({ ActionType }) => (ActionType === 'I') === isAddition);
+        const rows = lists.userExternalTransactions?.Data.filter(
+          ({ ActionType }) => (ActionType === 'I') === isAddition,
+        );
         return { ...all, rows: rows ?? [] };
       }
       case SummaryType.Expenses:

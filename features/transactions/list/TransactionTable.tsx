@@ -55,7 +55,9 @@ export function TransactionTable<Row extends object>({ table, rows, header, empt
       {...list}
       items={items}
       keyOf={(item, index) => (item === titles ? titles : table.keyOf(item as Row, index))}
-      drawItem={(item) => (item === titles ? <Titles table={table} /> : <TransactionRow table={table} row={item as Row} />)}
+      drawItem={(item) =>
+        item === titles ? <Titles table={table} /> : <TransactionRow table={table} row={item as Row} />
+      }
       stickyHeaderIndices={rows.length ? [0] : undefined}
       header={header && <View style={styles.header}>{header}</View>}
       loading={
@@ -98,12 +100,7 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
   ));
   if (!open) return <View style={looks}>{cells}</View>;
   return (
-    <Touchable
-      label={table.label}
-      details={table.detailsOf?.(row)}
-      onPress={open}
-      style={looks}
-    >
+    <Touchable label={table.label} details={table.detailsOf?.(row)} onPress={open} style={looks}>
       {cells}
     </Touchable>
   );

@@ -84,7 +84,9 @@ function StatusMark({ transaction }: { transaction: ActivityTransaction }) {
 
 function statusText({ CurrentStatus, Quantity }: ActivityTransaction) {
   if (CurrentStatus === waiting) return 'transaction_status_declared';
-  return CurrentStatus === 'CNL' || (Quantity ?? 0) < 0 ? 'transaction_status_cancelled' : 'transaction_status_approved';
+  return CurrentStatus === 'CNL' || (Quantity ?? 0) < 0
+    ? 'transaction_status_cancelled'
+    : 'transaction_status_approved';
 }
 
 function customerOf({ DeclareActorCode }: ActivityTransaction, { customers }: ActivityContext): string {
@@ -95,7 +97,8 @@ function customerOf({ DeclareActorCode }: ActivityTransaction, { customers }: Ac
 
 function unitValue(transaction: ActivityTransaction, units: readonly Unit[] | null): ValueInfo | null {
   const { UnitId, TotalUnitValue, DeclareTotalUnitValue, ActivityTransactionScores } = transaction;
-  const unit = UnitId != null && ActivityTransactionScores?.length && units?.find((one) => isSameId(one.UnitId, UnitId));
+  const unit =
+    UnitId != null && ActivityTransactionScores?.length && units?.find((one) => isSameId(one.UnitId, UnitId));
   if (!unit) return null;
   const { Abbreviation, Icon: icon } = unit;
   return { Id: 'unit', Value: DeclareTotalUnitValue, EarnedValue: TotalUnitValue, Abbreviation, Icon: icon };

@@ -21,7 +21,11 @@ export const missionTable = (): Table<MissionPrizeScore> => ({
   columns: [
     { title: t('transaction_general_mission_name'), share: 1.4, draw: ({ Mission }) => cellOf(Mission?.Name || '-') },
     { title: t('transaction_general_score'), draw: ({ TotalScore }) => valuesCell(TotalScore) },
-    { title: t('transaction_general_date'), share: 1.4, draw: ({ Mission }) => daysCell(Mission?.BeginTime, Mission?.EndTime) },
+    {
+      title: t('transaction_general_date'),
+      share: 1.4,
+      draw: ({ Mission }) => daysCell(Mission?.BeginTime, Mission?.EndTime),
+    },
   ],
   label: 'showMission',
   detailsOf: ({ Mission }) => ({ missionId: Mission?.MissionId }),
@@ -65,7 +69,10 @@ export function rewardTable(rows: readonly RewardTransaction[] | undefined): Tab
       { title: t('win_time'), value: dateText(row.TransactionTime, 'DD/MM/YYYY') },
       gain !== null && !isSum(row) && { title: 'Kazanım Tipi', value: gain },
     ];
-    showLines(lines.filter((line) => !!line), { negativeButton: { text: t('dialog_close') } });
+    showLines(
+      lines.filter((line) => !!line),
+      { negativeButton: { text: t('dialog_close') } },
+    );
   };
   return {
     keyOf: ({ RewardTransactionId }, index) => RewardTransactionId ?? index,
@@ -116,7 +123,8 @@ export const movementTable = (): Table<ScoreTransaction> => ({
     {
       title: t('transaction_general_description'),
       share: 1.4,
-      draw: ({ ReferenceType = '', Explanation, Summary }) => cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
+      draw: ({ ReferenceType = '', Explanation, Summary }) =>
+        cellOf(sources[ReferenceType] ?? (Explanation || Summary)),
     },
     directionColumn(),
     {
@@ -130,7 +138,11 @@ export const movementTable = (): Table<ScoreTransaction> => ({
 });
 
 const expenseColumns = () => ({
-  what: { title: t('transaction_general_description'), share: 1.4, draw: ({ Summary }: OrderTransaction) => cellOf(Summary) },
+  what: {
+    title: t('transaction_general_description'),
+    share: 1.4,
+    draw: ({ Summary }: OrderTransaction) => cellOf(Summary),
+  },
   day: dayColumn(({ WinTime, TransactionTime }: OrderTransaction) => WinTime ?? TransactionTime),
 });
 
@@ -141,7 +153,10 @@ export function orderTable(): Table<OrderTransaction> {
     keyOf: ({ TransactionId }) => TransactionId,
     columns: [
       what,
-      { title: t('transaction_amount'), draw: ({ Amount }) => cellOf(Amount ? numberSeparator(Amount, '.', true) : ' ') },
+      {
+        title: t('transaction_amount'),
+        draw: ({ Amount }) => cellOf(Amount ? numberSeparator(Amount, '.', true) : ' '),
+      },
       { title: t('form_result'), draw: () => null },
       day,
     ],

@@ -61,7 +61,11 @@ it.each<[string, Looking, string[]]>([
     { themeKey: 'Dunmar', summaryType: Rewards, row: 'GDS', filter: null, userUId: 'u7' },
     ['LOADUSERREWARDTRANSACTIONS Type=GDS'],
   ],
-  ["a member's rewards of every kind", { summaryType: Rewards, filter: null, userUId: 'u7' }, ['LOADUSERREWARDTRANSACTIONS']],
+  [
+    "a member's rewards of every kind",
+    { summaryType: Rewards, filter: null, userUId: 'u7' },
+    ['LOADUSERREWARDTRANSACTIONS'],
+  ],
   [
     'uploads',
     { summaryType: Uploads, filter: true },

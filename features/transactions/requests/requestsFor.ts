@@ -13,11 +13,14 @@ function ask(rules: readonly Rule[], view: View): ActionRecord[] {
       const { BeginTime, EndTime } = period;
       // Requests about forms spell their times differently.
       const times = { BeginTime, EndTime, beginTime: BeginTime, endTime: EndTime };
-      return request.trigger({ ...times, ...subject }, {
-        name: slice,
-        topic: topic ?? own.rootType,
-        for: JSON.stringify([request.rootType, BeginTime, subject]),
-      });
+      return request.trigger(
+        { ...times, ...subject },
+        {
+          name: slice,
+          topic: topic ?? own.rootType,
+          for: JSON.stringify([request.rootType, BeginTime, subject]),
+        },
+      );
     });
 }
 

@@ -39,7 +39,12 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
   const options = { tenant, earnsFromTeam };
   const { path, summaryType, row } = place;
   const cards = path ? rowCards(summaryType, totals, options) : summaryCards(totals, options);
-  const activeIndex = path ? Math.max(0, cards.findIndex(({ id }) => id === row)) : summaryType;
+  const activeIndex = path
+    ? Math.max(
+        0,
+        cards.findIndex(({ id }) => id === row),
+      )
+    : summaryType;
 
   const openType = (type: SummaryType) => {
     const first = rowCards(type, totals, options)[0];

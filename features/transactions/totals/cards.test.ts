@@ -24,13 +24,16 @@ const totals: Totals = {
     { ChannelCode: 'SGS', ActionType: 'O', TotalCount: 5 },
   ],
   aggregatedOrderTransaction: [{ TotalCount: 1 }, { TotalCount: 7 }],
-  userFormsAggregated: [{ FormUType: 'DUEL', TotalCount: 6 }, { FormUType: 'SRVY', TotalCount: 9 }],
+  userFormsAggregated: [
+    { FormUType: 'DUEL', TotalCount: 6 },
+    { FormUType: 'SRVY', TotalCount: 9 },
+  ],
 };
 const of = (themeKey: string, earnsFromTeam = false) => ({ tenant: traitsOf({ themeKey }), earnsFromTeam });
 
 /** The four blocks as "30/10", with "" for one without a title and "-" for one without a value. */
 const figures = ({ blocks }: Card) =>
-  blocks.map(({ title, values }) => (title ? (values.map(({ Value }) => Value).join() || '-') : '')).join('/');
+  blocks.map(({ title, values }) => (title ? values.map(({ Value }) => Value).join() || '-' : '')).join('/');
 
 it.each<[string, boolean, string[]]>([
   ['Demo', false, ['5/-/50/15', '3/1/50/15', '5//40/', '8//9/', '7//-/']],
@@ -105,12 +108,19 @@ it.each<[SummaryType, string, string[]]>([
 
 it('nothing that is missing breaks a card', () => {
   const nothing = Object.fromEntries(Object.keys(totals).map((name) => [name, null])) as unknown as Totals;
-  expect(summaryCards(nothing, of('Velmora')).map(figures)).toEqual(['-/-/-/-', '-/-/-/-', '-//-/', '-//-/', '-//-/', '-//-/']);
+  expect(summaryCards(nothing, of('Velmora')).map(figures)).toEqual([
+    '-/-/-/-',
+    '-/-/-/-',
+    '-//-/',
+    '-//-/',
+    '-//-/',
+    '-//-/',
+  ]);
   const unscored = JSON.parse(JSON.stringify(totals), (_name, value: unknown) =>
     Array.isArray(value) && value.some((one: object) => 'Value' in one) ? null : value,
   ) as Totals;
-  const rows = [SummaryType.Performance, SummaryType.Missions, SummaryType.Uploads, SummaryType.Expenses].flatMap((type) =>
-    rowCards(type, unscored, of('Velmora')),
+  const rows = [SummaryType.Performance, SummaryType.Missions, SummaryType.Uploads, SummaryType.Expenses].flatMap(
+    (type) => rowCards(type, unscored, of('Velmora')),
   );
   expect(rows.map((card) => figures(card).split('/')[2])).toEqual(Array(8).fill('-'));
 });

@@ -138,7 +138,8 @@ function blocksOf(titles: Titles, { count, done, ...figures }: Figures, hidesDec
 
 const ofType = (list: RewardAggregate[] | null, type: string) => list?.find(({ RewardUType }) => RewardUType === type);
 
-const activityScores = (totals: Totals) => addUp((totals.userActivityDetails ?? []).map(({ ScoreTypes }) => ScoreTypes));
+const activityScores = (totals: Totals) =>
+  addUp((totals.userActivityDetails ?? []).map(({ ScoreTypes }) => ScoreTypes));
 
 function performance(totals: Totals): Figures {
   const commission = ofType(totals.aggregatedRewards, 'CMN');
@@ -174,7 +175,11 @@ const uploads = ({ aggregatedManuelTransaction: all }: Totals): Figures => ({
     (all ?? []).map((upload) =>
       isAdded(upload)
         ? upload.ScoreInfos
-        : upload.ScoreInfos?.map((info) => ({ ...info, Value: taken(info.Value), EarnedValue: taken(info.EarnedValue) })),
+        : upload.ScoreInfos?.map((info) => ({
+            ...info,
+            Value: taken(info.Value),
+            EarnedValue: taken(info.EarnedValue),
+          })),
     ),
   ),
 });
@@ -215,7 +220,13 @@ export function summaryCards(totals: Totals, options: CardOptions): Card[] {
     const isPerformance = type === SummaryType.Performance;
     const titles = isPerformance && earnsFromTeam ? teamTitles(isPaid) : summaryTitles[type];
     const isUnknown = partsOf(type, totals, options).includes(null);
-    return { id: String(type), name, icon, blocks: blocksOf(titles, figures, isPerformance && tenant.hidesDeclared), isUnknown };
+    return {
+      id: String(type),
+      name,
+      icon,
+      blocks: blocksOf(titles, figures, isPerformance && tenant.hidesDeclared),
+      isUnknown,
+    };
   };
   const sales = earnsFromTeam ? 'Takımımdan Kazandığım' : (tenant.salesName ?? t('transaction_sales'));
   const cards = [
@@ -228,7 +239,9 @@ export function summaryCards(totals: Totals, options: CardOptions): Card[] {
     card(SummaryType.Uploads, tenant.uploadsName ?? t('transaction_upload_title'), 'money-bill-wave', uploads(totals)),
     card(SummaryType.Expenses, t('transaction_expenses_title'), 'wallet', expenses(totals)),
   );
-  if (tenant.totalsQuizzes) cards.push(card(SummaryType.Quizzes, t('navigation_quiz'), 'question-circle', quizzes(totals)));
+  if (tenant.totalsQuizzes) {
+    cards.push(card(SummaryType.Quizzes, t('navigation_quiz'), 'question-circle', quizzes(totals)));
+  }
   return cards;
 }
 

@@ -16,7 +16,10 @@ type Draw = Subject['draw'];
 const asked =
   (thing: Draw, scale = 0.86): Draw =>
   (tones) =>
-    shadow(-78, 78) + shadow(100, 70) + at(-78, 0, questionCards(tones), { scale: 1.08 }) + at(100, 0, thing(tones), { scale });
+    shadow(-78, 78) +
+    shadow(100, 70) +
+    at(-78, 0, questionCards(tones), { scale: 1.08 }) +
+    at(100, 0, thing(tones), { scale });
 
 export const quizSubjects = {
   phone: { hue: 'violet', place: room(lamp(285)), draw: asked((tones) => phone(tones)) },

@@ -53,7 +53,8 @@ const products = {
   insurance: {
     hue: 'blue',
     place: outdoors(),
-    draw: (tones) => rain(tones.mid) + shadow(-10, 60) + at(-18, 0, phone(tones), { scale: 0.6 }) + umbrella(coral, paper),
+    draw: (tones) =>
+      rain(tones.mid) + shadow(-10, 60) + at(-18, 0, phone(tones), { scale: 0.6 }) + umbrella(coral, paper),
   },
   headphones: {
     hue: 'rose',
@@ -98,7 +99,15 @@ const work = {
     draw: (tones) =>
       at(-112, 0, colleague('ela', tones.deep), { scale: 1.12 }) +
       table(tones) +
-      at(-30, -84, bubble(212, 92, times(3, (i) => star(46 + i * 60, -46, 24, sun)))),
+      at(
+        -30,
+        -84,
+        bubble(
+          212,
+          92,
+          times(3, (i) => star(46 + i * 60, -46, 24, sun)),
+        ),
+      ),
   },
   turnover: {
     hue: 'green',

@@ -37,7 +37,9 @@ export function starPrize({ deep, dark }: Tones): string {
 /** Steps for the best three, with what each of them wins. */
 export function podium({ mid, deep }: Tones, [first, second, third]: [string, string, string]): string {
   const step = (x: number, height: number, fill: string, prize: string) =>
-    at(x, -height, prize) + box(x - 54, -height, 108, height, fill, 5) + lit(box(x - 54, -height, 108, 8, paper, 4), 0.35);
+    at(x, -height, prize) +
+    box(x - 54, -height, 108, height, fill, 5) +
+    lit(box(x - 54, -height, 108, 8, paper, 4), 0.35);
   return step(-108, 46, mid, second) + step(108, 30, mid, third) + step(0, 68, deep, first) + star(0, -34, 17, gold);
 }
 

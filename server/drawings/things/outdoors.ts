@@ -39,13 +39,13 @@ export const summit = ({ deep, dark }: Tones) =>
 
 export function signpost({ mid, deep }: Tones): string {
   const sign = (y: number, side: number, fill: string) =>
-    at(0, y, shape(`M${-side * 92}-23H${side * 78}L${side * 106} 0 ${side * 78} 23H${-side * 92}z`, fill) + line('M-56 0H50', paper, 8));
-  return (
-    box(-8, -224, 16, 228, wood, 4) +
-    sign(-186, 1, coral) +
-    sign(-130, -1, mid) +
-    sign(-76, 1, deep)
-  );
+    at(
+      0,
+      y,
+      shape(`M${-side * 92}-23H${side * 78}L${side * 106} 0 ${side * 78} 23H${-side * 92}z`, fill) +
+        line('M-56 0H50', paper, 8),
+    );
+  return box(-8, -224, 16, 228, wood, 4) + sign(-186, 1, coral) + sign(-130, -1, mid) + sign(-76, 1, deep);
 }
 
 export const compass = ({ pale, deep, dark }: Tones) =>
@@ -63,7 +63,12 @@ export const compass = ({ pale, deep, dark }: Tones) =>
 
 /** Rocks that wind and rain have left standing. */
 export const chimneys = ({ mid, deep }: Tones) =>
-  [[-318, 60], [-262, 96], [276, 84], [330, 54]]
+  [
+    [-318, 60],
+    [-262, 96],
+    [276, 84],
+    [330, 54],
+  ]
     .map(([x = 0, height = 0]) =>
       at(
         x,
@@ -90,9 +95,7 @@ export function balloons({ mid, dark }: Tones, sign: string): string {
       { scale },
     );
   return (
-    balloon(-176, -66, 0.5, sun, paper) +
-    balloon(180, -100, 0.44, mid, paper) +
-    balloon(0, -30, 1, coral, paper, sign)
+    balloon(-176, -66, 0.5, sun, paper) + balloon(180, -100, 0.44, mid, paper) + balloon(0, -30, 1, coral, paper, sign)
   );
 }
 

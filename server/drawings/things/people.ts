@@ -58,7 +58,8 @@ export const bubble = (width: number, height: number, words: string) =>
   box(0, -height, width, height, paper, 22) + shape('M6-66L-26-40 6-26z', paper) + words;
 
 /** Hides where people end. */
-export const table = ({ dark }: Tones) => box(-230, -14, 460, 22, paper, 8) + shaded(box(-214, 8, 428, 9, dark, 4), 0.12);
+export const table = ({ dark }: Tones) =>
+  box(-230, -14, 460, 22, paper, 8) + shaded(box(-214, 8, 428, 9, dark, 4), 0.12);
 
 /** How well something has gone, three times and better each time. */
 export const smiles = ({ mid }: Tones) =>

@@ -101,10 +101,15 @@ export function phoneCase(fill: string, pattern: string): string {
 }
 
 export const waves = (fill: string) =>
-  shape('M-42-74q21-24 42 0t42 0v22q-21 24-42 0t-42 0zM-42-28q21-24 42 0t42 0v10A18 18 0 0124 0h-48a18 18 0 01-18-18z', fill);
+  shape(
+    'M-42-74q21-24 42 0t42 0v22q-21 24-42 0t-42 0zM-42-28q21-24 42 0t42 0v10A18 18 0 0124 0h-48a18 18 0 01-18-18z',
+    fill,
+  );
 export const stripes = (fill: string) => times(4, (i) => line(`M-30 ${-76 + i * 20}l60-18`, fill, 7));
 export const heart = (x: number, y: number, size: number, fill: string) =>
-  at(x, y, shape('M0 10C-10 2-14-3-14-8a7.5 7.5 0 0114-4 7.5 7.5 0 0114 4c0 5-4 10-14 18z', fill), { scale: size / 14 });
+  at(x, y, shape('M0 10C-10 2-14-3-14-8a7.5 7.5 0 0114-4 7.5 7.5 0 0114 4c0 5-4 10-14 18z', fill), {
+    scale: size / 14,
+  });
 
 export function umbrella(first: string, second: string): string {
   const cloth = 'M-150-92a150 128 0 01300 0q-25-22-50 0-25-22-50 0-25-22-50 0-25-22-50 0-25-22-50 0-25-22-50 0z';

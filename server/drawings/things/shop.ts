@@ -1,4 +1,21 @@
-import { at, box, coral, cream, disc, ink, leafGreen, line, lit, oval, paper, shaded, shape, sun, times, wood } from '../brush';
+import {
+  at,
+  box,
+  coral,
+  cream,
+  disc,
+  ink,
+  leafGreen,
+  line,
+  lit,
+  oval,
+  paper,
+  shaded,
+  shape,
+  sun,
+  times,
+  wood,
+} from '../brush';
 import type { Tones } from '../tones';
 
 export const potted = (fill = coral) =>
@@ -94,4 +111,3 @@ export const coins = (count: number) =>
       lit(line(`M-24 ${y - 13}q8-5 20-5`, paper, 3), 0.7)
     );
   });
-

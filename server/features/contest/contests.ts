@@ -137,7 +137,9 @@ export function openContests(world: World): void {
 
   const { all } = world.people;
   const daysAgo: Record<number, number> = { 3: 4, 4: 50, 5: 10 };
-  const entries = Object.entries(outfits).flatMap(([id, list]) => list.map((words) => ({ topicId: Number(id), words })));
+  const entries = Object.entries(outfits).flatMap(([id, list]) =>
+    list.map((words) => ({ topicId: Number(id), words })),
+  );
   entries.forEach(({ topicId, words }, i) => {
     addPost(world, {
       topicId,

@@ -19,11 +19,13 @@ function vote(call: Call, isFor: boolean) {
   const now = world.clock.now();
   const isOpen = more?.CanVote && now < completion && (more.RateTimeType === 'ALL' || now > end);
   if (!isOpen) return refused('1', both('Oylama kapalı.', 'Voting is closed.'));
-  if (!isFor && more.CanChangeVote === false)
-    {return refused('1', both('Bu yarışmada oy geri alınamaz.', 'Votes cannot be taken back in this contest.'));}
+  if (!isFor && more.CanChangeVote === false) {
+    return refused('1', both('Bu yarışmada oy geri alınamaz.', 'Votes cannot be taken back in this contest.'));
+  }
   const used = topicsOf(world).posts.filter((one) => one.topicId === post.topicId && one.votes.has(me.uid));
-  if (isFor && !post.votes.has(me.uid) && used.length >= voteLimit(more))
-    {return refused('1', both('Oy hakkın bitti.', 'You have no votes left.'));}
+  if (isFor && !post.votes.has(me.uid) && used.length >= voteLimit(more)) {
+    return refused('1', both('Oy hakkın bitti.', 'You have no votes left.'));
+  }
   if (isFor) post.votes.add(me.uid);
   else post.votes.delete(me.uid);
   return done();
@@ -57,8 +59,7 @@ export const routes: Routes = {
       call.query,
     );
   },
-  'GET /api/Topics/{topic}/ChallengeLeaderboard': (call) =>
-    rankingOf(call.world, topicFor(call, call.params.topic)),
+  'GET /api/Topics/{topic}/ChallengeLeaderboard': (call) => rankingOf(call.world, topicFor(call, call.params.topic)),
   'PATCH /api/Posts/{post}/Favourite': (call) => vote(call, true),
   'DELETE /api/Posts/{post}/Favourite': (call) => vote(call, false),
 };

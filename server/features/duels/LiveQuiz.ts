@@ -24,7 +24,13 @@ export class LiveQuiz {
     // Nobody plays alone.
     const others = world.people.all.filter(({ uid }) => !world.sessions.isSignedIn(uid)).slice(0, companions);
     this.played = others.filter((person) => join(world, form, person) === null).map(({ uid }) => uid);
-    this.rounds = new Rounds(world, form, () => this.players(), this.played, (...message) => this.toAll(...message));
+    this.rounds = new Rounds(
+      world,
+      form,
+      () => this.players(),
+      this.played,
+      (...message) => this.toAll(...message),
+    );
   }
 
   welcome(uid: string): void {

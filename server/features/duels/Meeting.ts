@@ -37,8 +37,12 @@ export class Meeting {
     private readonly line: Line,
     private readonly openedAt: number,
   ) {
-    this.rounds = new Rounds(world, duel.form, () => this.players, duel.played, (event, ...values) =>
-      this.toAll(event, ...values),
+    this.rounds = new Rounds(
+      world,
+      duel.form,
+      () => this.players,
+      duel.played,
+      (event, ...values) => this.toAll(event, ...values),
     );
   }
 

@@ -51,7 +51,10 @@ const isBetween = ({ from, to }: Duel, uid: string, other: string) =>
 export function remaining(world: World, uid: string): number {
   const since = world.clock.now() - day;
   const begun = duelsOf(world).filter((duel) => duel.time > since && duel.status !== 'CNL');
-  return Math.max(0, perDay - begun.filter(({ from, to, status }) => from === uid || (to === uid && status !== 'PND')).length);
+  return Math.max(
+    0,
+    perDay - begun.filter(({ from, to, status }) => from === uid || (to === uid && status !== 'PND')).length,
+  );
 }
 
 /** What is asked for or accepted and not over yet. */
@@ -109,7 +112,9 @@ export function answered({ notice }: Duel): void {
 
 /** Null when both are in, or the code of the refusal. */
 export function accept(world: World, duel: Duel | undefined, uid: string): string | null {
-  if (!duel || duel.status === 'CMP' || !open(world, uid).includes(duel)) return duel?.status === 'CNL' ? '9009' : '9032';
+  if (!duel || duel.status === 'CMP' || !open(world, uid).includes(duel)) {
+    return duel?.status === 'CNL' ? '9009' : '9032';
+  }
   if (isAccepted(duel)) return null;
   if (duel.to !== uid) return '9010';
   if (current(world, uid)) return '9031';
@@ -128,7 +133,12 @@ export function accept(world: World, duel: Duel | undefined, uid: string): strin
 export function tellRefused(world: World, { from, to }: Duel): void {
   const name = nameIn(world, to);
   const text = both(`${name} düello isteğini kabul etmedi.`, `${name} has declined your duel request.`);
-  tell(world, { kind: 'notification', uid: from, name: both('Düello isteğin reddedildi', 'Duel request declined'), text });
+  tell(world, {
+    kind: 'notification',
+    uid: from,
+    name: both('Düello isteğin reddedildi', 'Duel request declined'),
+    text,
+  });
 }
 
 /** Forms are joined with codes of their own. */
@@ -145,7 +155,9 @@ export const requestBetween = (world: World, uid: string, other: string) =>
 export function answerRequests(world: World): void {
   const now = world.clock.now();
   for (const duel of duelsOf(world)) {
-    if (duel.status === 'PND' && duel.played.includes(duel.to) && now - duel.time > thinksForMs) accept(world, duel, duel.to);
+    if (duel.status === 'PND' && duel.played.includes(duel.to) && now - duel.time > thinksForMs) {
+      accept(world, duel, duel.to);
+    }
   }
 }
 

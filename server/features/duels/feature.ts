@@ -11,7 +11,10 @@ export const duels: Feature = {
   switches: {
     /** Somebody asks somebody for a duel. */
     'duel?from=kemal&to=ayse'(world, query) {
-      const [from, to] = ['from', 'to'].map((name) => personNamed(world.people, query.text(name)).uid) as [string, string];
+      const [from, to] = ['from', 'to'].map((name) => personNamed(world.people, query.text(name)).uid) as [
+        string,
+        string,
+      ];
       return { refused: challenge(world, from, to), formId: requestBetween(world, from, to)?.form.id };
     },
     /** Somebody's live connections are lost, and new ones refused for a while. */

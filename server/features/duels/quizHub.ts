@@ -19,9 +19,13 @@ interface Table {
   clock?: NodeJS.Timeout;
 }
 
-const tableOf = part(
-  (): Table => ({ peers: new Set(), pool: new Map(), meetings: [], quizzes: [], lockedOut: new Map() }),
-);
+const tableOf = part((): Table => ({
+  peers: new Set(),
+  pool: new Map(),
+  meetings: [],
+  quizzes: [],
+  lockedOut: new Map(),
+}));
 
 const stepMs = 100;
 /** The connection is opened while the request to enter the pool is still on its way. */
@@ -49,7 +53,9 @@ export function leavePool(world: World, uid: string): boolean {
 
 /** Somebody has called off a duel that may have brought its two together already. */
 export function callOff(world: World, formId: number): void {
-  tableOf(world).meetings.find(({ duel, ending }) => duel.form.id === formId && ending === null)?.close(endings.cancelled);
+  tableOf(world)
+    .meetings.find(({ duel, ending }) => duel.form.id === formId && ending === null)
+    ?.close(endings.cancelled);
 }
 
 export function sayReady(world: World, uid: string): void {
@@ -119,7 +125,8 @@ const liveFormOf = (world: World, uid: string) =>
 const quizzesOf = (world: World, uid: string) =>
   tableOf(world).quizzes.filter((quiz) => !quiz.isOver && quiz.players().includes(uid));
 
-const missedBy = (world: World, uid: string) => tableOf(world).meetings.findLast((meeting) => meeting.missedBy.has(uid));
+const missedBy = (world: World, uid: string) =>
+  tableOf(world).meetings.findLast((meeting) => meeting.missedBy.has(uid));
 
 /** Who connects and finds nothing going on has missed the end, or waits for something that will never come. */
 function tellThatNothingComes({ world, person: { uid } }: Peer) {
@@ -152,7 +159,10 @@ export const quizHub: Hub = {
     setTimeout(() => table.peers.has(peer) && tellThatNothingComes(peer), waitMs).unref();
   },
   left(peer) {
-    const { world, person: { uid } } = peer;
+    const {
+      world,
+      person: { uid },
+    } = peer;
     const table = tableOf(world);
     table.peers.delete(peer);
     if (!isConnected(world, uid)) table.pool.delete(uid);

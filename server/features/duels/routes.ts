@@ -56,10 +56,20 @@ export const routes: Routes = {
     outcome(accept(world, requestBetween(world, me.uid, query.text('partyUId')), me.uid)),
   'DELETE /api/Duel/Requests'({ world, me, query }) {
     const rival = query.text('partyUId');
-    return decline(world, me.uid, open(world, me.uid).find(({ from, to }) => [from, to].includes(rival)), '9033');
+    return decline(
+      world,
+      me.uid,
+      open(world, me.uid).find(({ from, to }) => [from, to].includes(rival)),
+      '9033',
+    );
   },
   'POST /api/Duel/Reject': ({ world, me, query }) =>
-    decline(world, me.uid, open(world, me.uid).find(({ form }) => String(form.id) === query.text('formId')), '9010'),
+    decline(
+      world,
+      me.uid,
+      open(world, me.uid).find(({ form }) => String(form.id) === query.text('formId')),
+      '9010',
+    ),
   'GET /api/Users/Current/Duel/Ready'({ world, me }) {
     sayReady(world, me.uid);
     return done();

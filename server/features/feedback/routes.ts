@@ -9,7 +9,11 @@ import { postRecord, topicFor, topicRecord, topicsOf, type TopicPlan } from '../
 function ticketRecord(call: Call, topic: TopicPlan): Topic {
   const posts = topicsOf(call.world).posts.filter((post) => post.topicId === topic.id);
   const first = posts.sort((a, b) => a.time - b.time)[0];
-  return { ...topicRecord(call, topic), CategoryId: undefined, ...(first ? { FirstPost: postRecord(call, first) } : {}) };
+  return {
+    ...topicRecord(call, topic),
+    CategoryId: undefined,
+    ...(first ? { FirstPost: postRecord(call, first) } : {}),
+  };
 }
 
 export const routes: Routes = {

@@ -60,7 +60,10 @@ export function passMoment(world: World, time = world.clock.now()): void {
     }
     default: {
       const activityUId = sold[round % sold.length] ?? 'a1';
-      approveSale(world, declareSale(world, author, { activityUId, quantity: chance.between(1, 3), time, actorCode: null }));
+      approveSale(
+        world,
+        declareSale(world, author, { activityUId, quantity: chance.between(1, 3), time, actorCode: null }),
+      );
     }
   }
 }

@@ -105,10 +105,7 @@ export const kudosTitles = [
       'İlk haftamda bana sen anlattın, şimdi ben yenilere anlatıyorum.',
       'You showed me the ropes in my first week. Now I show others.',
     ],
-    [
-      'Sigorta satmaktan korkardım. Bugün dört tane sattım!',
-      'I used to dread selling insurance. Today I sold four!',
-    ],
+    ['Sigorta satmaktan korkardım. Bugün dört tane sattım!', 'I used to dread selling insurance. Today I sold four!'],
     ['Notlarını ekiple paylaştım, umarım kızmazsın.', "I've shared your notes with the team. Hope you don't mind!"],
     ['Sertifikayı aldım! Senin sorduğun sorular çıktı.', 'I passed the certificate! Your practice questions came up.'],
     ['“Önce dinle” demiştin. İşe yarıyor.', '“Listen first,” you said. It works.'],
@@ -164,8 +161,9 @@ export function kudosLeft(world: World, from: string): number {
 
 /** Null when it was sent, or why not. */
 export function sendKudos(world: World, from: string, to: string, title: string, text: string): string | null {
-  if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title))
-    {return 'Invalid Kudos';}
+  if (from === to || !world.people.byUId.has(to) || !kudosTitles.some((one) => one.uid === title)) {
+    return 'Invalid Kudos';
+  }
   if (kudosLeft(world, from) === 0) return 'Daily Kudos Limit';
   giveKudos(world, { from, to, title, text });
   return null;

@@ -297,9 +297,11 @@ export const messagesOf = part(({ people, openedAt }): Message[] => {
     });
   }
   for (const [i, [tag, name, text]] of questions.entries()) add('faq', i, { tag, name, text: paragraph(text) });
-  for (const [i, [tag, name]] of documents.entries())
-    {add('document', i, { tag, name, text: '', media: `belge-${i + 1}.pdf`, mediaType: 'PDF' });}
-  for (const [i, text] of personalNews.entries())
-    {add('news', i * 6 + 1, { name: '', text, uid: people.all[0]?.uid, authorUId: people.all[1]?.uid });}
+  for (const [i, [tag, name]] of documents.entries()) {
+    add('document', i, { tag, name, text: '', media: `belge-${i + 1}.pdf`, mediaType: 'PDF' });
+  }
+  for (const [i, text] of personalNews.entries()) {
+    add('news', i * 6 + 1, { name: '', text, uid: people.all[0]?.uid, authorUId: people.all[1]?.uid });
+  }
   return messages;
 });

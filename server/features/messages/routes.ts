@@ -53,7 +53,9 @@ export const routes: Routes = {
   'GET /api/Users/Current/Notifications'(call) {
     const found = paged('notification')(call);
     // An administrator who acts as somebody has not read it for them.
-    if (!call.claims?.act) for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
+    if (!call.claims?.act) {
+      for (const { CommessageId } of found.Data) seen(call.world).add(keyOf(call.me, CommessageId));
+    }
     return found;
   },
   'GET /api/Users/Current/NewNotifications': (call) => fresh(call, 'notification'),
@@ -90,8 +92,9 @@ export const routes: Routes = {
     const { world, me, body } = call;
     if (!body.Name?.trim()) return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
     const known = messagesOf(world).find((one) => String(one.id) === body.CommessageId);
-    if (known && known.authorUId !== me.uid)
-      {return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));}
+    if (known && known.authorUId !== me.uid) {
+      return refused('1', both('Bu duyuru senin değil.', 'This is not your announcement.'));
+    }
     const made =
       known ??
       tell(world, {

@@ -52,12 +52,7 @@ export function missionMaker({ people, openedAt: now }: Pick<World, 'people' | '
     unit: pieces,
     ...more,
   });
-  const level = (
-    name: string,
-    description: string,
-    tasks: TaskPlan[],
-    more: Partial<LevelPlan> = {},
-  ): LevelPlan => ({
+  const level = (name: string, description: string, tasks: TaskPlan[], more: Partial<LevelPlan> = {}): LevelPlan => ({
     id: nextId++,
     name,
     description,

@@ -69,6 +69,11 @@ export const missionsOf = part((world): Missions => {
     DuelMission: [league],
     DailyQuiz: [daily],
   };
-  for (const [key, plans] of Object.entries(params)) missions.byParam.set(key, plans.map((plan) => plan.id));
+  for (const [key, plans] of Object.entries(params)) {
+    missions.byParam.set(
+      key,
+      plans.map((plan) => plan.id),
+    );
+  }
   return missions;
 });

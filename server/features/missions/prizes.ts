@@ -63,7 +63,12 @@ export function prizeRecords(world: World, plan: MissionPlan, level: LevelPlan, 
 }
 
 /** "x2" doubles what somebody has collected there, and a rate pays for each piece of it. */
-function pointsFor(world: World, { PrizeMechanism, PrizeValue = 0 }: MissionPrize, { tasks }: LevelPlan, uid: string): number {
+function pointsFor(
+  world: World,
+  { PrizeMechanism, PrizeValue = 0 }: MissionPrize,
+  { tasks }: LevelPlan,
+  uid: string,
+): number {
   const collected = () => (tasks[0] && figureOf(world, tasks[0], uid)?.earned) ?? 0;
   if (PrizeMechanism === 'MLT') return Math.round((PrizeValue - 1) * collected());
   return PrizeMechanism === 'RAT' ? Math.round(PrizeValue * collected()) : PrizeValue;
@@ -166,8 +171,9 @@ export function settleMissions(world: World): void {
     if (plan.repeats) beginNextRound(world, plan);
     if (!isPaying(plan, now)) continue;
     for (const level of allLevels(plan)) {
-      for (const uid of plan.players.filter((player) => world.people.byUId.has(player)))
-        {pay(world, plan, level, uid, () => true);}
+      for (const uid of plan.players.filter((player) => world.people.byUId.has(player))) {
+        pay(world, plan, level, uid, () => true);
+      }
     }
   }
 }

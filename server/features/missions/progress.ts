@@ -22,7 +22,9 @@ export function countActivity(world: World, uid: string, activityUId: string, am
 export function completeTasks(world: World, uid: string, isDone: (task: TaskPlan) => boolean): void {
   const missions = missionsOf(world);
   const isNew = (task: TaskPlan) => !missions.figures.get(task.id)?.has(uid);
-  const done = openMissions(world, uid).flatMap(allTasks).filter((task) => isNew(task) && isDone(task));
+  const done = openMissions(world, uid)
+    .flatMap(allTasks)
+    .filter((task) => isNew(task) && isDone(task));
   payingFor(world, uid, () => done.forEach((task) => addFigure(missions, task.id, uid, { earned: task.target })));
 }
 

@@ -1,10 +1,4 @@
-import type {
-  Mission,
-  MissionGroup,
-  MissionNode,
-  MissionStat,
-  MissionTask,
-} from '#/data/records';
+import type { Mission, MissionGroup, MissionNode, MissionStat, MissionTask } from '#/data/records';
 import { dayStart, timeText } from '../../world/clock';
 import type { World } from '../../world/World';
 import { runOf } from '../quizzes/forms';
@@ -18,8 +12,8 @@ const sum = (values: (number | undefined)[]): number => values.reduce<number>((a
 
 export function missionGroups(world: World, kind: string, uid: string, expand: string[]): MissionGroup[] {
   const now = world.clock.now();
-  return missionsOf(world).groups
-    .filter((group) => !kind || group.kind === kind)
+  return missionsOf(world)
+    .groups.filter((group) => !kind || group.kind === kind)
     .map(({ kind: _kind, ...group }) => {
       const own = missionsOf(world).all.filter(
         (plan) => plan.groupId === group.MissionGroupId && takesPart(world, plan, uid),
@@ -90,9 +84,7 @@ function nodeRecord(
   expand: string[],
 ): MissionNode {
   const tasks = level.tasks.map((task) => taskRecord(world, plan, task, reference, expand));
-  const partitions = level.partitions?.map((partition) =>
-    nodeRecord(world, plan, partition, reference, expand),
-  );
+  const partitions = level.partitions?.map((partition) => nodeRecord(world, plan, partition, reference, expand));
   const parts = tasks.length ? tasks : (partitions ?? []);
   const percentages = parts.map((part) => part.Stat?.Percentage ?? 0);
   const average = (values: number[]) => round(sum(values) / Math.max(1, values.length));
@@ -135,9 +127,7 @@ function nodeRecord(
     Partitions: partitions ?? [],
     Tasks: level.kind === 'REC' ? tasks.map(inThisRound) : tasks,
     Stat: isToCome ? null : Stat,
-    ...(level.prizes === undefined
-      ? {}
-      : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
+    ...(level.prizes === undefined ? {} : { Prizes: level.prizes && prizeRecords(world, plan, level, reference) }),
   };
 }
 
@@ -156,13 +146,7 @@ function dayStatus(now: number, weekday: number): string {
   return weekday === today ? 'CON' : weekday < today ? 'FLR' : 'WTG';
 }
 
-function taskRecord(
-  world: World,
-  plan: MissionPlan,
-  task: TaskPlan,
-  reference: string,
-  expand: string[],
-): MissionTask {
+function taskRecord(world: World, plan: MissionPlan, task: TaskPlan, reference: string, expand: string[]): MissionTask {
   const target = targetOf(world, plan, task, reference);
   const { earned = 0, declared = 0 } = figureOf(world, task, reference) ?? {};
   // What somebody does beyond a step of a mission counts for the next one.
@@ -200,4 +184,3 @@ function dayTimes(world: World, weekday: number, uid: string, isDone: boolean): 
     ...(isAnswered ? { LastItemTime: timeText(opens + 10 * 3_600_000) } : {}),
   };
 }
-

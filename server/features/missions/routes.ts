@@ -87,7 +87,11 @@ function nodeLeaderboard(call: Call): LeaderboardEntry[] {
   const members = membersOf(world.people, query.text('partyUId')).map((person) => person.uid);
   if (!members.length) return ranking(world, plan, level);
   // Inside one team its people stand against each other, also when the teams do outside.
-  return rank(world, plan.players.filter((uid) => members.includes(uid)), countedTasks(level));
+  return rank(
+    world,
+    plan.players.filter((uid) => members.includes(uid)),
+    countedTasks(level),
+  );
 }
 
 function taskLeaderboard(call: Call): LeaderboardEntry[] {

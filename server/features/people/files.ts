@@ -21,7 +21,10 @@ export const files: Routes = {
     if (!(image instanceof Blob) || !pictureTypes.includes(image.type)) {
       throw new Refusal(400, '1', both('Yalnızca resim gönderebilirsin.', 'Only pictures can be sent.'));
     }
-    const [id, file] = [randomBytes(9), randomBytes(9)].map((bytes) => `p${bytes.toString('base64url')}`) as [string, string];
+    const [id, file] = [randomBytes(9), randomBytes(9)].map((bytes) => `p${bytes.toString('base64url')}`) as [
+      string,
+      string,
+    ];
     uploads.set(id, { file, type: image.type, bytes: new Uint8Array(await image.arrayBuffer()) });
     return id;
   }),

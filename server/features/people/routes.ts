@@ -78,8 +78,9 @@ export const routes: Routes = {
     const { id = '' } = params;
     if (id === 'null') me.image = null;
     else if (uploads.has(id)) me.image = uploadPath(id);
-    else
-      {me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));}
+    else {
+      me.image = avatars.find((avatar) => avatar.ShortId === id)?.DownloadUrl ?? notFound(both('Resim', 'The picture'));
+    }
     return {};
   },
   'PATCH /api/Signout/User': ({ world, claims }) => {

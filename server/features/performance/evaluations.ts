@@ -44,17 +44,15 @@ export const satisfactionOf = made('nps', 70, 99);
 const pointsFrom = (activityUId: string) => (world: World, uid: string, begin: number, end: number) =>
   soldBy(world, uid, begin, end).reduce((sum, sale) => (isUnder(sale, activityUId) ? sum + pointsOf(sale) : sum), 0);
 
-const kinds = activityCatalog().map(
-  ({ ActivityUId, Code = '', Name = '', Icon = '' }): EvaluationPlan => ({
-    uid: `points-${ActivityUId}`,
-    code: Code,
-    name: Name,
-    icon: Icon,
-    unit: points,
-    parts: [],
-    value: pointsFrom(ActivityUId),
-  }),
-);
+const kinds = activityCatalog().map(({ ActivityUId, Code = '', Name = '', Icon = '' }): EvaluationPlan => ({
+  uid: `points-${ActivityUId}`,
+  code: Code,
+  name: Name,
+  icon: Icon,
+  unit: points,
+  parts: [],
+  value: pointsFrom(ActivityUId),
+}));
 
 /** Of a hundred pieces, how many were not sold after all. */
 function cancelled(world: World, uid: string, begin: number, end: number): number {

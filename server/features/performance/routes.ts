@@ -50,11 +50,7 @@ function measure(call: Call): Measure {
   return (uids, { begin, end }) => {
     const own = salesOf(world).filter(
       (sale) =>
-        uids.includes(sale.uid) &&
-        sale.status !== 'CNL' &&
-        isUnder(sale, id) &&
-        sale.time >= begin &&
-        sale.time < end,
+        uids.includes(sale.uid) && sale.status !== 'CNL' && isUnder(sale, id) && sale.time >= begin && sale.time < end,
     );
     const approved = own.filter((sale) => sale.status === 'CMP');
     const sum = (list: typeof own, value: (sale: (typeof own)[number]) => number) =>
@@ -116,8 +112,7 @@ function leaderboard(call: Call, parties: { uid: string; people: string[] }[]): 
   }));
   const places = (read: (value: ValueInfo | undefined) => number) => {
     const sorted = [...new Set(rows.map((row) => read(row.ValueInfos[0])))].sort((a, b) => b - a);
-    return (row: (typeof rows)[number]) =>
-      read(row.ValueInfos[0]) ? sorted.indexOf(read(row.ValueInfos[0])) + 1 : -1;
+    return (row: (typeof rows)[number]) => (read(row.ValueInfos[0]) ? sorted.indexOf(read(row.ValueInfos[0])) + 1 : -1);
   };
   const rank = places((value) => value?.Value ?? 0);
   const earnedRank = places((value) => value?.EarnedValue ?? 0);

@@ -230,12 +230,13 @@ export const formsOf = part(({ openedAt: now, people }): FormPlan[] => {
     minParty: 20,
   });
   // Later than anybody's tests and demonstrations reach.
-  for (let i = 0; i < 60; i++)
-    {add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
+  for (let i = 0; i < 60; i++) {
+    add('DLYQ', 0, both('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
       begin: dayStart(now, i),
       end: dayStart(now, i + 1),
       prizes: [],
-    });}
+    });
+  }
   const long = both('Gözünü ve Kulağını Dört Aç, Sırayı Şaşırma', 'Eyes and Ears Open, Everything in Order');
   add('QUIZ', 82, long, ask(senses), { picture: 'senses', duration: 300, runs: 5 });
   add('SRVY', 83, both('Taşınma Anketi', 'Office Move Survey'), ask(survey.slice(0, 3)), {

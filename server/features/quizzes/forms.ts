@@ -154,7 +154,9 @@ export function bookRun(world: World, form: FormPlan, run: Run): void {
 }
 
 export function formLeaderboard(world: World, form: FormPlan): LeaderboardEntry[] {
-  const runs = [...runsOf(world).values()].filter((run) => run.formId === form.id && (run.answers.size || form.parties));
+  const runs = [...runsOf(world).values()].filter(
+    (run) => run.formId === form.id && (run.answers.size || form.parties),
+  );
   const seconds = (run: Run) => Math.round(((run.end ?? world.clock.now()) - run.start) / 1000);
   const hasLeft = ({ uid }: Run) => Number(uid === form.lostBy);
   const isBefore = (a: Run, b: Run) =>
@@ -189,7 +191,8 @@ export const runsOf = part((world): Runs => {
   const runs: Runs = new Map();
   for (const form of formsOf(world)) {
     if (!form.playedBy) continue;
-    const players = form.parties ?? world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22).map(({ uid }) => uid);
+    const players =
+      form.parties ?? world.people.all.slice(form.playedBy === 'others' ? 6 : 0, 22).map(({ uid }) => uid);
     for (const [i, uid] of players.entries()) {
       const person = world.people.byUId.get(uid);
       if (!person || isNew(person)) continue;

@@ -239,10 +239,14 @@ export function spendLifeline(
   const type = lifeline.LifelineType;
   const before = run.answers.get(question.id);
   const { LifelineDetails, TotalUsedLifelineScore } = lifelineUsage(form, run);
-  const isLeft = LifelineDetails.some((one) => one.FormLifelineId === lifeline.FormLifelineId && one.AvailableCount > 0);
+  const isLeft = LifelineDetails.some(
+    (one) => one.FormLifelineId === lifeline.FormLifelineId && one.AvailableCount > 0,
+  );
   if (!isLeft || (type === 'DCA' ? !before : before)) return refuse('9114');
   const Score = lifeline.Score ?? 0;
-  if (TotalUsedLifelineScore + Score > lifelineScore || remaining(world, uid).points < Score) return refuse('', tooPoor);
+  if (TotalUsedLifelineScore + Score > lifelineScore || remaining(world, uid).points < Score) {
+    return refuse('', tooPoor);
+  }
 
   const basis = { QuestionId: question.id, LifelineType: type, FormPartyStatStatus: run.status };
   const spare = form.spare?.find((one) => ![...run.changed.values()].includes(one));

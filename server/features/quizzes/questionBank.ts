@@ -36,7 +36,11 @@ export const bank: Ask[] = [
     ['USB-A', 'USB-C', 'Micro USB', 'Mini USB'],
     1,
   ),
-  choice(both('İade süresi kaç gündür?', 'How many days do customers have to return a phone?'), ['7', '14', '21', '30'], 1),
+  choice(
+    both('İade süresi kaç gündür?', 'How many days do customers have to return a phone?'),
+    ['7', '14', '21', '30'],
+    1,
+  ),
   choice(
     both('Ekran koruyucu takarken önce ne yapılır?', 'What comes first when you fit a screen protector?'),
     [
@@ -115,7 +119,10 @@ export const senses: Ask[] = [
   },
   {
     kind: 'RANK',
-    text: both('Gezegenleri Güneş’e yakınlığına göre sırala.', 'Put the planets in order, the nearest to the Sun first.'),
+    text: both(
+      'Gezegenleri Güneş’e yakınlığına göre sırala.',
+      'Put the planets in order, the nearest to the Sun first.',
+    ),
     options: ['Mars', both('Merkür', 'Mercury'), both('Dünya', 'Earth'), both('Venüs', 'Venus')],
     right: [1, 3, 2, 0],
   },

@@ -83,7 +83,11 @@ const plans = {
   ),
   gold: badge(31, ['Altın Rozet', 'Gold Badge'], ['Sadece en iyiler için.', 'Only for the best.']),
   platinum: {
-    ...badge(31, ['Platin Rozet', 'Platinum Badge'], ['En üst seviyeye çıkanların rozeti.', 'For reaching the highest level.']),
+    ...badge(
+      31,
+      ['Platin Rozet', 'Platinum Badge'],
+      ['En üst seviyeye çıkanların rozeti.', 'For reaching the highest level.'],
+    ),
     level: 4,
   },
   cup: badge(32, ['Takım Kupası', 'Team Cup'], ['Ekibinle kazandığın kupa.', 'The cup that you won with your team.']),
@@ -178,7 +182,10 @@ const plans = {
   groceries: goods(
     43,
     ['Alışveriş Çeki', 'Shopping Voucher'],
-    ['<p><b>50 TL</b> değerinde, kasada ve internette geçer.</p>', '<p>Worth <b>50 TL</b>, in shops and on the web.</p>'],
+    [
+      '<p><b>50 TL</b> değerinde, kasada ve internette geçer.</p>',
+      '<p>Worth <b>50 TL</b>, in shops and on the web.</p>',
+    ],
     350,
     {
       type: 'XPH',

@@ -1,4 +1,11 @@
-import type { FormPrize, LeaderboardEntry, RewardDefinition, RewardGroup, TopicPrize, UserReward } from '#/data/records';
+import type {
+  FormPrize,
+  LeaderboardEntry,
+  RewardDefinition,
+  RewardGroup,
+  TopicPrize,
+  UserReward,
+} from '#/data/records';
 import { nextId } from '../../lists';
 import { Chance } from '../../world/chance';
 import { day, timeText } from '../../world/clock';
@@ -98,7 +105,8 @@ export function catalogue(world: World, types: string[], groupIds: string[]): Re
     .filter(
       ([, plan]) =>
         isSold(world, plan) &&
-        (!types.length || types.includes(plan.type)) && (!groupIds.length || groupIds.includes(String(plan.groupId))),
+        (!types.length || types.includes(plan.type)) &&
+        (!groupIds.length || groupIds.includes(String(plan.groupId))),
     )
     .map(([uid, plan]) => rewardRecord(uid, { ...plan, stock: rewardsOf(world).stock.get(uid) }));
 }

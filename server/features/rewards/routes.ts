@@ -98,14 +98,12 @@ export const routes: Routes = {
     const { query, world } = call;
     const low = query.number('minCost');
     const high = query.number('maxCost') || Infinity;
-    const goods = catalogue(
-      world,
-      ['GDS', 'XPH'],
-      [...query.list('groupIds'), ...query.list('groupId')],
-    ).filter((reward) => {
-      const price = reward.RewardCosts?.[0]?.Score ?? 0;
-      return holds(reward.Name, query.text('query')) && price >= low && price <= high;
-    });
+    const goods = catalogue(world, ['GDS', 'XPH'], [...query.list('groupIds'), ...query.list('groupId')]).filter(
+      (reward) => {
+        const price = reward.RewardCosts?.[0]?.Score ?? 0;
+        return holds(reward.Name, query.text('query')) && price >= low && price <= high;
+      },
+    );
     return page(goods, query);
   },
   'PATCH /api/Rewards/{id}/Purchase': ({ world, me, params }) => result(buy(world, me, params.id ?? '')),

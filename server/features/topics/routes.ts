@@ -33,8 +33,9 @@ export const routes: Routes = {
   'POST /api/Posts': taking(post, (call) => {
     const { world, me } = call;
     const { PostUId, TopicId, Description = '', PostMedias = [] } = call.body;
-    if (!Description.trim() && !PostMedias.length)
-      {return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));}
+    if (!Description.trim() && !PostMedias.length) {
+      return refused('5000', both('Mesaj boş bırakılamaz!', 'The message may not be empty.'));
+    }
     const pictures = PostMedias.map(({ ShortId, MediaUrl = '', MediaType }, at) => ({
       Ordinal: at + 1,
       MediaType,
@@ -48,8 +49,9 @@ export const routes: Routes = {
       return done();
     }
     const topic = topicFor(call, TopicId);
-    if (topic.kind === 'CHL' && world.clock.now() > (topic.end ?? 0))
-      {return refused('5000', both('Katılım süresi doldu.', 'The time for taking part is over.'));}
+    if (topic.kind === 'CHL' && world.clock.now() > (topic.end ?? 0)) {
+      return refused('5000', both('Katılım süresi doldu.', 'The time for taking part is over.'));
+    }
     addPost(world, { topicId: topic.id, uid: me.uid, text: Description, media: pictures });
     return done();
   }),

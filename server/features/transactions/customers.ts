@@ -33,8 +33,9 @@ export const customers: Routes = {
   'POST /api/Customers': taking(customer, ({ world, body: { Code, ...more } }) => {
     const known = customersOf(world);
     if (!Code) throw new Refusal(400, '1', both('Müşteri kodu girmelisin.', 'The customer needs a code.'));
-    if (known.some((one) => String(one.Code) === Code))
-      {throw new Refusal(400, '1', both('Bu kod kullanılıyor.', 'This code is in use.'));}
+    if (known.some((one) => String(one.Code) === Code)) {
+      throw new Refusal(400, '1', both('Bu kod kullanılıyor.', 'This code is in use.'));
+    }
     known.unshift({ Code, ...more });
     return {};
   }),

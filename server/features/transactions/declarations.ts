@@ -54,8 +54,9 @@ export const declarations: Routes = {
   'POST /api/Users/Current/ActivityTransactions': taking(declaration, ({ world, me, body }) => {
     const { ActivityCode = '', Quantity = 0, TransactionTime = world.clock.now() } = body;
     const activity = activityPlan(ActivityCode);
-    if (!activity || Quantity <= 0)
-      {return refused('1', both('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));}
+    if (!activity || Quantity <= 0) {
+      return refused('1', both('Ürün ve adet girmelisin.', 'A product and a quantity are needed.'));
+    }
     const sale = declareSale(world, me, {
       activityUId: activity.uid,
       quantity: Quantity,
@@ -73,8 +74,9 @@ export const declarations: Routes = {
       : refused('1', both('Bu işlem yöneticine iletilemedi.', 'This could not be passed on to your manager.')),
   ),
   'DELETE /api/Users/Current/ActivityTransactions'({ world, me, query }) {
-    if (!cancelSale(world, me, query.text('activityTransactionId')))
-      {throw new Refusal(400, '1', both('Bu işlem silinemez.', 'This cannot be deleted.'));}
+    if (!cancelSale(world, me, query.text('activityTransactionId'))) {
+      throw new Refusal(400, '1', both('Bu işlem silinemez.', 'This cannot be deleted.'));
+    }
     return {};
   },
 };

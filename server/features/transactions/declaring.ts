@@ -12,9 +12,7 @@ export function declareSale(
   person: Person,
   sale: Omit<Sale, 'id' | 'uid' | 'status' | 'code'> & { code?: string },
 ): Sale {
-  const known = salesOf(world).find(
-    (one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC',
-  );
+  const known = salesOf(world).find((one) => one.code === sale.code && one.uid === person.uid && one.status === 'DEC');
   if (known) {
     countActivity(world, person.uid, known.activityUId, { declared: -known.quantity });
     Object.assign(known, sale);
@@ -51,9 +49,7 @@ export function approveSale(world: World, sale: Sale): void {
 }
 
 export function cancelSale(world: World, person: Pick<Person, 'uid'>, id: string): boolean {
-  const sale = salesOf(world).find(
-    (one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC',
-  );
+  const sale = salesOf(world).find((one) => String(one.id) === id && one.uid === person.uid && one.status === 'DEC');
   if (!sale) return false;
   sale.status = 'CNL';
   countActivity(world, person.uid, sale.activityUId, { declared: -sale.quantity });

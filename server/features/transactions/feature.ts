@@ -41,7 +41,8 @@ export const transactions: Feature = {
     /** A manager approves the newest sale that somebody has declared, or refuses it. */
     'decide?user=ayse&approve=true'(world, query) {
       const { uid } = personNamed(world.people, query.text('user'));
-      const sale = salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ?? misfit(uid, 'a declared sale');
+      const sale =
+        salesOf(world).findLast((one) => one.uid === uid && one.status === 'DEC') ?? misfit(uid, 'a declared sale');
       if (query.flag('approve')) approveSale(world, sale);
       else cancelSale(world, { uid }, String(sale.id));
       return { decided: sale.code };

@@ -16,9 +16,7 @@ function entries(call: Call, ...kinds: Entry['kind'][]): Entry[] {
   const uid = call.person.uid;
   const within = isWithin(call.query);
   return newestFirst(
-    call.world.ledger.filter(
-      (entry) => entry.uid === uid && kinds.includes(entry.kind) && within(entry.time),
-    ),
+    call.world.ledger.filter((entry) => entry.uid === uid && kinds.includes(entry.kind) && within(entry.time)),
   );
 }
 
@@ -31,9 +29,7 @@ function endedMissions(call: Call): MissionPlan[] {
   const within = isWithin(call.query);
   return missionsOf(world).all.filter(
     (plan) =>
-      within(plan.end - 1) &&
-      ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) &&
-      takesPart(world, plan, uid),
+      within(plan.end - 1) && ['FIN', 'END'].includes(statusOf(plan, world.clock.now())) && takesPart(world, plan, uid),
   );
 }
 
@@ -88,22 +84,18 @@ const rewardScores = (call: Call) =>
 
 export const histories: Routes = {
   [`GET /api/${own}/ScoreTransactions`]: (call) =>
-    page(
-      entries(call, 'Mission', 'Form', 'Activity', 'Manual', 'Order', 'Reward').map(entryRecord),
-      call.query,
-    ),
+    page(entries(call, 'Mission', 'Form', 'Activity', 'Manual', 'Order', 'Reward').map(entryRecord), call.query),
   [`GET /api/${own}/Rewards/Scores`]: (call) => page(rewardScores(call), call.query),
   'GET /api/Users/Current/Rewards/Scores/Aggregated'(call) {
     const byName = new Map<string, Entry[]>();
-    for (const entry of entries(call, ...kindsIn(call)))
-      {byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);}
+    for (const entry of entries(call, ...kindsIn(call))) {
+      byName.set(entry.text, [...(byName.get(entry.text) ?? []), entry]);
+    }
     const rows = [...byName].map(([SourceName, list]) => ({
       RewardTransactionId: list[0]?.id,
       SourceName,
       TotalQuantity: list.length,
-      Scores: [
-        { TotalScore: list.reduce((sum, entry) => sum + entry.amount, 0), ScoreType: scoreTypes.points },
-      ],
+      Scores: [{ TotalScore: list.reduce((sum, entry) => sum + entry.amount, 0), ScoreType: scoreTypes.points }],
       TransactionTime: timeText(list[0]?.time ?? 0),
     }));
     return page(rows, call.query);

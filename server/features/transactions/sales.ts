@@ -115,9 +115,7 @@ const plansBy = new Map(plans.flatMap((one) => [one.uid, one.uid.toUpperCase()].
 
 export const activityPlan = (uidOrCode: string): ActivityPlan | undefined => plansBy.get(uidOrCode);
 
-function activityRecord(
-  plan: ActivityPlan,
-): Activity & {
+function activityRecord(plan: ActivityPlan): Activity & {
   Icon: string;
   IsSystem: boolean;
   ParentActivityName?: string;
@@ -220,15 +218,12 @@ export function pointsOf(sale: Sale): number {
 
 /** Totals of the level below the given activity. */
 export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggregate[] {
-  const level = plans.filter(
-    (plan) => plan.parentUId === (activityUId && activityUId !== '1' ? activityUId : null),
-  );
+  const level = plans.filter((plan) => plan.parentUId === (activityUId && activityUId !== '1' ? activityUId : null));
   return level.flatMap((plan) => {
     const own = sales.filter((sale) => sale.status !== 'CNL' && isUnder(sale, plan.uid));
     if (!own.length) return [];
     const approved = own.filter((sale) => sale.status === 'CMP');
-    const sum = (list: Sale[], value: (sale: Sale) => number) =>
-      list.reduce((total, sale) => total + value(sale), 0);
+    const sum = (list: Sale[], value: (sale: Sale) => number) => list.reduce((total, sale) => total + value(sale), 0);
     return [
       {
         ActivityUId: plan.uid,
@@ -236,9 +231,7 @@ export function aggregateSales(sales: Sale[], activityUId: string): ActivityAggr
         TotalQuantity: sum(own, (sale) => sale.quantity),
         EarnedTotalQuantity: sum(approved, (sale) => sale.quantity),
         TotalScore: sum(own, pointsOf),
-        ScoreTypes: [
-          { Id: 1, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf) },
-        ],
+        ScoreTypes: [{ Id: 1, ...scoreTypes.points, Value: sum(own, pointsOf), EarnedValue: sum(approved, pointsOf) }],
         UnitId: plan.unitId,
       },
     ];

@@ -32,7 +32,12 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
     const problem = problemsOf(values);
     setChecked(true);
     // The question whether to save closes first.
-    if (problem) return void setTimeout(() => tell({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }), 200);
+    if (problem) {
+      return void setTimeout(
+        () => tell({ title: 'dialog_error_title', text: { own: problem }, button: 'dialog_okay' }),
+        200,
+      );
+    }
     onSubmitCurrentFundrixCard({ ...values, PersonFullName: user?.Name ?? '', Status: 'APV' });
     setOpen(false);
   };
@@ -79,13 +84,9 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   );
 }
 
-export const createFundrixCard = connectSlice(
-  FundrixCard,
-  ['currentUserFundrixCard', 'user'],
-  ({ ask }) => ({
-    onSubmitCurrentFundrixCard: (card: Card) => void ask(myMechanicAction.saveFundrixUserCard, card),
-  }),
-);
+export const createFundrixCard = connectSlice(FundrixCard, ['currentUserFundrixCard', 'user'], ({ ask }) => ({
+  onSubmitCurrentFundrixCard: (card: Card) => void ask(myMechanicAction.saveFundrixUserCard, card),
+}));
 
 const styles = StyleSheet.create({
   area: { marginHorizontal: 16 },

@@ -1,7 +1,12 @@
 import { expect, it } from 'vitest';
 import { plainValue, problemsOf, valuesOf } from './cardRules';
 
-const card = { MsisdnNumber: '5550001122', CardNumber: '1234567812345678', BarcodeNumber: '1234567890123', ExpireNumber: '2712' };
+const card = {
+  MsisdnNumber: '5550001122',
+  CardNumber: '1234567812345678',
+  BarcodeNumber: '1234567890123',
+  ExpireNumber: '2712',
+};
 
 it.each([
   ['MsisdnNumber', '555 000 1122', '5550001122'],
@@ -14,7 +19,9 @@ it.each([
 
 it('whoever saves an incomplete card hears all that is wrong, in the order of the fields', () => {
   expect(problemsOf(card)).toBeNull();
-  expect(problemsOf({ ...card, ExpireNumber: '272' })).toMatch(/^Yanlış veya eksik tarih .* Lütfen tekrar deneyiniz\.$/);
+  expect(problemsOf({ ...card, ExpireNumber: '272' })).toMatch(
+    /^Yanlış veya eksik tarih .* Lütfen tekrar deneyiniz\.$/,
+  );
   expect(problemsOf({ ...card, ExpireNumber: '2713' })).toMatch(/^Yanlış veya eksik tarih/);
   expect(problemsOf({ ...card, BarcodeNumber: '12345678901234' })).toMatch(/13 haneli/);
   expect(problemsOf(valuesOf(null))).toMatch(/^Telefon .* kart .* barkod .* Son kullanma/);

@@ -42,7 +42,9 @@ export function ChoiceAnswer({ question, chosen, onChoose, userAnswers, ...resul
               position={question.IsMultiple ? index + 1 : undefined}
               onPress={() => {
                 // A second press on the only choice would send the same answer again.
-                if (mark !== 'chosen' || question.IsMultiple) onChoose(choose(question, chosen, option.QuestionOptionId));
+                if (mark !== 'chosen' || question.IsMultiple) {
+                  onChoose(choose(question, chosen, option.QuestionOptionId));
+                }
               }}
               style={isPair && styles.half}
             >

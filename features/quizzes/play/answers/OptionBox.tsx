@@ -34,7 +34,9 @@ export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress,
     <Touchable
       role={isMultiple ? 'checkbox' : 'radio'}
       aria-checked={isChosen}
-      aria-label={isOpen ? undefined : `${text}, ${t(mark === 'right' ? 'quiz_answer_corrent' : 'quiz_answer_incorrent')}`}
+      aria-label={
+        isOpen ? undefined : `${text}, ${t(mark === 'right' ? 'quiz_answer_corrent' : 'quiz_answer_incorrent')}`
+      }
       disabled={!isOpen}
       onPress={onPress}
       style={[styles.box, { backgroundColor: mark ? fill[mark] : Colors.DefaultBackground }, style]}

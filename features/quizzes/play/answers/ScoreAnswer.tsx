@@ -68,6 +68,13 @@ const styles = StyleSheet.create({
   line: { position: 'absolute', left: 12, right: 12, top: 18, height: 4, borderRadius: 2 },
   mark: { height: 40, alignItems: 'center', justifyContent: 'center' },
   // Wider than its place on small screens.
-  thumb: { width: 40, height: 24, marginHorizontal: -8, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  thumb: {
+    width: 40,
+    height: 24,
+    marginHorizontal: -8,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   dot: { width: 6, height: 6, borderRadius: 3 },
 });

@@ -26,7 +26,11 @@ export function StarAnswer({ question, chosen, onChoose }: AnswerProps) {
           <View style={styles.row}>
             {Array.from({ length: count }, (_, index) => (
               <View key={index} style={styles.cell}>
-                <Icon outline={index < value ? 'star' : 'star-outline'} size={count > 7 ? 22 : 34} color="PrimaryColor" />
+                <Icon
+                  outline={index < value ? 'star' : 'star-outline'}
+                  size={count > 7 ? 22 : 34}
+                  color="PrimaryColor"
+                />
               </View>
             ))}
           </View>

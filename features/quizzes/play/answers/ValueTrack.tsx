@@ -55,6 +55,9 @@ export function ValueTrack({ label, value, max, onChange, style, children }: Pro
 
 const styles = StyleSheet.create({
   // In a browser the finger would scroll the page.
-  track: Platform.select({ web: { touchAction: 'none', cursor: 'pointer', userSelect: 'none' } as object, default: {} }),
+  track: Platform.select({
+    web: { touchAction: 'none', cursor: 'pointer', userSelect: 'none' } as object,
+    default: {},
+  }),
   fill: { width: '100%' },
 });

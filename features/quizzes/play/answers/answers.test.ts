@@ -36,7 +36,9 @@ test.each<[string | null, Id, Result]>([
   ['wrong', 'a', { isCorrect: false, correctOptionIds: ['b'] }],
   ['right', 'b', { isCorrect: false, correctOptionIds: ['b'] }],
   ['right', 7, { correctOptionIds: ['7'] }],
-])('it is marked as %s: option %s with the result %o', (mark, id, result) => expect(markOf(id, ['a'], result)).toBe(mark));
+])('it is marked as %s: option %s with the result %o', (mark, id, result) =>
+  expect(markOf(id, ['a'], result)).toBe(mark),
+);
 
 test.each([
   ['a touch', 0, 3, 'abcd'],

@@ -31,12 +31,29 @@ export function Conversation() {
   const rows = [phrases.filter(isEmoji), phrases.filter((phrase) => !isEmoji(phrase))].filter((row) => row.length);
   return (
     <>
-      {isOpen && <Touchable aria-label={t('dialog_close_lowercase')} activeOpacity={1} onPress={() => setOpen(false)} style={styles.layer} />}
+      {isOpen && (
+        <Touchable
+          aria-label={t('dialog_close_lowercase')}
+          activeOpacity={1}
+          onPress={() => setOpen(false)}
+          style={styles.layer}
+        />
+      )}
       <View style={styles.corner} pointerEvents="box-none">
         {isOpen && (
-          <View style={[styles.panel, { width: width - 50, maxHeight: height * 0.3, backgroundColor: Colors.DefaultBackground }]}>
+          <View
+            style={[
+              styles.panel,
+              { width: width - 50, maxHeight: height * 0.3, backgroundColor: Colors.DefaultBackground },
+            ]}
+          >
             {rows.map((row, index) => (
-              <ScrollView key={index} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+              <ScrollView
+                key={index}
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                contentContainerStyle={styles.row}
+              >
                 {row.map((phrase) => (
                   <Touchable
                     key={phrase.ConversationTemplateId}
@@ -64,7 +81,9 @@ export function Conversation() {
 }
 
 function useRivalsMessages() {
-  const { conversations, conversationText, activeFormPartyStats, user } = useSelector((state: PlayState) => state.currentInfo);
+  const { conversations, conversationText, activeFormPartyStats, user } = useSelector(
+    (state: PlayState) => state.currentInfo,
+  );
   useEffect(() => {
     const phrase = conversations?.find((one) => isSameId(one.ConversationTemplateId, conversationText));
     if (!phrase) return;
@@ -88,5 +107,12 @@ const styles = StyleSheet.create({
   },
   panel: { minHeight: 100, marginLeft: 8, borderRadius: 12, paddingVertical: 8, gap: 8 },
   row: { gap: 8, paddingHorizontal: 8 },
-  phrase: { minWidth: 45, height: 45, borderRadius: 8, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  phrase: {
+    minWidth: 45,
+    height: 45,
+    borderRadius: 8,
+    paddingHorizontal: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -11,7 +11,10 @@ export function EndPicture({ name }: { name: 'flag' | 'medal' }) {
       {name === 'flag' ? (
         <>
           <Path d="M30 20h44l-6 16 6 16H30z" fill={paper} stroke={dark} strokeWidth={3} strokeLinejoin="round" />
-          <Path d="M30 20h11v11H30zM52 20h11v11H52zM41 31h11v10H41zM63 31h6.9l-2 5 2 5H63zM30 41h11v11H30zM52 41h11v11H52z" fill={dark} />
+          <Path
+            d="M30 20h11v11H30zM52 20h11v11H52zM41 31h11v10H41zM63 31h6.9l-2 5 2 5H63zM30 41h11v11H30zM52 41h11v11H52z"
+            fill={dark}
+          />
           <Path d="M30 17v66" stroke={main} strokeWidth={5} strokeLinecap="round" />
           <Path d={star(60, 70, 12)} fill={gold} />
         </>

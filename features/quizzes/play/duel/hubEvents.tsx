@@ -25,7 +25,8 @@ export function noteDuel(id: Id | null): void {
 }
 
 /** Once the connection is gone for good, the duel goes on without the player; how it ends stands in its result. */
-export const leaveLostDuel = () => (duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId } }));
+export const leaveLostDuel = () =>
+  duelId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId: duelId } });
 
 interface AnswerStats {
   QuestionId: Id;
@@ -76,13 +77,11 @@ function meetRival(FormId: Id, text: string): ActionRecord[] {
 
 function showAnswers(text: string): ActionRecord[] {
   const { QuestionId, CorrectOptionIds, PartyAnswers } = JSON.parse(text) as AnswerStats;
-  const answers = (PartyAnswers ?? []).map(
-    ({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
-      QuestionId,
-      ImageUrl: Party?.ImageUrl ?? undefined,
-      OptionIds: AnswerOptionIds ?? [],
-    }),
-  );
+  const answers = (PartyAnswers ?? []).map(({ Party, AnswerOptionIds }): QuestionUserAnswer => ({
+    QuestionId,
+    ImageUrl: Party?.ImageUrl ?? undefined,
+    OptionIds: AnswerOptionIds ?? [],
+  }));
   // The one that said whose answer was still missing.
   Dialog.current?.dismiss();
   return [

@@ -21,7 +21,10 @@ export function mediumOf(question: FormQuestion | null | undefined): Medium | nu
 /** From "…/watch?v=ID", the later one where there are two, or from a short link, "…/ID". */
 function portalVideoId(address: string): string | undefined {
   const [path = '', query = ''] = address.split('#')[0]?.split('?') ?? [];
-  const own = query.split('&').findLast((part) => part.startsWith('v='))?.slice(2);
+  const own = query
+    .split('&')
+    .findLast((part) => part.startsWith('v='))
+    ?.slice(2);
   return own || /youtu\.be\/([\w-]+)/.exec(path)?.[1];
 }
 

@@ -1,5 +1,14 @@
 import { concat, EMPTY, from, map, type Observable, timer } from 'rxjs';
-import { type ActionMeta, type ActionRecord, isSameId, onDone, onRefused, onSet, onUnknown, type Run } from '#/data/core';
+import {
+  type ActionMeta,
+  type ActionRecord,
+  isSameId,
+  onDone,
+  onRefused,
+  onSet,
+  onUnknown,
+  type Run,
+} from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType, myFormAction } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormAnswerResult } from '#/data/records';
@@ -43,7 +52,9 @@ function followRefusal({ ErrorCode }: ApiError, info: PlayInfo, meta: ActionMeta
       tell({ in: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return awaitOthers(info, meta);
     }
-    if (String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) toast({ text: t('quiz_question_closed') });
+    if (String(ErrorCode) === IFormErrorCode.QUESTION_STATUS_NOT_ALLOWED_FOR_ANSWER) {
+      toast({ text: t('quiz_question_closed') });
+    }
     return [formRequest(formDetail, meta), a.loadFormQuestions.trigger(formDetail.FormId, meta)];
   }
   const own = QuizErrorMessage(ErrorCode);
@@ -123,7 +134,12 @@ const goToNext = onSet(goOn, (questionId, { state, meta }: Run<PlayState>) => {
   const { formDetail: form, questions, activeQuestionIndex, armedLifeline } = info;
   if (!form || armedLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId)) return null;
   if (isLastQuestion(info)) {
-    if (form.FormUType === IFormUType.Quiz) return concat(from(stopClocks(meta)), afterPause(() => openResult(form)));
+    if (form.FormUType === IFormUType.Quiz) {
+      return concat(
+        from(stopClocks(meta)),
+        afterPause(() => openResult(form)),
+      );
+    }
     const isSurvey = form.FormUType === IFormUType.Survey && isOneByOne(form);
     const text = isSurvey ? 'quiz_survey_completed_upper' : 'quiz_default_completed';
     tellInSheet({ title: 'dialog_success', text, button: 'dialog_complete_upper', onPress: leaveQuiz });

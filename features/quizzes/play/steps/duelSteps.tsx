@@ -35,9 +35,14 @@ import { afterPause, stopClocks } from './endSteps';
 import { leaveFor, leaveQuiz } from './leave';
 import { openQuestion } from './questionSteps';
 
-const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } = myFormAction;
+const { removeConnection, setReadyDuel, setLeaveDuel, sendUserAnswer, setRivalTimer, formCompleteSuccess } =
+  myFormAction;
 
-const quietly = (call: Promise<void>) => from(call).pipe(ignoreElements(), catchError(() => EMPTY));
+const quietly = (call: Promise<void>) =>
+  from(call).pipe(
+    ignoreElements(),
+    catchError(() => EMPTY),
+  );
 
 // So long people see whom they play against.
 const readyMs = 4000;
@@ -62,7 +67,9 @@ const rivalMs = 1250;
 const forgetRivalTimer: Epic = (record$) =>
   record$.pipe(
     ofType(setRivalTimer.Type),
-    switchMap(({ payload }) => (payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))))),
+    switchMap(({ payload }) =>
+      payload === null ? EMPTY : timer(rivalMs).pipe(map(() => setRivalTimer.trigger(null))),
+    ),
   );
 
 const getReady = onSuccess(a.loadCurrentUserFormDetail, (form) => {
@@ -106,7 +113,12 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
       mergeMap(() => [a.answerQuestion.success(null, meta), a.answerQuestion.fulfill(meta)]),
       catchError(() => {
         closeDialog();
-        tell({ title: 'not_send', text: duelHub.isUp() ? 'dialog_error_occurred' : 'check_connection', button: 'dialog_okay', buttonKind: 'positiveButton' });
+        tell({
+          title: 'not_send',
+          text: duelHub.isUp() ? 'dialog_error_occurred' : 'check_connection',
+          button: 'dialog_okay',
+          buttonKind: 'positiveButton',
+        });
         return [a.answerQuestion.failure(null, meta), a.answerQuestion.fulfill(meta)];
       }),
       takeUntil(isOver$),
@@ -128,7 +140,8 @@ const showPair: Epic<PlayState> = (record$, state$) =>
 function showBoth({ activeFormPartyStats: stats, questions, rivalTimer }: PlayInfo) {
   if (!stats || questions?.length) return;
   // The rival may not come for a long time, and nothing else on the page can be pressed.
-  const buttons = rivalTimer === null ? undefined : { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } };
+  const buttons =
+    rivalTimer === null ? undefined : { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } };
   show({ in: 'BottomSheet', title: t('quiz_type_duel'), content: <DuelPair stats={stats} />, buttons });
 }
 
@@ -153,7 +166,10 @@ const tellEnd = onSet(formCompleteSuccess, (_result, { state, meta }: Run<PlaySt
   }
   if (form?.FormUType !== IFormUType.RealTime) return null;
   const openRanking = () => leaveFor('QuizLeaderboard', { formDetail: form });
-  return concat(from(end), afterPause(() => tellLiveEnd('quiz_arena_completed', 'flag', openRanking), lookMs));
+  return concat(
+    from(end),
+    afterPause(() => tellLiveEnd('quiz_arena_completed', 'flag', openRanking), lookMs),
+  );
 });
 
 /** The server and the clock both say that it is over. */
@@ -172,4 +188,16 @@ function tellLiveEnd(title: TextKey, picture: 'flag' | 'medal', onPress: () => v
   });
 }
 
-export const duelSteps = [connectToHub, sayReady, leave, getReady, showQuestion, expectAnswers, sendAnswer, forgetRivalTimer, showPair, letLeave, endLiveRun];
+export const duelSteps = [
+  connectToHub,
+  sayReady,
+  leave,
+  getReady,
+  showQuestion,
+  expectAnswers,
+  sendAnswer,
+  forgetRivalTimer,
+  showPair,
+  letLeave,
+  endLiveRun,
+];

@@ -15,7 +15,11 @@ const useSecondAnswer = onSet(pickAgain, (FormOptionIds, { state }: Run<PlayStat
   const { formDetail, armedLifeline } = state.currentInfo;
   const question = activeQuestion(state.currentInfo);
   if (!formDetail || !armedLifeline || !question) return null;
-  const use = { FormId: formDetail.FormId, FormLifeLineId: armedLifeline.FormLifelineId, QuestionId: question.QuestionId };
+  const use = {
+    FormId: formDetail.FormId,
+    FormLifeLineId: armedLifeline.FormLifelineId,
+    QuestionId: question.QuestionId,
+  };
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
@@ -36,11 +40,19 @@ const takeEffect = onDone(a.useFormLifelines, (answer, { state, meta }: Run<Play
         return concat(from([usage, stop]), followResult(skipped, info, meta));
       }
       const records = [usage, ...resultRecords(skipped, info, meta), ...stopClocks(meta)];
-      return concat(from(records), afterPause(() => tellFailure(form)));
+      return concat(
+        from(records),
+        afterPause(() => tellFailure(form)),
+      );
     }
     case ILifelineType.ChangeQuestion:
       // The one that has been changed can't be answered any more.
-      return [usage, a.setQuestionDeadline.trigger(null), a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(form.FormId)];
+      return [
+        usage,
+        a.setQuestionDeadline.trigger(null),
+        a.setFormQuestions.trigger(null),
+        a.loadFormQuestions.trigger(form.FormId),
+      ];
     case ILifelineType.Freeze:
       return [usage, a.setQuestionDeadline.trigger(null)];
     case ILifelineType.ExtraTime: {

@@ -79,7 +79,11 @@ function Summary({ form, isPassed }: { form: Form; isPassed: boolean }) {
   const figures = [
     { text: 'quiz_question_count', value: form.QuestionCount ?? 0, color: undefined },
     { text: 'quiz_answer_corrent_count', value: right, color: rightColor },
-    { text: 'quiz_answer_incorrent_count', value: Math.max(0, (form.Stat?.AnswerCount ?? 0) - right), color: wrongColor },
+    {
+      text: 'quiz_answer_incorrent_count',
+      value: Math.max(0, (form.Stat?.AnswerCount ?? 0) - right),
+      color: wrongColor,
+    },
   ] as const;
   return (
     <View style={styles.area}>
@@ -104,5 +108,13 @@ const styles = StyleSheet.create({
   area: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 20, paddingVertical: 8 },
   headline: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   figures: { flexDirection: 'row', gap: 8 },
-  figure: { flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: 4, padding: 8, borderWidth: 1, borderRadius: 8 },
+  figure: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 4,
+    padding: 8,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
 });

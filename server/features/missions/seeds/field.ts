@@ -53,12 +53,10 @@ export function seedField(world: World, { add, months, mission, level, task, sco
       summary: raise,
       mechanism: 'RAT',
       levels: [
-        level(
-          satisfaction,
-          raise,
-          [task(satisfaction, 90, { kind: 'RAT', calcType: 'PCT', unit: percent })],
-          { kind: 'RAT', prizes: [score(1.5, null, null, { PrizeMechanism: 'RAT' })] },
-        ),
+        level(satisfaction, raise, [task(satisfaction, 90, { kind: 'RAT', calcType: 'PCT', unit: percent })], {
+          kind: 'RAT',
+          prizes: [score(1.5, null, null, { PrizeMechanism: 'RAT' })],
+        }),
       ],
     }),
     { known: (uid) => satisfactionOf(world, uid, monthStart(world.openedAt)) },

@@ -14,7 +14,13 @@ export interface Play {
 const isSold = ({ activityUId = '' }: TaskPlan) => activityUId === anything || Boolean(activityPlan(activityUId));
 
 /** Counts what people have sold while the mission ran. */
-function countSales(world: World, missions: Missions, { begin, end }: MissionPlan, players: string[], task: TaskPlan): void {
+function countSales(
+  world: World,
+  missions: Missions,
+  { begin, end }: MissionPlan,
+  players: string[],
+  task: TaskPlan,
+): void {
   const taking = new Set(players);
   for (const { uid, activityUId, status, quantity, time } of salesOf(world)) {
     const amount = quantity * countsFor(task, activityUId);

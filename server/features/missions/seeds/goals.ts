@@ -89,9 +89,7 @@ export function seedGoals({ add, months, mission, level, task, score, reward }: 
         {
           priority,
           kind: i % 6 === 5 ? 'PRT' : 'LTD',
-          prizes: [
-            i % 2 ? score(priority * 20, null, null) : reward(badges[priority - 1] ?? 'gold', null, null),
-          ],
+          prizes: [i % 2 ? score(priority * 20, null, null) : reward(badges[priority - 1] ?? 'gold', null, null)],
         },
       );
     add(

@@ -13,11 +13,7 @@ const rate = { ...percent, Icon: 'percent' };
 
 /** What people are graded by: a mission for this month and for each of the two before. */
 export function seedMonths(world: World, { add, months, mission, level, task, reward }: Seeder) {
-  const grades = [
-    both('Bronz', 'Bronze'),
-    both('Gümüş', 'Silver'),
-    both('Altın', 'Gold'),
-  ];
+  const grades = [both('Bronz', 'Bronze'), both('Gümüş', 'Silver'), both('Altın', 'Gold')];
   return [0, -1, -2].map((back): MissionPlan => {
     const month = months(back);
     const tasks = [

@@ -9,12 +9,10 @@ import type { Seeder } from './Seeder';
 /** Rankings, sub-missions, partitions beside prizes of their own, and a secret prize ladder. */
 export function seedSales({ add, months, mission, level, task, score, reward, everybody }: Seeder) {
   const brand = (name: string, goods: string, activityUId: string, prize: number) =>
-    level(
-      name,
-      goods,
-      [task(both(`${name} satışı`, `${name} sold`), 20, { activityUId })],
-      { kind: 'PRT', prizes: [score(prize, 1, 5)] },
-    );
+    level(name, goods, [task(both(`${name} satışı`, `${name} sold`), 20, { activityUId })], {
+      kind: 'PRT',
+      prizes: [score(prize, 1, 5)],
+    });
   const picture = (MediaUrl: string, MediaAttribute: string | null = null) => ({
     MediaUrl,
     MediaType: 'IMG',
@@ -139,7 +137,10 @@ export function seedSales({ add, months, mission, level, task, score, reward, ev
       levels: [
         level(
           both('Türkiye Sıralaması', 'National Ranking'),
-          both('On bin kişi arasında yerini al: her adım sayılır.', 'Take your place among ten thousand: each step counts.'),
+          both(
+            'On bin kişi arasında yerini al: her adım sayılır.',
+            'Take your place among ten thousand: each step counts.',
+          ),
           [task(both('Adım', 'Steps'), 600_000, { unit: steps })],
           { prizes: [reward('holiday', 1, 10), score(100, 11, 1000)] },
         ),
