@@ -5,7 +5,7 @@ import path from 'node:path';
 import { findBrowser } from './browser';
 import { ended, root, runTool } from './processes';
 
-const steps = ['types', 'lint', 'unit', 'bundles', 'phones', 'e2e'] as const;
+const steps = ['types', 'format', 'lint', 'unit', 'bundles', 'phones', 'e2e'] as const;
 type Step = (typeof steps)[number];
 
 // "npm test -- e2e missions" runs the browser tests whose file names hold "missions".
@@ -34,6 +34,7 @@ async function main() {
   const browser = isWanted('e2e') ? provideBrowser() : null;
   const checks: (Promise<unknown> | false)[] = [
     isWanted('types') && check('types', ['node_modules/typescript/bin/tsc', '--noEmit', '--pretty', 'false']),
+    isWanted('format') && check('format', ['node_modules/prettier/bin/prettier.cjs', '--check', '.']),
     isWanted('lint') && check('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings', '0']),
     isWanted('unit') && test('unit'),
   ];
