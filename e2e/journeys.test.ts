@@ -34,6 +34,17 @@ test('A journey begins with its story and shows what the next chapter takes', as
   await phone.see('Bölüm 02');
 });
 
+test('A journey turns to the chapter that the tabulator comes to', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Journies');
+  await phone.see('Bölüm 01');
+  const isThere = () => phone.page.evaluate(() => document.activeElement?.matches('[data-testid="chapter_2"]'));
+  while (!(await isThere())) await phone.page.keyboard.press('Tab');
+  await phone.see('Bölüm 02');
+  await phone.turnedTo('Orman');
+});
+
 test('A station leads through its quiz to the next one, and the last one back to the chapters', async () => {
   const phone = await openPhone();
   await phone.control('reset');

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { Animated, Platform, type ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isByKeyboard } from '#/platform/focus';
 import { drivesNatively } from '../base/drivesNatively';
 import { outOfReach } from '../base/outOfReach';
 import { useLatest } from '../useLatest';
@@ -175,6 +176,8 @@ export function Carousel<Item>({
           <View
             key={isCopy ? `copy ${place}` : keyOf(item, index)}
             {...outOfReach(isCopy)}
+            // A neighbour that is partly in sight would stay at the edge.
+            onFocus={() => isByKeyboard() && index !== rest.current && moveTo(index, true)}
             style={[{ width: pageWidth, flexGrow: 1 }, isWeb && inBrowser.page]}
           >
             {drawItem(item, index, offset)}

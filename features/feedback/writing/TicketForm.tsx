@@ -53,7 +53,8 @@ function ApplicationFeedback({ categories, user, drafts, isLoading, onChange, on
       draft={draft}
       title="feedback_description"
       about={chosen?.Name}
-      isBusy={isLoading}
+      // The topics may still be on their way while somebody writes.
+      isBusy={isLoading && draft.isSent}
       onChange={(change) => onChange({ ...draft, ...change })}
       onSend={send}
     >
