@@ -34,7 +34,7 @@ it('further goals appear while scrolling', async () => {
   await openGoals(phone);
   await phone.see('İlk Alo I');
   await phone.page.mouse.move(200, 400);
-  // The firm has 32 goals, and the server sends 25 at a time.
+  // The firm has 32 goals, and the server sends ten at a time.
   await expect
     .poll(async () => {
       await phone.page.mouse.wheel(0, 1500);

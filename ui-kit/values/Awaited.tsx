@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, StyleSheet } from 'react-native';
-import { Icon } from '../base/Icon';
+import type { DimensionValue } from 'react-native';
 import { Shimmer } from '../base/Shimmer';
-import { Touchable } from '../base/Touchable';
 import { useLoad } from '../failedLoad';
-import { t, useLanguage } from '../texts';
+import { useLanguage } from '../texts';
 import { useRetryAtReturn } from '../useRetryAtReturn';
+import { RetryIcon } from './RetryIcon';
 
 interface Props<T> {
   value: T | null | undefined;
@@ -31,17 +30,5 @@ export function Awaited<T>({ value, children, width = 56, height = 18, none = nu
 
 function Again({ onRetry }: { onRetry: () => void }) {
   useRetryAtReturn(onRetry);
-  return (
-    <Touchable
-      label="try_again"
-      aria-label={t('dialog_try_again_button')}
-      hitSlop={12}
-      onPress={onRetry}
-      style={styles.again}
-    >
-      <Icon name="redo" size={18} color="SecondaryTextColor" />
-    </Touchable>
-  );
+  return <RetryIcon onRetry={onRetry} />;
 }
-
-const styles = StyleSheet.create({ again: { alignSelf: 'center' } });

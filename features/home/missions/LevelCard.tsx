@@ -11,6 +11,7 @@ import { Picture } from '#/ui-kit/pictures';
 import { dateText, t, wordsFor } from '#/ui-kit/texts';
 import { readableOn, useTenant, useTheme } from '#/ui-kit/theme';
 import { useLoaded } from '#/ui-kit/useLoaded';
+import { RetryIcon } from '#/ui-kit/values/RetryIcon';
 import { levelFigures, noRank, rankText } from './levelCards';
 import { LevelTrack } from './LevelTrack';
 
@@ -108,19 +109,7 @@ function Rank({ missionId, level, partyUId, color }: RankProps) {
   const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
   const { answer: ranking, retry } = useLoaded(`${missionId} ${nodeId}`, load, { of: level });
   if (ranking === undefined) return <Shimmer width="40%" height={20} />;
-  if (!ranking) {
-    return (
-      <Touchable
-        label="try_again"
-        aria-label={t('dialog_try_again_button')}
-        hitSlop={12}
-        onPress={retry}
-        style={styles.again}
-      >
-        <Icon name="redo" size={14} color={color} />
-      </Touchable>
-    );
-  }
+  if (!ranking) return <RetryIcon onRetry={retry} size={14} color={color} style={styles.again} />;
   const rank = rankText(ranking, partyUId);
   // Where persons are ranked, a team has no place to wait for.
   if (!rank || (chosen === 'team' && rank === noRank)) return null;

@@ -23,8 +23,10 @@ export function openVoucher(
 
   const change = () => {
     const { useRequestUserReward, changeUserRewardRequest } = myMechanicAction;
-    const change = { UserRewardId, StatusExplanation };
-    send(isUsed ? useRequestUserReward.trigger(change) : changeUserRewardRequest.trigger({ ...change, Status: 'ERN' }));
+    const holding = { UserRewardId, StatusExplanation };
+    send(
+      isUsed ? useRequestUserReward.trigger(holding) : changeUserRewardRequest.trigger({ ...holding, Status: 'ERN' }),
+    );
   };
   const confirm = () =>
     ask({

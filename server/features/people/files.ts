@@ -15,17 +15,16 @@ export const avatars = Array.from({ length: 30 }, (_, i) => ({
   DownloadUrl: `/pictures/people/avatar${i + 1}.svg`,
 }));
 
+const newId = () => `p${randomBytes(9).toString('base64url')}`;
+
 export const files: Routes = {
   'POST /api/Upload': taking(upload, async ({ body }) => {
     const image = body.get('image');
     if (!(image instanceof Blob) || !pictureTypes.includes(image.type)) {
       throw new Refusal(400, '1', both('Yalnızca resim gönderebilirsin.', 'Only pictures can be sent.'));
     }
-    const [id, file] = [randomBytes(9), randomBytes(9)].map((bytes) => `p${bytes.toString('base64url')}`) as [
-      string,
-      string,
-    ];
-    uploads.set(id, { file, type: image.type, bytes: new Uint8Array(await image.arrayBuffer()) });
+    const id = newId();
+    uploads.set(id, { file: newId(), type: image.type, bytes: new Uint8Array(await image.arrayBuffer()) });
     return id;
   }),
   'GET /api/{Download,Media}/{id}'({ params }) {
