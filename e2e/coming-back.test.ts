@@ -62,21 +62,23 @@ test('What could not be loaded is there for whoever comes back with a line, with
   await phone.seeNoMore('try_again');
 });
 
-test('Whoever reads on in a list keeps their place, and finds what is new at its top', async () => {
+test('Whoever reads on in a list finds it renewed down to their place', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.press('Soru Listesi');
   await phone.see('Haftalık Test 2');
   const asked: string[] = [];
   phone.page.on('request', (request) => request.url().includes('/Forms?') && asked.push(request.url()));
+  const place = () =>
+    phone.page.evaluate(() => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop)));
   await phone.page.mouse.move(200, 600);
   await phone.page.mouse.wheel(0, 20_000);
-  await expect.poll(() => asked.length).toBeGreaterThan(0);
-  await phone.settle();
-  asked.length = 0;
-  await leaveForAWhile(phone, async () => undefined);
-  await phone.settle();
-  expect(asked).toEqual([]);
-  await phone.page.mouse.wheel(0, -40_000);
   await expect.poll(() => asked.length).toBe(1);
+  await phone.settle();
+  const before = await place();
+  expect(before).toBeGreaterThan(0);
+  await leaveForAWhile(phone, async () => undefined);
+  await expect.poll(() => asked.length).toBe(3);
+  await phone.settle();
+  expect(await place()).toBe(before);
 });

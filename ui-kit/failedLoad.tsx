@@ -2,6 +2,7 @@ import { createContext, use, useCallback } from 'react';
 import { useSelector } from 'react-redux';
 import { failedTriggers, type NamedRequest, type RequestStates, usePageStore } from '#/data/core';
 import type { SliceOf } from './connectSlice';
+import { useLatest } from './useLatest';
 
 /** Sends again what could not be loaded. */
 export type Retry = () => void;
@@ -26,9 +27,7 @@ export function useRetry<State>(sliceName: SliceOf<State, object>, requests: rea
   const hasFailed = useSelector(
     (state: Record<string, Partial<RequestStates>>) => failedTriggers(state[sliceName], requests).length > 0,
   );
-  const retry = useCallback(() => {
-    // What else is missing mostly failed for the same reason, and not all of it has a place for a button.
-    for (const trigger of failedTriggers(store.getState()[sliceName])) store.dispatch(trigger);
-  }, [store, sliceName]);
+  const latest = useLatest(requests);
+  const retry = useCallback(() => store.retry(sliceName, latest.current), [store, sliceName, latest]);
   return hasFailed ? retry : null;
 }

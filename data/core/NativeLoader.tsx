@@ -9,6 +9,7 @@ import type { ComplexAction } from './actions';
 import { clearingRecords } from './clearing';
 import type { ScreenStore } from './createScreenStore';
 import { keptMs } from './questions';
+import { putInFront } from './usePageStore';
 
 interface ScreenNavigation {
   isFocused(): boolean;
@@ -159,9 +160,11 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   }
 
   private come(): void {
+    const store = (this.store as ScreenStore | undefined) ?? null;
     this.cameAt = Date.now();
+    putInFront(store);
     this.comeIntoFocus();
-    (this.store as ScreenStore | undefined)?.attend(true, this.keepsStill);
+    store?.attend(true, this.keepsStill);
   }
 
   /** The tab in front, around this page. A page above all of them leaves it where it was. */

@@ -22,6 +22,8 @@ export interface ActionRecord<P = unknown> {
   payload?: P;
   meta?: ActionMeta;
   error?: true;
+  /** On a list that has come in one go, how many of its pages it holds. */
+  pageCount?: number;
   /** On the failure of a request that only reads: what asks for it again. */
   trigger?: ActionRecord;
   /** On the failure of any other request: why the server has refused it, or null where it may have got through. */

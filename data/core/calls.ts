@@ -36,16 +36,23 @@ export interface Call<P, A> {
   readonly departure?: RequestDeparture<P, A>;
 }
 
+type Marks<P, A> = { -readonly [K in keyof Call<P, A>]?: Call<P, A>[K] };
+
+/** A call that goes out in another way, or with other words, and stays what it is: one that reads, or one that writes. */
+export function around<P, A>(
+  call: Call<never, A>,
+  send: (payload: P) => Observable<A>,
+  more?: Marks<P, A>,
+): Call<P, A> {
+  const { reads, tells, writes, departure } = call as Call<unknown, A>;
+  return Object.assign((payload: P) => send(payload), { reads, tells, writes, departure }, more) as Call<P, A>;
+}
+
 /** A call whose request does more than ask and hand over the answer. */
 export const departs = <P, A>(call: Call<P, A>, departure: RequestDeparture<P, A>): Call<P, A> =>
-  Object.assign((payload: P) => call(payload), {
-    reads: call.reads,
-    tells: call.tells,
-    writes: call.writes,
-    departure,
-  });
+  around(call, call, { departure });
 
-/** A call around one that reads, such as one that fills in what the payload lacks. */
+/** For what is put together from calls that all read. */
 export const reading = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
   Object.assign((payload: P) => call(payload), { reads: true } as const);
 
@@ -101,7 +108,7 @@ const headersFor = <P>(headers: CallDeparture<P>['headers'], payload: P) =>
 
 export function get<P, A>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, A> {
   const call = getAsIs<P, A>(path, query, departure);
-  return Object.assign((payload: P) => call(payload).pipe(map(admitted)), { reads: true } as const);
+  return reading((payload) => call(payload).pipe(map(admitted)));
 }
 
 const saysNone = (failure: unknown) =>
@@ -114,13 +121,13 @@ export function getIfAny<P, A>(path: string, query?: string): Call<P, A | null> 
     if (saysNone(failure)) return of(null);
     throw failure;
   };
-  return Object.assign((payload: P) => call(payload).pipe(catchError(readNone)), { reads: true } as const);
+  return around(call, (payload: P) => call(payload).pipe(catchError(readNone)));
 }
 
 /** For answers that are lists. */
 export function getList<P, Item>(path: string, query?: string, departure?: CallDeparture<P>): Call<P, Item[]> {
   const call = get<P, Item[]>(path, query, departure);
-  return Object.assign((payload: P) => call(payload).pipe(map(listed)), { reads: true } as const);
+  return around(call, (payload: P) => call(payload).pipe(map(listed)));
 }
 
 /** For answers that bring a list page by page. */
@@ -130,7 +137,7 @@ export function getPage<P, Item>(
   departure?: CallDeparture<P>,
 ): Call<P, PagedResult<Item>> {
   const call = get<P, PagedResult<Item>>(path, query, departure);
-  return Object.assign((payload: P) => call(payload).pipe(map(paged)), { reads: true } as const);
+  return around(call, (payload: P) => call(payload).pipe(map(paged)));
 }
 
 /** For addresses that do something when they are read, and for those where a refusal is the answer that was asked for. */

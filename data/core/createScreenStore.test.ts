@@ -1,4 +1,4 @@
-import { Subject, map, of, throwError } from 'rxjs';
+import { type Observable, Subject, map, of, throwError } from 'rxjs';
 import { describe, expect, it, vi } from 'vitest';
 import type { PagedResult } from '../records';
 import type { ActionRecord } from './actions';
@@ -6,7 +6,7 @@ import type { Call } from './calls';
 import { clearingRecords } from './clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
 import { defineDomain, value } from './domain';
-import { changingWhen, telling } from './facts';
+import { changing, changingWhen, telling } from './facts';
 import { RequestError } from './ajax';
 import { keepPlace } from './furtherPages';
 import { ofType, onFailure, onSet, onSuccess } from './pipelines';
@@ -226,7 +226,7 @@ describe('a screen store', () => {
       const about = { name: 'currentInfo', topic, for: 'me' };
       store.dispatch(read.trigger({ id: 'a' }, about));
       answer('a1', ['a']);
-      store.dispatch(other.trigger({ id: 'b' }, about));
+      store.dispatch(other.trigger({ id: 'a' }, about));
       expect(store.getState().currentInfo.loaded).toEqual(topic ? ['a'] : null);
     }
   });
@@ -294,7 +294,55 @@ describe('a screen store', () => {
     expect(waiting).toHaveLength(before + 2);
   });
 
-  it('what is there stays without a word while the page asks again, and steps hear of the new answer only', () => {
+  it('steps hear of an answer that something sent had made worthless, also when their page was behind others', async () => {
+    const { answer, actions } = makeDomain();
+    const steps: unknown[] = [];
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.balance) } }, [
+      onSuccess(actions.balance, (found) => void steps.push(found)),
+    ]);
+    void store.ask(actions.balance, { id: 'her' });
+    store.attend(false);
+    void store.ask(actions.buy, { id: 'a car' });
+    answer('a car1', ['car']);
+    answer('her1', ['100']);
+    expect(store.getState().currentInfo.loaded).toBeNull();
+    store.attend(true);
+    await Promise.resolve();
+    answer('her1', ['20']);
+    expect(store.getState().currentInfo.loaded).toEqual(['20']);
+    expect(steps).toEqual([['20']]);
+  });
+
+  it('tells two months of one person apart, and two requests that fill one value', () => {
+    const { answer, actions } = makeDomain();
+    const { read, other } = actions;
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, read, other) } });
+    const loaded = () => store.getState().currentInfo.loaded;
+    const ofAyse = { name: 'currentInfo', for: 'ayse' };
+    store.dispatch(read.trigger({ id: 'january' }, ofAyse));
+    answer('january1', ['January']);
+    store.dispatch(read.trigger({ id: 'february' }, ofAyse));
+    expect(loaded()).toBeNull();
+    store.dispatch(other.trigger({ id: 'march' }, ofAyse));
+    answer('march1', ['March']);
+    answer('february1', ['February']);
+    expect(loaded()).toEqual(['March']);
+  });
+
+  it('what was a press goes out again only where it is named', () => {
+    const { actions, waiting, refuse } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } });
+    void store.ask(actions.read, { id: 'list' });
+    void store.ask(actions.other, { id: 'voucher' });
+    refuse('list1');
+    refuse('voucher1');
+    store.retry('currentInfo');
+    expect(waiting).toHaveLength(3);
+    store.retry('currentInfo', [actions.other]);
+    expect(waiting).toHaveLength(4);
+  });
+
+  it('what is there stays without a word while the page asks again, and steps hear how that has ended', () => {
     const { answer, actions, refuse } = makeDomain();
     const steps: unknown[] = [];
     const store = createScreenStore({ currentInfo: { loaded: slice<string[] | null>(null, actions.read) } }, [
@@ -312,7 +360,7 @@ describe('a screen store', () => {
     ask();
     answer('me1', ['new']);
     expect(store.getState().currentInfo).toMatchObject({ ...silent, loaded: ['new'] });
-    expect(steps).toEqual([['old'], ['new']]);
+    expect(steps).toEqual([['old'], 'failed', ['new']]);
   });
 
   it('the same asked again meanwhile is one request, and more follows from it than from what the store renews', async () => {
@@ -341,32 +389,78 @@ describe('a screen store', () => {
     expect(steps).toEqual(['first', 'asked']);
   });
 
-  it('a list goes on with the words that brought it, and begins anew only where nobody is further down', async () => {
-    const pages: Query[] = [];
-    const load: Call<Query, PagedResult<string>> = Object.assign(
-      (query: Query) => {
-        pages.push(query);
-        const { id, PageNumber = 1 } = query;
-        return of({ Data: [`${id}${PageNumber}`], PageNumber, HasNext: PageNumber < 3 });
+  describe('a list', () => {
+    /** Two rows a page, from a server whose rows and line the test changes. */
+    function openList() {
+      const server = { rows: [1, 2, 3, 4, 5, 6, 7], failsAt: 0, asked: [] as Query[] };
+      const load = (query: Query): Observable<PagedResult<number>> => {
+        server.asked.push(query);
+        const { PageNumber = 1 } = query;
+        if (server.failsAt === PageNumber) return throwError(() => new RequestError(null));
+        const Data = server.rows.slice(2 * PageNumber - 2, 2 * PageNumber);
+        return of({ Data, PageNumber, HasNext: server.rows.length > 2 * PageNumber });
+      };
+      const requests = { load: telling(Object.assign(load, { reads: true as const }), 'sales'), sell: () => of(1) };
+      const { actions } = defineDomain('LIST', { ...requests, sell: changing(requests.sell, 'sales') }, {});
+      const rows = slice<PagedResult<number> | null>(null, on(handle_successPaged, actions.load));
+      const store = createScreenStore({ currentInfo: { rows } });
+      const info = () => store.getState().currentInfo;
+      const next = () => void store.askNext(info().rows!);
+      void store.ask(actions.load, { id: 'a', Query: 'x' });
+      const sell = async () => {
+        await store.ask(actions.sell);
+        await Promise.resolve();
+      };
+      return { server, store, info, next, sell, rows: () => info().rows?.Data };
+    }
+
+    it('goes on with the words that brought it, to its last page', () => {
+      const { server, next, rows } = openList();
+      for (const _page of [2, 3, 4, 5]) next();
+      expect(rows()).toEqual([1, 2, 3, 4, 5, 6, 7]);
+      expect(server.asked.at(-1)).toEqual({ id: 'a', Query: 'x', PageNumber: 4 });
+    });
+
+    it.each([
+      [true, [0, 1, 3, 4], [0, 1, 3, 4, 5, 6]],
+      [false, [0, 1], [0, 1, 3, 4]],
+    ])(
+      'comes again as far as somebody has followed it (%s), and goes on from there',
+      async (isFurtherDown, all, more) => {
+        const { server, info, next, sell, rows } = openList();
+        keepPlace(info().rows!, true);
+        next();
+        keepPlace(info().rows!, isFurtherDown);
+        server.rows = [0, 1, 3, 4, 5, 6, 7];
+        await sell();
+        expect(rows()).toEqual(all);
+        next();
+        expect(rows()).toEqual(more);
       },
-      { reads: true as const },
     );
-    const { actions } = defineDomain('LIST', { load }, {});
-    const rows = slice<PagedResult<string> | null>(null, on(handle_successPaged, actions.load));
-    const store = createScreenStore({ currentInfo: { rows } });
-    const page = () => store.getState().currentInfo.rows!;
-    void store.ask(actions.load, { id: 'a', Query: 'x' });
-    for (const _page of [2, 3, 4]) void store.askNext(page());
-    expect(page().Data).toEqual(['a1', 'a2', 'a3']);
-    expect(pages.at(-1)).toEqual({ id: 'a', Query: 'x', PageNumber: 3 });
-    const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + keptMs + 1);
-    for (const isFurtherDown of [true, false]) {
-      keepPlace(page(), isFurtherDown);
+
+    it('that has been followed keeps its rows until the new ones come, or can no longer be had', async () => {
+      const { server, store, info, next, sell, rows } = openList();
+      next();
+      server.failsAt = 2;
+      store.attend(false);
+      await sell();
+      expect(rows()).toEqual([1, 2, 3, 4]);
       store.attend(true);
       await Promise.resolve();
-      expect(page().Data).toEqual(isFurtherDown ? ['a1', 'a2', 'a3'] : ['a1']);
-    }
-    now.mockRestore();
+      expect(info().rows).toBeNull();
+      server.failsAt = 0;
+      for (const trigger of failedTriggers(info())) store.dispatch(trigger);
+      expect(rows()).toEqual([1, 2]);
+    });
+
+    it('whose next page fails keeps what is there', () => {
+      const { server, info, next, rows } = openList();
+      server.failsAt = 2;
+      next();
+      expect(rows()).toEqual([1, 2]);
+      expect(failedTriggers(info())).toMatchObject([{ payload: { id: 'a', Query: 'x' } }]);
+    });
   });
 
   it('what has been there for long is asked for again, also when the last attempt failed', async () => {

@@ -6,15 +6,16 @@ import { signal } from '#/platform/signal';
 import type { ApiError } from '../records';
 import type { ActionRecord, ComplexAction, PayloadArgs, SimpleAction } from './actions';
 import { inSlice } from './actions';
-import { stageOf } from './actionStatuses';
+import { type NamedRequest, rootTypeOf, stageOf } from './actionStatuses';
 import { onFactsChanged } from './facts';
-import { type AnyPage, rememberingTrigger, triggerFor } from './furtherPages';
+import { type AnyPage, asFollowed, followedOf } from './furtherPages';
 import type { RequestStates } from './namedSlice';
 import { namedSlice } from './namedSlice';
 import type { Epic, Service } from './pipelines';
 import { endOf, serviceOf } from './pipelines';
 import { keptMs, type Question, questionsOf } from './questions';
 import { isSameContent } from './isSameContent';
+import { pageOf, withPage } from './subjectOf';
 import type { Reducer, SliceReducer } from './slices';
 
 type Slices = Record<string, Record<string, SliceReducer<never> | Reducer<never>>>;
@@ -48,6 +49,11 @@ export interface ScreenStore<S = unknown> extends Store<S, ActionRecord>, Asking
    * old, unless the page keeps still: the store asks for it again by itself.
    */
   attend(isInFront: boolean, keepsStill?: boolean): void;
+  /**
+   * Asks again for whatever could not be loaded into a slice: most of it failed for the same reason. A request that
+   * fills no value was a press, and goes out again only where it is named.
+   */
+  retry(slice: string, presses?: readonly NamedRequest[]): void;
   /** Takes back what values of a slice hold, and asks for it as if for the first time. */
   askAnew(slice: string, values: Iterable<string>): void;
   /** Back to the initial values; runs that are still going end without a trace. */
@@ -186,9 +192,16 @@ export function createScreenStore<const L extends Record<string, object>>(
   }
 
   function put(record: ActionRecord) {
-    questions.put(record);
-    reduce(record);
+    set(record);
     record$.next(record);
+  }
+
+  /** What sets or empties values is no answer to what was asked before: that is on its way, or has failed, anew. */
+  function set(record: ActionRecord) {
+    reduce(record);
+    const { name = '' } = record.meta ?? {};
+    const values = (store.getState() as AnyState)[name];
+    questions.forget(record, (values && named.get(name)?.setBy(record.type, values)) ?? []);
   }
 
   /** Sends a request, unless the same one is on its way. */
@@ -199,11 +212,10 @@ export function createScreenStore<const L extends Record<string, object>>(
       same.isRenewal &&= isRenewal;
       return;
     }
-    const question = questions.of(record);
-    if (question && questions.isRead(question)) return onEnd?.();
+    const question = questions.of(record, !isRenewal);
     const clearing = question && questions.ask(question);
     if (clearing) reduce(clearing);
-    if (!isRenewal) reduce(record);
+    if (!isRenewal) set(record);
     const isMissing = !question || !questions.isThere(question);
     const sent: Sent = { trigger: record, question, reads, writes, isMissing, isRenewal, ends: onEnd ? [onEnd] : [] };
     underway.add(sent);
@@ -211,7 +223,9 @@ export function createScreenStore<const L extends Record<string, object>>(
       underway.delete(sent);
       for (const tellEnd of sent.ends.splice(0)) tellEnd();
     };
-    const answers = serve(record, store.getState()).pipe(
+    const isFirst = question && pageOf(record.payload) === 1;
+    const countPages = isFirst ? () => questions.countPages(question) : undefined;
+    const answers = serve(record, store.getState(), countPages).pipe(
       tap(({ type }) => /\/(SUCCESS|FAILURE)$/.test(type) && end()),
       finalize(() => {
         end();
@@ -225,37 +239,42 @@ export function createScreenStore<const L extends Record<string, object>>(
   function findSame(record: ActionRecord): Sent | undefined {
     const ofKind = [...underway].filter(({ trigger }) => isOfKind(trigger, record));
     return ofKind.find(({ trigger, question }, index) => {
-      const counts = question ? questions.isLast(question) && !questions.isOver(question) : index === ofKind.length - 1;
+      const counts = question ? questions.isLast(question) : index === ofKind.length - 1;
       return counts && isSameContent([trigger.payload, trigger.meta], [record.payload, record.meta]);
     });
   }
 
   /** What comes of a request. */
   function hear(record: ActionRecord, sent: Sent) {
-    const { trigger, question, isRenewal } = sent;
+    const { trigger, question, isRenewal, isMissing } = sent;
     const [rootType, stage] = stageOf(record.type) ?? [];
     const follows = `${rootType}/TRIGGER` !== trigger.type;
     if (follows) {
       if (!isRenewal && !sent.isTooLate) put(record);
       return;
     }
-    if (!isNews(stage, sent)) return;
-    if (stage === 'FAILURE' && sent.writes && !told.has(endOf(record))) sentInVain.send(record.refusal ?? null);
-    const clearing = stage === 'FAILURE' && question && questions.fail(question);
-    if (clearing) reduce(clearing);
-    const heard = stage === 'SUCCESS' ? { ...record, payload: rememberingTrigger(record.payload, trigger) } : record;
-    reduce(heard);
-    if (!isRenewal) record$.next(heard);
-  }
-
-  /** What is there stays without a word until a newer answer comes. */
-  function isNews(stage: string | undefined, sent: Sent): boolean {
-    const { trigger, question, isMissing } = sent;
-    if (stage === 'REQUEST') return isMissing;
-    if (stage === 'SUCCESS') return !(sent.isTooLate = !!question && !questions.answer(question));
-    if (stage === 'FAILURE') return !question || (questions.isWanted(question) && !questions.isThere(question));
-    // While another of its kind is on its way, it goes on loading.
-    return ![...underway].some((other) => other.isMissing && isOfKind(other.trigger, trigger));
+    if (stage === 'SUCCESS') {
+      const list = question && questions.answer(question, record.pageCount);
+      sent.isTooLate = !!question && !list;
+      if (sent.isTooLate) return;
+      const heard = list ? { ...record, payload: asFollowed(record.payload, list) } : record;
+      if (sent.reads) reduce(heard);
+      else set(heard);
+      if (!isRenewal) record$.next(heard);
+    } else if (stage === 'FAILURE') {
+      if (question && !questions.isWanted(question)) return;
+      if (sent.writes && !told.has(endOf(record))) sentInVain.send(record.refusal ?? null);
+      const clearing = question && questions.fail(question);
+      if (clearing) reduce(clearing);
+      // What is there stays without a word. Whoever has asked hears it all the same.
+      if (!question || !questions.isThere(question)) reduce(record);
+      if (!isRenewal) record$.next(record);
+    } else if (stage === 'REQUEST') {
+      if (isMissing) reduce(record);
+    } else if (![...underway].some((other) => other.isMissing && isOfKind(other.trigger, trigger))) {
+      // While another of its kind is on its way, it goes on loading.
+      reduce(record);
+    }
   }
 
   const state$ = {
@@ -287,11 +306,11 @@ export function createScreenStore<const L extends Record<string, object>>(
   Object.assign(store, store.in(firstSlice as never));
   const askFor = (page: AnyPage, number: number) =>
     new Promise<void>((resolve) => {
-      const record = triggerFor(page, number);
-      if (record) take({ record, onEnd: resolve });
-      else resolve();
+      const trigger = followedOf(page)?.trigger;
+      if (!trigger) resolve();
+      else take({ record: { ...trigger, payload: withPage(trigger.payload, number) }, onEnd: resolve });
     });
-  store.askNext = (page) => (page.HasNext ? askFor(page, Number(page.PageNumber) + 1) : Promise.resolve());
+  store.askNext = (page) => (page.HasNext ? askFor(page, (followedOf(page)?.pageCount ?? 0) + 1) : Promise.resolve());
   store.askFirst = (page) => askFor(page, 1);
   store.requestsFor = (name, values) => named.get(name)?.requestsFor(values) ?? [];
 
@@ -299,8 +318,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     // Whatever the page itself asks for in the same go comes first.
     queueMicrotask(() => {
       if (!isInFront || isLeft) return;
-      const open = [...underway].flatMap(({ question }) => question ?? []);
-      for (const record of questions.renewals(open, age)) take({ record, isRenewal: true });
+      for (const { trigger, isHeard } of questions.renewals(age)) take({ record: trigger, isRenewal: !isHeard });
     });
   };
   const stopListening = onFactsChanged(() => {
@@ -313,9 +331,16 @@ export function createScreenStore<const L extends Record<string, object>>(
   };
   store.askAnew = (name, values) => {
     for (const { gone, trigger } of questions.anew(name, values)) {
-      questions.put(gone);
-      reduce(gone);
+      set(gone);
       take({ record: trigger });
+    }
+  };
+
+  store.retry = (name, presses = []) => {
+    const failed = (store.getState() as Record<string, RequestStates>)[name]?.failedRequests ?? {};
+    const pressed = presses.map(rootTypeOf);
+    for (const [rootType, record] of Object.entries(failed)) {
+      if (named.get(name)?.valuesOf(`${rootType}/SUCCESS`).length || pressed.includes(rootType)) take({ record });
     }
   };
 

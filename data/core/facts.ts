@@ -1,7 +1,6 @@
-import type { Observable } from 'rxjs';
 import { tap } from 'rxjs';
 import { signal } from '#/platform/signal';
-import { type Call, reading } from './calls';
+import { around, type Call } from './calls';
 
 /** What several pages show, and what is sent from one of them may change. */
 export type Fact =
@@ -54,14 +53,8 @@ export function changingWhen<P, A>(isChange: (answer: A) => boolean, call: Call<
     next: (answer: A) => isChange(answer) && noteChange(...facts),
     error: () => noteChange(...facts),
   };
-  const send = (payload: P): Observable<A> => call(payload).pipe(tap(tell));
-  return Object.assign(send, { departure: call.departure, writes: call.writes });
+  return around(call, (payload: P) => call(payload).pipe(tap(tell)));
 }
 
 /** For what is read: names the facts that it tells. */
-export function telling<P, A>(call: Call<P, A>, ...facts: Fact[]): Call<P, A> {
-  return Object.assign(
-    reading((payload: P) => call(payload)),
-    { departure: call.departure, tells: facts },
-  );
-}
+export const telling = <P, A>(call: Call<P, A>, ...tells: Fact[]): Call<P, A> => around(call, call, { tells });

@@ -1,7 +1,7 @@
 import { catchError, map, type Observable, of, throwError } from 'rxjs';
 import { serverNow } from '#/platform/serverClock';
 import { refusalOf } from './admitted';
-import type { Call } from './calls';
+import { around, type Call } from './calls';
 
 /**
  * For something new that is sent, and would be there twice if it were sent again: how to find it after its answer was
@@ -11,7 +11,7 @@ export function findable<P, A>(
   call: Call<P, A>,
   find: (payload: P, sentAt: number) => Observable<A | null>,
 ): Call<P, A> {
-  const send = (payload: P) => {
+  return around(call, (payload: P) => {
     const sentAt = serverNow();
     return call(payload).pipe(
       catchError((error: unknown) => {
@@ -25,6 +25,5 @@ export function findable<P, A>(
         );
       }),
     );
-  };
-  return Object.assign(send, { departure: call.departure, writes: call.writes });
+  });
 }

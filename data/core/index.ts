@@ -31,7 +31,7 @@ export * from './slices';
 export * from './tokenClaims';
 export * from './turkishCase';
 export * from './typedNumber';
-export * from './usePageStore';
+export { storeInFront, usePageStore } from './usePageStore';
 export * from './uuidv4';
 export * from './wp';
 

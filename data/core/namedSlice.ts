@@ -2,7 +2,7 @@ import type { ActionRecord } from './actions';
 import type { ActionStatuses } from './actionStatuses';
 import { actionStatusesReducer, stageOf } from './actionStatuses';
 import { serviceOf } from './pipelines';
-import type { Reducer, SliceReducer } from './slices';
+import { type Reducer, replace, type SliceReducer } from './slices';
 
 /** Requests that have failed and not been made up for since, by root type, each with the record that asks again. */
 export type FailedRequests = Readonly<Record<string, ActionRecord>>;
@@ -16,6 +16,8 @@ export interface NamedSlice {
   reduce: Reducer<Record<string, unknown>>;
   /** The values that records of a type change. */
   valuesOf(type: string): readonly string[];
+  /** Those that such a record has just set or emptied as a whole. Only an answer may change a row instead. */
+  setBy(type: string, state: Record<string, unknown>): readonly string[];
   /** Whether one of those values gathers answers to different questions. */
   gathers(type: string): boolean;
   /** The requests that read and fill one of the values, by root type. */
@@ -43,14 +45,26 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
   }
   const valuesOf = (type: string) => concerned.get(type) ?? none;
 
-  /** A failure is made up for once something else is asked for that fills the same values. */
-  const keepFailures = (failed: FailedRequests, { type, trigger }: ActionRecord): FailedRequests => {
-    const [rootType, stage] = stageOf(type) ?? ['', ''];
+  const setBy = (type: string, state: Record<string, unknown>) => {
+    const values = valuesOf(type);
+    if (stageOf(type)?.[1] !== 'SUCCESS') return values;
+    return values.filter((key) => {
+      const { handlers, initial } = reducers[key] as SliceReducer<unknown>;
+      return handlers.get(type) === (replace as unknown) || state[key] === null || state[key] === initial;
+    });
+  };
+
+  /** A failure is made up for once something else fills the same values, or is asked for that does. */
+  const keepFailures = (failed: FailedRequests, record: ActionRecord, state: Record<string, unknown>) => {
+    const { type, trigger } = record;
+    const [rootType = '', stage] = stageOf(type) ?? [];
     if (stage === 'FAILURE' && trigger) return { ...failed, [rootType]: trigger };
-    if (stage !== 'TRIGGER' || failed === nothingFailed) return failed;
-    const filled = valuesOf(`${rootType}/SUCCESS`);
+    if (failed === nothingFailed) return failed;
+    const isAsked = stage === 'TRIGGER' || (stage === 'SUCCESS' && !!serviceOf(`${rootType}/TRIGGER`)?.reads);
+    const filled = isAsked ? valuesOf(`${rootType}/SUCCESS`) : setBy(type, state);
     const left = Object.entries(failed).filter(
-      ([other]) => other !== rootType && !valuesOf(`${other}/SUCCESS`).some((key) => filled.includes(key)),
+      ([other]) =>
+        !(isAsked && other === rootType) && !valuesOf(`${other}/SUCCESS`).some((key) => filled.includes(key)),
     );
     if (left.length === Object.keys(failed).length) return failed;
     return left.length ? Object.fromEntries(left) : nothingFailed;
@@ -69,9 +83,9 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
       next[key] = value;
     };
     put('actionStatuses', actionStatusesReducer(state.actionStatuses as ActionStatuses, record));
-    put('failedRequests', keepFailures(state.failedRequests as FailedRequests, record));
     for (const key of always) put(key, reducers[key]?.(state[key], record));
     for (const key of valuesOf(record.type)) put(key, reducers[key]?.(state[key], record));
+    put('failedRequests', keepFailures(state.failedRequests as FailedRequests, record, next));
     return next;
   };
   const requestsFor = (values: Iterable<string>) => {
@@ -85,7 +99,7 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
     });
     return [...new Set(rootTypes)];
   };
-  return { reduce, valuesOf, gathers: (type) => gathering.has(type), requestsFor };
+  return { reduce, valuesOf, setBy, gathers: (type) => gathering.has(type), requestsFor };
 }
 
 const nothingFailed: FailedRequests = {};

@@ -19,6 +19,8 @@ import type { ApiError } from '../records';
 import { refusalOf } from './admitted';
 import type { Call } from './calls';
 import type { Fact } from './facts';
+import { askForAll } from './furtherPages';
+import { withPage } from './subjectOf';
 
 export interface StateStream<S = unknown> {
   readonly value: S;
@@ -49,8 +51,8 @@ export interface RequestDeparture<P, A> {
   instead?: (payload: P, state: unknown) => ActionRecord | null;
 }
 
-/** One run of a request: request, then success or failure, then fulfil. */
-type Serve = (trigger: ActionRecord, state: unknown) => Observable<ActionRecord>;
+/** One run of a request: request, then success or failure, then fulfil. A list comes with all pages that are counted. */
+type Serve = (trigger: ActionRecord, state: unknown, countPages?: () => number) => Observable<ActionRecord>;
 
 /** The pipeline of a request. Stores run it by themselves, so none is given one. */
 export type RequestEpic = Epic & { readonly serves: string };
@@ -70,25 +72,34 @@ export const serviceOf = (triggerType: string) => services.get(triggerType);
 /** From here on every store serves this request: one run for each trigger, side by side, none cancelled. */
 export function requestPipeline<P, A>(action: ComplexAction<P, A>, call: Call<P, A>): RequestEpic {
   const { after, shape, instead } = call.departure ?? {};
-  const serve: Serve = (trigger, state) => {
-    const { meta } = trigger;
-    const payload = trigger.payload as P;
-    const other = instead?.(payload, state);
-    if (other) return of({ ...other, meta });
+  const ask = ({ payload, meta, ...trigger }: ActionRecord): Observable<ActionRecord[]> => {
     const answered = (answer: A) => {
-      const stored = shape ? shape(answer, payload) : answer;
-      const following = after?.(stored, payload) ?? [];
+      const stored = shape ? shape(answer, payload as P) : answer;
+      const following = after?.(stored, payload as P) ?? [];
       return [action.success(stored, meta), ...following.map((record) => ({ ...record, meta }))];
     };
     const failed = (error: unknown): ActionRecord => {
       const failure = action.failure(messageOf(error), meta);
-      return call.reads ? { ...failure, trigger } : { ...failure, refusal: refusalOf(error) };
+      if (!call.reads) return { ...failure, refusal: refusalOf(error) };
+      // A list begins at its first page again.
+      return { ...failure, trigger: { ...trigger, payload: withPage(payload, 1), meta } };
     };
-    const answer$ = defer(() => call(payload)).pipe(
-      mergeMap(answered),
-      catchError((error) => of(failed(error))),
+    return defer(() => call(payload as P)).pipe(
+      map(answered),
+      catchError((error) => of([failed(error)])),
     );
-    return concat(of(action.request(payload, meta)), answer$, of(action.fulfill(meta)));
+  };
+  const serve: Serve = (trigger, state, countPages) => {
+    const { meta } = trigger;
+    const payload = trigger.payload as P;
+    const other = instead?.(payload, state);
+    if (other) return of({ ...other, meta });
+    const answers$ = countPages ? askForAll(trigger, ask, countPages) : ask(trigger);
+    return concat(
+      of(action.request(payload, meta)),
+      answers$.pipe(mergeMap((records) => records)),
+      of(action.fulfill(meta)),
+    );
   };
   const { reads = false, writes = false, tells = [] } = call;
   services.set(action.TriggerType, { serve, reads, writes, tells });

@@ -1,8 +1,8 @@
 import type { ActionRecord } from './actions';
 import { stageOf } from './actionStatuses';
 import { isPast, nextMoment } from './facts';
+import type { Followed } from './furtherPages';
 import type { NamedSlice } from './namedSlice';
-import { isFollowed } from './furtherPages';
 import { serviceOf } from './pipelines';
 import { pageOf, subjectOf, topicOf, withPage } from './subjectOf';
 
@@ -12,16 +12,24 @@ export interface Question {
   rootType: string;
   /** Questions with one key take each other's place. */
   key: string;
-  subject: string | number | null;
+  subject: string;
   /** Coarser than the subject: content about the same may stay until the answer is there. */
   about: string;
   /** The values that hold the answer. */
   values: readonly string[];
   /** Its answer stands beside others: it takes no place, and nobody takes it away. */
   gathers: boolean;
+  /** Steps follow from its answer: a page has asked, and not the store. */
+  isHeard: boolean;
   /** Which of two was asked later. */
   order: number;
   at: number;
+  isAnswered: boolean;
+}
+
+/** The answer that values hold, with the question for its first page. */
+interface Content extends Followed {
+  question: Question;
 }
 
 /** How long an answer passes for the present state. */
@@ -30,13 +38,16 @@ const successOf = (rootType: string) => `${rootType}/SUCCESS`;
 
 /** Sees to it that a value never holds anything but what was asked for last, as the server tells it now. */
 export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | undefined) {
-  /** The last question of each key. */
+  /** The last question of each key. For a list that is the one for its first page. */
   const asked = new Map<string, Question>();
-  /** The question that the content of a value answers. */
-  const shown = new Map<string, Question>();
+  const shown = new Map<string, Content>();
 
   const isOver = ({ trigger, order }: Question) => isPast(serviceOf(trigger.type)?.tells ?? [], order);
-  const isLast = (question: Question) => asked.get(question.key) === question;
+  const isSame = (one: Question, other: Question) => one.about === other.about && one.subject === other.subject;
+  const firstOf = (question: Question) => {
+    const last = asked.get(question.key);
+    return last && pageOf(question.trigger.payload) > 1 && isSame(last, question) ? last : question;
+  };
 
   const clearing = ({ rootType, trigger }: Question): ActionRecord => ({
     type: successOf(rootType),
@@ -44,94 +55,117 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
     meta: { name: trigger.meta?.name, clearing: true },
   });
 
-  function isThere({ values, about, subject, trigger }: Question): boolean {
-    const page = pageOf(trigger.payload);
-    return (
-      values.length > 0 &&
-      values.every((value) => {
-        const content = shown.get(value);
-        if (!content || isOver(content) || content.about !== about || content.subject !== subject) return false;
-        return pageOf(content.trigger.payload) >= page;
-      })
-    );
+  /** What all its values hold of the same. */
+  function contentOf(question: Question): Content | null {
+    const [content, ...others] = question.values.map((value) => shown.get(value));
+    const isThere = [content, ...others].every((held) => held && isSame(held.question, question));
+    return (isThere && content) || null;
   }
+
+  /** Somebody has followed this list: its rows stay until the new ones come, or can't be had. */
+  const isKept = ({ question, pageCount }: Content) => !question.gathers && pageCount > 1;
 
   /** Only the latest question counts, and only its latest answer. A further page has to follow on what is there. */
-  function isWanted({ key, subject, order, values, trigger }: Question): boolean {
-    if (asked.get(key)?.subject !== subject) return false;
-    const page = pageOf(trigger.payload);
-    return !values.some((value) => {
-      const content = shown.get(value);
-      if (content?.subject !== subject) return false;
-      const last = pageOf(content.trigger.payload);
-      return page > last + 1 || (page === last && content.order > order);
-    });
+  function isWanted(question: Question): boolean {
+    const last = asked.get(question.key);
+    if (!last || !isSame(last, question)) return false;
+    const content = contentOf(question);
+    if (firstOf(question) !== question) return content?.pageCount === pageOf(question.trigger.payload) - 1;
+    return !content || content.question.order <= question.order;
   }
 
-  /** Content about something else must not stay under the new title. */
-  function clearOthers(question: Question, name: 'about' | 'subject'): ActionRecord | null {
-    const { values, gathers } = question;
-    const isOther = (value: string) => shown.has(value) && shown.get(value)?.[name] !== question[name];
-    if (gathers || !values.some(isOther)) return null;
-    for (const value of values) shown.delete(value);
+  /** Takes away what a question does not ask for. */
+  function clear(question: Question, isOther: (content: Content) => boolean): ActionRecord | null {
+    const contents = question.values.flatMap((value) => shown.get(value) ?? []);
+    if (question.gathers || !contents.some(isOther)) return null;
+    for (const value of question.values) shown.delete(value);
     return clearing(question);
   }
 
   return {
-    isLast,
     isOver,
-    isThere,
+    isWanted,
 
     /** Null where answers to a trigger never get in each other's way. */
-    of(trigger: ActionRecord): Question | null {
+    of(trigger: ActionRecord, isHeard: boolean): Question | null {
       const { name, topic, for: given } = trigger.meta ?? {};
       const [rootType = ''] = stageOf(trigger.type) ?? [];
-      const slice = sliceOf(name);
       const reads = !!serviceOf(trigger.type)?.reads;
+      if (given === undefined && !reads) return null;
+      const slice = sliceOf(name);
       const filled = (reads && slice?.valuesOf(successOf(rootType))) || [];
-      if (given === undefined && !filled.length) return null;
       const gathers = !!slice?.gathers(successOf(rootType));
-      const subject = given === undefined ? subjectOf(trigger.payload) : given;
       const kind = topic ?? rootType;
+      const told = given === undefined ? '' : `${given}|`;
+      const subject = told + subjectOf(trigger.payload);
       return {
         trigger,
         rootType,
         key: `${name}|${kind}${gathers && given === undefined ? `|${subject}` : ''}`,
         subject,
-        about: `${kind}|${given === undefined ? topicOf(trigger.payload) : given}`,
+        about: `${kind}|${told}${topicOf(trigger.payload)}`,
         values: filled.map((value) => `${name}|${value}${gathers ? `|${kind}|${subject}` : ''}`),
         gathers,
+        isHeard,
         order: nextMoment(),
         at: Date.now(),
+        isAnswered: false,
       };
     },
 
-    /** Whether somebody is further down in the list that a question would begin anew. */
-    isRead(question: Question): boolean {
-      const [content] = question.values.flatMap((value) => shown.get(value) ?? []);
-      return !!content && pageOf(question.trigger.payload) === 1 && isThere(question) && isFollowed(content.trigger);
+    /** Whether a question on its way is still the one that would be asked now. */
+    isLast: (question: Question) => asked.get(question.key) === firstOf(question) && !isOver(question),
+
+    /** Whether its answer is there, or what will do until it comes. */
+    isThere(question: Question): boolean {
+      const content = contentOf(question);
+      if (!content || (isOver(content.question) && !isKept(content))) return false;
+      return content.pageCount >= pageOf(question.trigger.payload);
     },
 
     /** From now on this is asked for. What has to go for that is returned. */
     ask(question: Question): ActionRecord | null {
-      asked.set(question.key, question);
-      return clearOthers(question, 'about');
+      if (firstOf(question) !== question) return null;
+      const { key, values } = question;
+      for (const [other, last] of asked) {
+        // What fills the same values in another way has had its turn.
+        if (other !== key && last.values.length && last.values.every((value) => values.includes(value))) {
+          asked.delete(other);
+        }
+      }
+      asked.set(key, question);
+      return clear(question, (content) => content.question.about !== question.about);
     },
 
-    isWanted,
+    /** How many pages belong to the answer: whoever asks for a list again gets it as far as somebody has followed it. */
+    countPages(question: Question): number {
+      const content = contentOf(question);
+      if (!content || question.gathers) return 1;
+      return content.isFurtherDown ? content.pageCount : content.countAtTop;
+    },
 
-    /** From now on its values hold the answer, unless that comes too late to count. */
-    answer(question: Question): boolean {
-      if (!isWanted(question) || isOver(question)) return false;
-      for (const value of question.values) shown.set(value, question);
-      return true;
+    /** From now on its values hold the answer. Null where that comes too late to count. */
+    answer(question: Question, pageCount = pageOf(question.trigger.payload)): Followed | null {
+      if (!isWanted(question) || isOver(question)) return null;
+      const first = firstOf(question);
+      const before = contentOf(question);
+      const isFurtherDown = !!before?.isFurtherDown;
+      const countAtTop = isFurtherDown ? Math.min(before!.countAtTop, pageCount) : pageCount;
+      const trigger = { ...first.trigger, payload: withPage(first.trigger.payload, 1) };
+      const content = { question: first, trigger, pageCount, countAtTop, isFurtherDown };
+      for (const value of question.values) shown.set(value, content);
+      first.isAnswered = true;
+      return content;
     },
 
     /** What has to go once it can't be had. */
-    fail: (question: Question) => clearOthers(question, 'subject'),
+    fail: (question: Question) =>
+      firstOf(question) === question
+        ? clear(question, ({ question: held }) => !isSame(held, question) || isOver(held))
+        : null,
 
-    /** A record that is no answer to what was asked here puts something into values, or empties them. */
-    put({ type, meta }: ActionRecord): void {
+    /** Values of a slice have been set or emptied: whatever was known of them is over. */
+    forget({ type, meta }: ActionRecord, values: readonly string[]): void {
       const { name } = meta ?? {};
       const [rootType] = stageOf(type) ?? [];
       // What has been emptied stays empty, whatever is still on its way.
@@ -140,37 +174,37 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
           if (last.rootType === rootType && last.trigger.meta?.name === name) asked.delete(key);
         }
       }
-      for (const value of sliceOf(name)?.valuesOf(type) ?? []) {
+      for (const value of values) {
         const place = `${name}|${value}`;
         for (const held of [...shown.keys()]) if (held === place || held.startsWith(`${place}|`)) shown.delete(held);
       }
     },
 
     /** Something sent may have changed what is shown: the records that take it away. */
-    takeBack: (): ActionRecord[] =>
-      [...new Set(shown.values())].filter((question) => !question.gathers && isOver(question)).map(clearing),
+    takeBack(): ActionRecord[] {
+      const past = [...new Set(shown.values())].filter((content) => isOver(content.question) && !isKept(content));
+      return past.map(({ question }) => clearing(question));
+    },
 
-    /**
-     * What to ask again: what something sent may have changed, also while it is on its way, and what has been there for
-     * long.
-     */
-    renewals(underway: readonly Question[], sinceMs: number): ActionRecord[] {
+    /** What to ask again: what something sent may have changed, and what has been there, or could not be had, for long. */
+    renewals(sinceMs: number): { trigger: ActionRecord; isHeard: boolean }[] {
       const limit = Date.now() - sinceMs;
-      const due = [...shown.values(), ...underway].flatMap((question) => {
-        const last = asked.get(question.key);
-        if (!last || question.gathers) return [];
-        return isOver(last) || question.at < limit ? last : [];
+      const due = [...asked.values()].filter((last) => {
+        const held = contentOf(last)?.question;
+        // What has been put there since by hand is left alone.
+        if (last.gathers || !(held || (!last.isAnswered && last.values.length))) return false;
+        return isOver(last) || (held ?? last).at < limit;
       });
-      return [...new Set(due)].map(({ trigger }) => ({ ...trigger, payload: withPage(trigger.payload, 1) }));
+      return due.map(({ trigger, isHeard, isAnswered }) => ({
+        trigger: { ...trigger, payload: withPage(trigger.payload, 1) },
+        isHeard: isHeard && !isAnswered,
+      }));
     },
 
     /** What has filled values of a slice, to be taken away and asked for as if for the first time. */
     anew(name: string, values: Iterable<string>): { gone: ActionRecord; trigger: ActionRecord }[] {
       const filled = new Set([...values].flatMap((value) => shown.get(`${name}|${value}`) ?? []));
-      return [...filled].map((question) => ({
-        gone: clearing(question),
-        trigger: { ...question.trigger, payload: withPage(question.trigger.payload, 1) },
-      }));
+      return [...filled].map(({ question, trigger }) => ({ gone: clearing(question), trigger }));
     },
   };
 }

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import { ajax } from './ajax';
-import { type Call, reading } from './calls';
+import { around, type Call } from './calls';
 import { lastChange } from './facts';
 
 const momentMs = 500;
@@ -11,7 +11,7 @@ const momentMs = 500;
  */
 export function shared<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { asked: string; at: number; answer: Observable<A> } | null = null;
-  return reading((payload: P) => {
+  return around(call, (payload: P) => {
     const asked = JSON.stringify([ajax.authorization, lastChange(), payload]);
     if (last?.asked === asked && Date.now() - last.at < momentMs) return last.answer;
     const own = { asked, at: Date.now(), answer: call(payload) };

@@ -1,7 +1,7 @@
-import { type Call, reading } from '../core/calls';
+import { around, type Call } from '../core/calls';
 
 /** Asks for the signed-in user where the payload names nobody. */
 export const orCurrentUser = <P extends { UserUId?: string | null } | void, A>(call: Call<P, A>): Call<P, A> =>
-  reading((payload: P) =>
+  around(call, (payload: P) =>
     call({ ...(payload as object), UserUId: (payload as { UserUId?: string })?.UserUId || 'Current' } as P),
   );

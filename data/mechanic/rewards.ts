@@ -1,6 +1,6 @@
 import type { ActionRecord } from '../core/actions';
 import type { Call } from '../core/calls';
-import { departs, get, getList, getPage, patch, reading, whole } from '../core/calls';
+import { around, departs, get, getList, getPage, patch, reading, whole } from '../core/calls';
 import { defineDomain, uncalled, value } from '../core/domain';
 import { changing, telling } from '../core/facts';
 import { handle_successPaged, handle_successPagedList, on, onEach, slice } from '../core/slices';
@@ -67,7 +67,7 @@ const groupOfGoods = 'groupId!=GroupId status=Status';
 
 /** These calls name a page in any case. */
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
-  reading((payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
+  around(call, (payload: P) => call(payload && { ...payload, PageNumber: payload.PageNumber || 1 }));
 
 const store = getPage<StoreQuery | void, RewardDefinition>(
   '/api/Rewards/Store',

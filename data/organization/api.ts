@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import type { Id, Party, Result, User, UserFieldValue, UserRole } from '../records';
-import { del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
+import { around, del, get, getList, getPage, nothing, patch, post, reading, whole } from '../core/calls';
 import { changing } from '../core/facts';
 import { shared } from '../core/sharedAnswer';
 
@@ -92,7 +92,7 @@ export const myOrganizationApi = {
   ),
 
   /** The id of an uploaded picture, or null to go without one. */
-  changeCurrentUserImage: (imageId: string | null) => changeImage(imageId === null ? 'null' : imageId),
+  changeCurrentUserImage: around(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
   changeUserFields: changing(post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', whole), 'profile'),
   saveUserInfo: post<unknown, unknown>('/api/Users/Current', whole),
   changeCurrentUserPassword: post<unknown, unknown>('/api/MyAuth/Accounts/PasswordChange', whole),

@@ -6,7 +6,6 @@ import {
   type ActionRecord,
   clearingRecords,
   createScreenStore,
-  failedTriggers,
   hasRoleClaim,
   on,
   onSet,
@@ -179,7 +178,7 @@ export function loadLevel(): void {
 
 /** Since the last look an answer to feedback may have come, and the connection may be back. */
 export function lookAgain(): void {
-  for (const record of failedTriggers(drawerStore.getState().currentInfo)) drawerStore.dispatch(record);
+  drawerStore.retry(name);
   drawerStore.dispatch(loadTickets());
 }
 

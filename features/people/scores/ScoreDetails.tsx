@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { Provider } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import type { ScreenStore } from '#/data/core';
 import type { PagedResult, ScoreTransaction } from '#/data/records';
@@ -20,12 +19,7 @@ import { balanceCard } from './balanceCard';
 export function openScoreDetails(store: ScreenStore): void {
   store.set(myCommonAction.setActivePeriodId, null);
   void store.ask(myCommonAction.loadPeriodDefinitionByParam, 'ActivityDashboard');
-  const content = (
-    <Provider store={store}>
-      <ScoreDetails />
-    </Provider>
-  );
-  showCard(t('menu_my_transactions'), content);
+  showCard(t('menu_my_transactions'), <ScoreDetails />);
 }
 
 const Balances = createRemainingScores<ProfileState>('currentInfo');

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Provider, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { settings } from '#/config/settings';
 import { isSameId, usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
@@ -60,11 +60,7 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   const openSheet = () =>
     show({
       in: 'BottomSheet',
-      content: (
-        <Provider store={store}>
-          <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />
-        </Provider>
-      ),
+      content: <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />,
       buttons: { positiveButton: { text: t('apply') } },
     });
   const pin = (index: number) => store.set(myMechanicAction.setActiveTrendIndex, index);

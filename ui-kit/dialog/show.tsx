@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { storeInFront } from '#/data/core';
 import type { ScoreRecord } from '../values/ScoreList';
 import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
@@ -27,8 +29,16 @@ interface Shown {
   };
 }
 
+/** What lies above a page shows and does what belongs to that page. */
+const ofPageInFront = (drawn: ReactNode) => {
+  const store = storeInFront();
+  return drawn && store ? <Provider store={store}>{drawn}</Provider> : drawn;
+};
+
 /** Shows a dialog. Where it only says or asks something, `tell` and `ask` do it with less. */
-export function show({ in: type, title, spokenTitle, text, content, card, icon, buttons, reward }: Shown): void {
+export function show({ in: type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: Shown): void {
+  const content = ofPageInFront(drawn.content);
+  const card = ofPageInFront(drawn.card);
   const raise = (host: DialogHost) => {
     if (reward) {
       host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
