@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type Ref, use, useMemo, useRef, useState } from 'react';
+import { Fragment, type ReactElement, type Ref, use, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { AnyPage } from '#/data/core';
 import { useFailedLoad } from '../failedLoad';
@@ -11,6 +11,7 @@ import { RefreshControl } from './RefreshControl';
 import { ScrollHost } from './ScrollHost';
 import { Shimmer } from './Shimmer';
 import { useNextPage } from './useNextPage';
+import { usePlace } from './usePlace';
 import { useTrueSize } from './useTrueSize';
 
 export type ListRef<Item> = FlashListRef<Item>;
@@ -22,6 +23,8 @@ export interface ListProps<Item> extends Pick<
   items: readonly Item[] | null | undefined;
   /** The last page that a store holds of them. The list asks for the next ones by itself. */
   page?: AnyPage | null;
+  /** What chooses the rows beside the words that `page` was asked for with: other ones begin at their top. */
+  about?: string | number | null;
   /** Goes on to the last page without anybody scrolling: what is looked for may stand there. */
   goesOn?: boolean;
   /** Tells rows apart; a row whose key was there already is left out. */
@@ -50,6 +53,7 @@ export interface ListProps<Item> extends Pick<
 export function List<Item>({
   items,
   page,
+  about,
   goesOn,
   keyOf,
   drawItem,
@@ -72,16 +76,23 @@ export function List<Item>({
   const host = use(ScrollHost);
   const frame = useRef<View>(null);
   useTrueSize(frame);
+  const last = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
-    return (items ?? []).filter((item, index) => {
+    const found = (items ?? []).filter((item, index) => {
       const key = keyOf(item, index);
       return !seen.has(key) && seen.add(key);
     });
+    // Callers that choose or put together rows make a new array at every drawing.
+    const isSame = found.length === last.current.length && found.every((item, index) => item === last.current[index]);
+    return isSame ? last.current : (last.current = found);
     // A caller's function is new at every drawing, but tells the same rows apart.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [items]);
 
+  const list = useRef<ListRef<Item>>(null);
+  useImperativeHandle(ref, () => list.current as ListRef<Item>);
+  const place = usePlace({ list, rows, page, about, horizontal: rest.horizontal });
   const next = useNextPage({ rows, page, goesOn, isLoading, horizontal: rest.horizontal, onEndReached });
   const [isPulled, setPulled] = useState(false);
   const retry = useFailedLoad();
@@ -117,7 +128,7 @@ export function List<Item>({
     <View ref={frame} {...(next.goesOn && next.attempts)} style={[styles.frame, style]}>
       <FlashList
         {...rest}
-        ref={ref}
+        ref={list}
         // Whoever has found a row by typing needs one press on it, not a first one for the keyboard.
         keyboardShouldPersistTaps="handled"
         scrollEnabled={!host?.isLocked}
@@ -129,8 +140,10 @@ export function List<Item>({
         onEndReached={next.goesOn ? next.reachEnd : undefined}
         onScroll={(event) => {
           onScroll?.(event);
+          place.followScroll(event);
           next.followScroll(event);
         }}
+        onCommitLayoutEffect={place.settle}
         onEndReachedThreshold={0.4}
         ListHeaderComponent={header}
         ListFooterComponent={footer}
@@ -138,7 +151,7 @@ export function List<Item>({
         ItemSeparatorComponent={Separator}
         CellRendererComponent={Cell}
         contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
-        // A list whose rows are replaced starts at its top again instead of following an old row.
+        // The list would follow an old row among those that replace it.
         maintainVisibleContentPosition={{ disabled: true }}
         refreshControl={
           onRefresh && (

@@ -1,11 +1,11 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import type { Id, PagedResult, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemAction } from '#/shell/systemActions';
-import { Icon, List, type ListRef, Shimmer } from '#/ui-kit/base';
+import { Icon, List, Shimmer } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -40,7 +40,6 @@ export function OutfitList(props: OutfitListProps) {
   const { navigation, topic, isFinished, posts, favPosts, user, activeFilter, isLoading } = props;
   const { Colors } = useTheme();
   const [showFilter, setShowFilter] = useState(false);
-  const list = useRef<ListRef<Post>>(null);
   const author = useAuthorPopup(user);
 
   const topicId = topic?.TopicId ?? posts?.Data[0]?.TopicId;
@@ -82,15 +81,11 @@ export function OutfitList(props: OutfitListProps) {
         <OrderPanel
           topic={topic}
           active={activeFilter}
-          onSearch={(order) => {
-            list.current?.scrollToOffset({ offset: 0, animated: false });
-            props.onOrder(topic.TopicId, order);
-          }}
+          onSearch={(order) => props.onOrder(topic.TopicId, order)}
           onClose={() => setShowFilter(false)}
         />
       )}
       <List
-        ref={list}
         items={posts?.Data}
         page={posts}
         keyOf={({ PostUId }, index) => PostUId ?? index}

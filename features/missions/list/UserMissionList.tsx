@@ -1,10 +1,9 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
 import { usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { Icon, List, preloadImages, Text, Touchable } from '#/ui-kit/base';
-import type { ListRef } from '#/ui-kit/base/List';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -49,12 +48,7 @@ export function UserMissionList(props: IUserMissionListProps) {
   const { isLoading = false, missions, pageInfo, activeMissionGroupId, activeStatuses, hideStatus = false } = props;
   const { missionGroups, templateType, onMissionSelected, renderMissionImage } = props;
   const store = usePageStore();
-  // New rows begin at the top.
   const isWaiting = isLoading && !missions?.length;
-  const list = useRef<ListRef<MissionRow>>(null);
-  useEffect(() => {
-    if (isWaiting) list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [isWaiting]);
 
   const rows = useMemo(
     () =>
@@ -91,7 +85,6 @@ export function UserMissionList(props: IUserMissionListProps) {
       pointerEvents={isWaiting ? 'none' : 'auto'}
     >
       <List
-        ref={list}
         items={rows}
         page={pageInfo}
         keyOf={keyOf}
