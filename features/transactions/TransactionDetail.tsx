@@ -14,7 +14,7 @@ import { createLoader } from '#/ui-kit/widgets/Loader';
 import { createUserLastTransactions } from './list/ActivityTransactions';
 import { createActivityDetailList } from './totals/ActivityDetail';
 import { TransactionPeriodList } from './TransactionPeriodList';
-import { loadCustomers, startOver, store, type TransactionState } from './transactionStore';
+import { startOver, store, type TransactionState } from './transactionStore';
 
 const { loadPeriodDefinitionByParam, loadUnits, setActivePeriodId } = myCommonAction;
 
@@ -27,7 +27,7 @@ export class TransactionDetail extends ManagerScreen<ScreenProps<'TransactionDet
   }
 
   override onFocus() {
-    if (tenant.namesCustomers) this.store.dispatch(loadCustomers(1));
+    if (tenant.namesCustomers) void this.store.ask(myMechanicAction.loadCustomers, { Query: '', PageSize: 100 });
   }
 
   /** Whoever comes back begins with the newest period; a new one may have begun since. */

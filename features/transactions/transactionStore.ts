@@ -128,10 +128,6 @@ const chooseFirstActivity = onSuccess(
   },
 );
 
-const customerPageSize = 100;
-export const loadCustomers = (PageNumber: number) =>
-  a.loadCustomers.triggerWithName('currentInfo', { Query: '', PageNumber, PageSize: customerPageSize });
-
 /** The row stays until this has been read. */
 const tellDeleted = () =>
   new Observable<ActionRecord>((follow) => {
@@ -155,9 +151,6 @@ const steps = [
   onShown((_who, run: Step) => inView(periodRequests)(run), setActivePeriodId),
   onChoice([setPlace], loadPlace),
   chooseFirstActivity,
-  onSuccess(a.loadCustomers, (page) =>
-    page && page.PageNumber < (page.TotalPageCount ?? 0) ? loadCustomers(page.PageNumber + 1) : null,
-  ),
   onDone(a.deleteUserActivityTransaction, tellDeleted),
   onUnknown(a.deleteUserActivityTransaction, () => {
     tellUnknown();

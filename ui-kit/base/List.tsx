@@ -23,14 +23,14 @@ export interface ListProps<Item> extends Pick<
   items: readonly Item[] | null | undefined;
   /** The last page that a store holds of them. The list asks for the next ones by itself. */
   page?: AnyPage | null;
-  /** What chooses the rows beside the words that `page` was asked for with: other ones begin at their top. */
-  about?: string | number | null;
+  /** What has chosen the rows beside the words that `page` was asked with. After another choice they begin at their top. */
+  about?: unknown;
   /** Goes on to the last page without anybody scrolling: what is looked for may stand there. */
   goesOn?: boolean;
   /** Tells rows apart; a row whose key was there already is left out. */
   keyOf: (item: Item, index: number) => string | number;
   drawItem: (item: Item, index: number) => ReactElement | null;
-  /** For rows that are in no store. Once for each page, and again when that request has ended without new rows. */
+  /** For rows that don't come from `page`, or not all of them. Once for each page. */
   onEndReached?: () => void;
   /** For whoever pulls the list down. They see that until the promise ends. */
   onRefresh?: () => Promise<unknown>;

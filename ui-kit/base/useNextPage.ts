@@ -27,7 +27,7 @@ export function useNextPage({ rows, page, goesOn, isLoading, horizontal, onEndRe
   const askForMore = page?.HasNext ? () => void store?.askNext(page) : onEndReached;
   const isSearching = (goesOn || rows.length === 0) && !!page?.HasNext;
 
-  const last = page ?? rows;
+  const last = page?.HasNext ? page : rows;
   const askedBehind = useRef<unknown>(null);
   const ask = () => {
     if (isLoading || askedBehind.current === last) return;

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { Avatar, PagedResult, User } from '#/data/records';
 import { Image } from '../base/Image';
@@ -18,14 +17,13 @@ export interface AvatarGalleryProps {
   user?: User | null;
   isLoading?: boolean;
   onUserImageSelected?: (shortId: string) => void;
-  onNextPage?: (pageNumber: number) => void;
 }
 
 const keyOf = ({ ShortId }: Avatar) => ShortId;
 
 /** Drawn pictures for whoever would rather not show a photo of themselves. */
 export function AvatarGallery(props: AvatarGalleryProps) {
-  const { avatarList, pageInfo, user, isLoading, onUserImageSelected, onNextPage } = props;
+  const { avatarList, pageInfo, user, isLoading, onUserImageSelected } = props;
   const { Colors } = useTheme();
   useLanguage();
   const drawAvatar = ({ ShortId, DownloadUrl }: Avatar, index: number) => (
@@ -49,11 +47,11 @@ export function AvatarGallery(props: AvatarGalleryProps) {
       </View>
       <List
         items={avatarList}
+        page={pageInfo}
         numColumns={3}
         keyOf={keyOf}
         drawItem={drawAvatar}
         isLoading={isLoading}
-        onEndReached={pageInfo?.HasNext ? () => onNextPage?.(pageInfo.PageNumber + 1) : undefined}
       />
     </View>
   );
@@ -68,7 +66,6 @@ export const createCurrentAvatarGallery = connectSlice(
   }),
   ({ send }) => ({
     onUserImageSelected: (shortId: string) => send(myOrganizationAction.changeCurrentUserImage.trigger(shortId)),
-    onNextPage: (PageNumber: number) => send(myCommonAction.loadBlobAvatars.trigger({ PageNumber })),
   }),
 );
 

@@ -20,21 +20,20 @@ interface UserListProps {
 export function UserList({ postUId, above }: UserListProps) {
   const { height } = useScreenSize();
   const { Colors } = useTheme();
-  const [voters, setVoters] = useState<PagedResult<Party> | null>(null);
+  const [pages, setPages] = useState<readonly PagedResult<Party>[]>([]);
   const [isLoading, setLoading] = useState(true);
 
-  const load = useCallback(
-    async (number: number) => {
+  const loadBehind = useCallback(
+    async (before: readonly PagedResult<Party>[]) => {
       setLoading(true);
-      const page = await loadVoters(postUId, number);
-      if (page) {
-        setVoters((before) => ({ ...page, Data: [...(number > 1 && before ? before.Data : []), ...page.Data] }));
-      }
+      const page = await loadVoters(postUId, before.length + 1);
+      if (page) setPages([...before, page]);
       setLoading(false);
     },
     [postUId],
   );
-  useEffect(() => void load(1), [load]);
+  useEffect(() => void loadBehind([]), [loadBehind]);
+  const voters = pages.flatMap(({ Data }) => Data);
 
   const title = (
     <>
@@ -53,12 +52,12 @@ export function UserList({ postUId, above }: UserListProps) {
         </Touchable>
       </View>
       <List
-        items={voters?.Data}
+        items={voters}
         header={
           above && (
             <>
               {above}
-              {!!voters?.Data.length && <View style={styles.head}>{title}</View>}
+              {voters.length > 0 && <View style={styles.head}>{title}</View>}
             </>
           )
         }
@@ -71,8 +70,8 @@ export function UserList({ postUId, above }: UserListProps) {
         )}
         separator={() => <View style={{ height: 1, backgroundColor: Colors.GrayBackground }} />}
         isLoading={isLoading}
-        empty={voters ? null : <LoadFailure onRetry={() => void load(1)} />}
-        onEndReached={voters?.HasNext ? () => void load(Number(voters.PageNumber) + 1) : undefined}
+        empty={pages.length ? null : <LoadFailure onRetry={() => void loadBehind([])} />}
+        onEndReached={pages.at(-1)?.HasNext ? () => void loadBehind(pages) : undefined}
       />
     </View>
   );

@@ -57,6 +57,7 @@ function Participants({ topicPosts, isLoading }: ParticipantsProps) {
       <List
         items={people}
         page={topicPosts}
+        about={query}
         goesOn={!!query}
         keyOf={({ PartyUId }) => PartyUId}
         drawItem={(party) => <Participant party={party} />}

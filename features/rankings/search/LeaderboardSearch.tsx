@@ -64,6 +64,7 @@ export function LeaderboardSearch({ route }: ScreenProps<'LeaderboardSearch'>) {
       ) : (
         <List
           items={found?.rows}
+          about={found?.searched}
           keyOf={keyOf}
           drawItem={(row) => <FoundRow row={row} {...looks} />}
           contentStyle={{ padding: 12, paddingBottom: 12 + bottom }}

@@ -73,6 +73,7 @@ export function HelpList({ faqs, isLoading, hashtag, ...looks }: IHelpListProps)
       )}
       <List
         items={questionsOf(faqs, tag, query)}
+        about={`${tag} ${query}`}
         keyOf={({ CommessageId }) => CommessageId}
         drawItem={(question) => (
           <Question

@@ -1,4 +1,5 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useEffect } from 'react';
+import { usePageStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Id, PagedResult } from '#/data/records';
 import { useChosen } from '#/shell/manager/ofPersons';
@@ -62,11 +63,16 @@ const directionOf = ({ path, row }: Place) =>
 /** The transactions behind the card in the middle, with further pages as somebody scrolls. */
 export function ActivityTransactions(props: Props) {
   const { sisterOrders, earnsFromTeam, isLoading, deleteTransaction, children, ...lists } = props;
-  const { place } = lists;
+  const { place, customers } = lists;
+  const { askNext } = usePageStore();
   const tenant = useTenant();
   const load = useLoad();
   const isOthers = !!useChosen();
   useLanguage();
+  // A customer's name may stand on any page of them.
+  useEffect(() => {
+    if (customers) void askNext(customers);
+  }, [customers, askNext]);
 
   const showRewards = () => show(rewardTable(lists.userRewardTransactions?.Data), lists.userRewardTransactions);
   const choose = (): Shown => {
@@ -77,7 +83,7 @@ export function ActivityTransactions(props: Props) {
           activityTable({
             tenant,
             units: lists.units,
-            customers: lists.customers?.Data ?? null,
+            customers: customers?.Data ?? null,
             isOthers,
             onDelete: ({ TransactionId }) => deleteTransaction(TransactionId),
           }),
@@ -113,7 +119,9 @@ export function ActivityTransactions(props: Props) {
       <TransactionTable
         table={table}
         rows={rows}
-        page={unfinished}
+        page={pages[0]}
+        about={place}
+        onEndReached={unfinished ? () => void askNext(unfinished) : undefined}
         isLoading={isLoading && (rows.length > 0 || !isThere)}
         header={children}
         empty={

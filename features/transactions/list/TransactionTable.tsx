@@ -1,9 +1,8 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AnyPage } from '#/data/core';
 import type { ScoreLine, ValueInfo } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { List, Shimmer, Text, Touchable } from '#/ui-kit/base';
+import { List, type ListProps, Shimmer, Text, Touchable } from '#/ui-kit/base';
 import { dateText, t } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -30,12 +29,9 @@ export interface Table<Row> {
   detailsOf?: (row: Row) => object;
 }
 
-interface Props<Row> {
+interface Props<Row> extends Pick<ListProps<Row>, 'page' | 'about' | 'onEndReached' | 'isLoading'> {
   table: Table<Row>;
   rows: readonly Row[];
-  /** The last page of them. */
-  page?: AnyPage | null;
-  isLoading?: boolean;
   /** Scrolls away with the rows, while the titles of the columns stay. */
   header?: ReactElement;
   empty?: ReactElement;
