@@ -7,8 +7,9 @@ export type AnyPage = Partial<PagedResult<unknown>>;
 
 /** How far somebody has followed a list. */
 export interface Followed {
-  /** What asks for its first page. */
+  /** What asks for its first page, and a text for what is asked. */
   trigger: ActionRecord;
+  subject: string;
   /** How many of its pages are there, and how many of them fill the screen of somebody at its top. */
   pageCount: number;
   countAtTop: number;
@@ -19,6 +20,10 @@ export interface Followed {
 const followed = Symbol('followed');
 
 export const followedOf = (page: AnyPage): Followed | undefined => (page as { [followed]?: Followed })[followed];
+
+/** Whether two pages belong to one list, whichever of its pages each of them is. */
+export const isSameList = (one: AnyPage, other: AnyPage): boolean =>
+  followedOf(one)?.subject === followedOf(other)?.subject;
 
 const isPage = (answer: unknown): answer is AnyPage =>
   typeof answer === 'object' && answer !== null && 'PageNumber' in answer;

@@ -14,7 +14,7 @@ export * from './decimals';
 export * from './domain';
 export * from './facts';
 export * from './findable';
-export { type AnyPage, keepPlace } from './furtherPages';
+export { type AnyPage, isSameList, keepPlace } from './furtherPages';
 export * from './getMemberValue';
 export * from './getPlatformAssets';
 export * from './isSameId';

@@ -152,7 +152,8 @@ export function questionsOf(sliceOf: (name: string | undefined) => NamedSlice | 
       const isFurtherDown = !!before?.isFurtherDown;
       const countAtTop = isFurtherDown ? Math.min(before!.countAtTop, pageCount) : pageCount;
       const trigger = { ...first.trigger, payload: withPage(first.trigger.payload, 1) };
-      const content = { question: first, trigger, pageCount, countAtTop, isFurtherDown };
+      const subject = `${first.about}|${first.subject}`;
+      const content = { question: first, trigger, subject, pageCount, countAtTop, isFurtherDown };
       for (const value of question.values) shown.set(value, content);
       first.isAnswered = true;
       return content;

@@ -1,8 +1,6 @@
-import { type RefObject, use, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Platform } from 'react-native';
-import { ReactReduxContext } from 'react-redux';
-import { type AnyPage, keepPlace, type ScreenStore } from '#/data/core';
-import { isSameQuestion } from '#/data/core/isSameQuestion';
+import { type AnyPage, isSameList, keepPlace } from '#/data/core';
 import type { ListRef } from './List';
 
 /** What the rows of a list answer. */
@@ -22,7 +20,6 @@ interface PlaceOptions<Item> extends Answer {
  * stays away. Those that answer the same keep the place, also where they were gone for a moment.
  */
 export function usePlace<Item>({ list, rows, page, about, horizontal }: PlaceOptions<Item>) {
-  const store = use(ReactReduxContext)?.store as unknown as ScreenStore | undefined;
   const place = useRef(0);
   const shown = useRef<Answer | null>(null);
   const wereGone = useRef(false);
@@ -40,16 +37,13 @@ export function usePlace<Item>({ list, rows, page, about, horizontal }: PlaceOpt
     // Without its rows a list is too short for the place, and nobody has left it.
     const isShort = (!areThere || rows.length === 0) && offset + layoutMeasurement[side] > contentSize[side] - 1;
     if (isShort) return;
-    const wasFurtherDown = place.current > 0;
     place.current = offset;
     if (page) keepPlace(page, offset > 0);
-    // What has grown old meanwhile could not begin anew as long as somebody was reading it.
-    if (wasFurtherDown && offset <= 0) store?.attend(true);
   };
 
   /** Without a page nobody knows what the rows answer: once they have been gone, they count as others. */
   const isOther = (before: Answer) =>
-    before.about !== about || (page && before.page ? !isSameQuestion(before.page, page) : wereGone.current);
+    before.about !== about || (page && before.page ? !isSameList(before.page, page) : wereGone.current);
 
   /** For each time that the list has laid out its rows. */
   const settle = () => {
