@@ -47,6 +47,11 @@ export type TenantColorName =
   | 'PrimaryInvertedColor'
   | 'BlueBackground';
 
+/**
+ * What a firm leaves out stays violet, as in Demo. To look like itself it sets at least its `PrimaryColor`,
+ * `PrimaryDarkColor`, `AccentColor`, `TertiaryColor`, `LeaderboardValue`, `TabTextBackground`, `SecondaryMenuBackground`,
+ * the buttons of its dialogs, and the three colours of its `MainToolbar…`.
+ */
 export type TenantColors = Partial<Record<TenantColorName, string>>;
 
 /** A palette less some of its names, for blocks that leave those to the theme. */

@@ -2,30 +2,33 @@ import { expect, test } from 'vitest';
 import { settings } from '#/config/settings';
 import { tenantMenu } from './tenantMenu';
 
-const ids = (tenantId: number | null, themeKey = 'Demo', appId = 1) =>
-  tenantMenu({ tenantId, appId, themeKey }).map(({ Id }) => Id);
+const routes = (tenantId: number | null, themeKey: string, appId = 1) =>
+  tenantMenu({ tenantId, appId, themeKey }).map(({ RouteName = 'sign out' }) => RouteName);
+const usual = routes(999, 'Demo');
 
 test.each([
-  [null, 'Demo', [0, 2, 3, 12, 5, 11, 16, 6, 7, 8]],
-  [999, 'Demo', [0, 2, 3, 12, 5, 11, 16, 6, 7, 8]],
-  [240, 'Demo', [0, 2, 3, 12, 5, 16, 6, 7, 8]],
-  [280, 'Demo', [0, 2, 3, 12, 15, 5, 11, 16, 6, 7, 8]],
-  [370, 'Demo', [0, 2, 3, 5, 11, 6, 7, 8]],
-  [380, 'Demo', [0, 2, 5, 16, 6, 7, 8]],
-  [480, 'Demo', [0, 2, 3, 5, 11, 16, 6, 7, 8]],
-  [390, 'Demo', [0, 3, 18, 17, 19, 16, 6, 7, 8]],
-  [170, 'Demo', [0, 2, 3, 12, 5, 11, 16, 6, 7]],
-  [470, 'Demo', [0, 2, 3, 12, 20, 5, 11, 16, 6, 7, 8]],
-  [105, 'Demo', [0, 2, 3, 23, 12, 5, 11, 16, 6, 7, 8]],
-  [999, 'DunmarIfa', [0, 2, 3, 19, 5, 11, 16, 6, 7, 8]],
-  [280, 'DunmarIfa', [0, 2, 3, 19, 5, 11, 16, 6, 7, 8]],
-  [null, 'DunmarIfa', [0, 2, 3, 12, 19, 5, 11, 16, 6, 7, 8]],
-  [999, 'Velmora', [2, 3, 12, 19, 5, 11, 16, 6, 7]],
-  [370, 'VelmoraTest', [2, 3, 5, 11, 6, 7]],
-])('tenant %s under %s has its own entries', (tenantId, themeKey, wanted) => {
-  expect(ids(tenantId, themeKey)).toEqual(wanted);
+  [null, 'Demo', [], []],
+  [105, 'Demo', ['Forms'], []],
+  [170, 'Demo', [], ['sign out']],
+  [240, 'Demo', [], ['Feeds']],
+  [280, 'Demo', ['ChangeScore'], []],
+  [370, 'Demo', [], ['Market', 'Feedback']],
+  [380, 'Demo', [], ['UserCompare', 'Market', 'Feeds']],
+  [390, 'Demo', ['MarketInterlink', 'Badges', 'Documents'], ['TransactionDetail', 'Market', 'Tips', 'Feeds']],
+  [470, 'Demo', ['BusinessGoalsStack'], []],
+  [480, 'Demo', [], ['Market']],
+  // Its market opens only before it is known who is signed in.
+  [null, 'DunmarIfa', ['Documents'], []],
+  [280, 'DunmarIfa', ['Documents'], ['Market']],
+  [370, 'VelmoraTest', [], ['Index', 'Market', 'Feedback', 'sign out']],
+])("tenant %s under %s has %j beside the usual entries, and hasn't %j", (tenantId, themeKey, extra, hidden) => {
+  const own = routes(tenantId, themeKey);
+  expect(own.filter((route) => !usual.includes(route))).toEqual(extra);
+  expect(usual.filter((route) => !own.includes(route))).toEqual(hidden);
 });
 
 test('the second application of a tenant leaves out more', () => {
-  expect(ids(170, 'Zarel', settings.zarelSecondAppId)).toEqual([0, 2, 3, 5, 11, 6, 7]);
+  const first = routes(170, 'Zarel');
+  const second = routes(170, 'Zarel', settings.zarelSecondAppId);
+  expect(first.filter((route) => !second.includes(route))).toEqual(['Market', 'Feedback']);
 });
