@@ -18,6 +18,7 @@ import { setActiveTour, showTooltip } from '#/shell/tour/startTour';
 import { raiseUpdateWall } from '#/shell/updateWall';
 import { reset } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme/tenant';
+import { afterLoading } from './afterLoading';
 import { HomePage } from './HomePage';
 import { homeStore } from './homeStore';
 
@@ -58,9 +59,16 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       void ask(myCommonAction.loadCurrentUserParams, { ReferenceType: 'UIConfiguration' });
       loadCurrentUserParam('UIConfiguration');
     }
-    if (tenant.homeTiles === 'campaigns') void ask(myMechanicAction.loadCurrentUserFormGroups, 'SRVY');
     if (tenant.hasHomeNews) void ask(loadCurrentUserLastNewsFeeds, { owner: false });
-    if (currentRoot !== 'V') this.loadNotifications();
+    this.whenRead(() => {
+      if (tenant.homeTiles === 'campaigns') void ask(myMechanicAction.loadCurrentUserFormGroups, 'SRVY');
+      if (currentRoot !== 'V') this.loadNotifications();
+    });
+  }
+
+  /** What is read first goes out first: a phone sends few requests at a time. */
+  private whenRead(run: () => void): void {
+    afterLoading(() => this.isMount && run());
   }
 
   private loadNotifications = (): void => {
@@ -74,8 +82,10 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       this.newsAt = serverNow();
       if (currentRoot === 'T') hearOfBest();
     }
-    if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
-    if (!looksOn()) void this.store.ask(loadCurrentUserNewAnnouncements);
+    this.whenRead(() => {
+      if (currentRoot === 'V' || isLongAgo) this.loadNotifications();
+      if (!looksOn()) void this.store.ask(loadCurrentUserNewAnnouncements);
+    });
   }
 
   override renderContent() {
