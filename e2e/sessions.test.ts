@@ -8,6 +8,22 @@ const refused = /status of (400|401)/;
 
 const atHome = ({ page }: Phone) => page.getByTestId('navigation_main_index').waitFor();
 
+const tabs = [
+  ['missions', 'MissionsStack'],
+  ['index', 'Index'],
+] as const;
+
+/** Somebody's token has run out when they turn to another tab, which has to open all the same. */
+async function renewAt(pages: Phone[], user: string, [tab, route]: (typeof tabs)[number], waitMs = 0) {
+  await Promise.all(pages.map((page) => page.settle()));
+  await pages[0]?.control('expire', { user });
+  if (waitMs) await pages[0]?.control('wait', { path: '/connect/token', ms: waitMs });
+  const renewals = pages.map(({ page }) => page.waitForResponse(/connect\/token/));
+  await Promise.all(pages.map(({ page }) => page.getByTestId(`navigation_main_${tab}`).click()));
+  expect((await Promise.all(renewals)).map((answer) => answer.status())).toEqual(pages.map(() => 200));
+  await Promise.all(pages.map((page) => page.isAt(route)));
+}
+
 async function signOn(phone: Phone, userName: string) {
   await phone.type('Kullanıcı adı', userName);
   await phone.type('Şifre', usualPassword);
@@ -90,19 +106,36 @@ it('two open pages live through the end of their token', async () => {
   await phone.startAs('ayse');
   const other = await phone.openPage();
   await other.start();
-  const pages = [phone, other];
-  await Promise.all(pages.map(atHome));
-  for (const [tab, route] of [
-    ['missions', 'MissionsStack'],
-    ['index', 'Index'],
-  ] as const) {
-    await Promise.all(pages.map((page) => page.settle()));
-    await phone.control('expire', { user: 'ayse' });
-    // Long enough for the second page to stand in line: it must not send the token that the first one has used up.
-    await phone.control('wait', { path: '/connect/token', ms: 3500 });
-    const renewals = pages.map(({ page }) => page.waitForResponse(/connect\/token/));
-    await Promise.all(pages.map(({ page }) => page.getByTestId(`navigation_main_${tab}`).click()));
-    expect((await Promise.all(renewals)).map((answer) => answer.status())).toEqual([200, 200]);
-    await Promise.all(pages.map((page) => page.isAt(route)));
-  }
+  await Promise.all([phone, other].map(atHome));
+  // Long enough for the second page to stand in line: it must not send the token that the first one has used up.
+  for (const tab of tabs) await renewAt([phone, other], 'ayse', tab, 3500);
+});
+
+it('whoever looks at the application as somebody else goes on with it, and as themselves in their other tab', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(refused);
+  await phone.startAs('selin');
+  const other = await phone.openPage();
+  await other.start();
+  await Promise.all([phone, other].map(atHome));
+  await other.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
+  const asAyse = /Ayşe Yılmaz.*ile giriş yaptınız/;
+  await other.see(asAyse);
+  for (const tab of tabs) await renewAt([phone, other], 'selin', tab);
+  await Promise.all([phone.see('Selin Eren'), other.see(asAyse)]);
+});
+
+it('a browser that can keep nothing more signs nobody out', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(refused);
+  await phone.startAs('ayse');
+  await atHome(phone);
+  await phone.page.evaluate(() => {
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('The disk is full', 'QuotaExceededError');
+    };
+  });
+  for (const tab of tabs) await renewAt([phone], 'ayse', tab);
+  await phone.call('brelliumOpen', 'Splash');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
 });

@@ -1,5 +1,5 @@
 import * as SecureStorage from 'expo-secure-store';
-import type { SecureStore } from './secureStore';
+import { holdingStore } from './holdingStore';
 
 export type { SecureStore } from './secureStore';
 
@@ -11,9 +11,9 @@ const options = { keychainAccessible: SecureStorage.WHEN_UNLOCKED };
 // The service takes letters, digits, ".", "-" and "_" only.
 const nameOf = (key: string) => key.replace(/[^\w.-]/g, '_');
 
-export const secureStore: SecureStore = {
+export const secureStore = holdingStore({
   get: (key) => SecureStorage.getItemAsync(nameOf(key), options),
   set: (key, value) => SecureStorage.setItemAsync(nameOf(key), value, options),
   remove: (key) => SecureStorage.deleteItemAsync(nameOf(key), options),
   onRemovedElsewhere: () => () => undefined,
-};
+});

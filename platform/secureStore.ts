@@ -1,9 +1,12 @@
 import { buildThemeKey } from '#/config/theme-key';
 import { answerOf, browserTable, inTable } from './browserTable';
+import { holdingStore } from './holdingStore';
 
 export interface SecureStore {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
+  /** For what must not be lost: where the device refuses to write it, it is there as long as the application runs. */
+  hold(key: string, value: string): Promise<void>;
   remove(key: string): Promise<void>;
   /** Tells when another page of the same browser removes this. Returns the function that ends it. */
   onRemovedElsewhere(key: string, listener: () => void): () => void;
@@ -50,7 +53,7 @@ let otherPages: BroadcastChannel | null = null;
 const channel = () => (otherPages ??= new BroadcastChannel(`${buildThemeKey()}/removed`));
 
 /** Tokens and credentials. In a browser they are encrypted with a key that no script can read out. */
-export const secureStore: SecureStore = {
+export const secureStore = holdingStore({
   async get(name) {
     const stored = await secrets.get(name);
     if (stored === undefined) return null;
@@ -79,4 +82,4 @@ export const secureStore: SecureStore = {
     channel().addEventListener('message', hear);
     return () => channel().removeEventListener('message', hear);
   },
-};
+});

@@ -100,6 +100,8 @@ const sessionFlags = {
   /** The application that the person has switched to. */
   activeAppId: null as number | null,
   isImporsonate: false,
+  /** Who has signed in, also while they act as somebody else. */
+  signedInAs: undefined as string | undefined,
   /** What the session was started with: another application, another person. Its token is renewed with the same. */
   acrValues: null as string | null,
   /** The guided tour may start. */

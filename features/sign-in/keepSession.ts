@@ -5,11 +5,13 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import type { SignOnResult } from '#/platform/singleSignOn';
 import { forgetSession } from '#/shell/session/endSession';
+import { ownerOf, type SessionToken } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 
 /** From here on everything is asked for in this person's name. */
-export function authorizeRequests({ token_type, access_token }: TokenResponse): void {
-  ajax.setAuthorizationHeader(`${token_type} ${access_token}`);
+export function authorizeRequests(token: SessionToken): void {
+  ajax.setAuthorizationHeader(`${token.token_type} ${token.access_token}`);
+  systemConst.signedInAs = ownerOf(token);
 }
 
 /** The flag comes last: a start that finds it must find the token too. */

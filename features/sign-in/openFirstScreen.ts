@@ -21,10 +21,10 @@ import { sso_config } from '#/shell/session/signOn';
 import { switchBack } from '#/shell/session/switchApp';
 import { systemConst } from '#/shell/systemConst';
 import { signOutAtStart, tellFailedSignOn, tellNoAccess } from './access';
-import { authorizeRequests, keepSession, keepSignOn } from './keepSession';
+import { authorizeRequests, keepSignOn } from './keepSession';
 import { renewSession } from './renewSession';
 import { renewToken } from './renewToken';
-import { appInfoOf, firstStep, isSessionOver, personIn, signedInRoute } from '#/shell/session/startRules';
+import { appInfoOf, firstStep, isSessionOver, ownerOf, personIn, signedInRoute } from '#/shell/session/startRules';
 
 export interface Start {
   /** Asks for another application or for another person's view. */
@@ -97,7 +97,7 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
     await endSession();
     return 'none';
   }
-  if (person && decodeJwt<AccessTokenClaims>(next.token.access_token)?.sub !== person) {
+  if (person && ownerOf(next.token) !== person) {
     // The other pages go on with it.
     closeSession();
     return 'none';
@@ -109,11 +109,9 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   // Whoever has signed on with their firm is taken as they are.
   const isOwnSignOn = isSignOn && !acrValues;
   if (!isOwnSignOn && claims?.app_id == null) return 'noAccess';
-  if (!isWanted()) {
-    // The old one is used up, and only this page has the new one.
-    await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
-    return 'none';
-  }
+  // The old one is used up, and only this page has the new one.
+  await secureStore.hold(systemConst.AccessToken, JSON.stringify(fresh));
+  if (!isWanted()) return 'none';
   if (!isOwnSignOn) {
     showTenantTheme(claims);
     if (claims?.locale) changeLanguage(claims.locale);
@@ -122,7 +120,6 @@ async function restoreSession({ acrValues, person, isWanted }: Start): Promise<'
   if (personIn(acrValues) !== personIn(systemConst.acrValues)) managerChoice.set({ isManagerMode: false });
   systemConst.acrValues = acrValues;
   authorizeRequests(fresh);
-  await keepSession(fresh, isSignOn);
   return 'restored';
 }
 

@@ -1,12 +1,10 @@
 import { ajax, tokenClaims } from '#/data/core';
-import type { AccessTokenClaims } from '#/data/records';
-import { decodeJwt } from '#/platform/decodeJwt';
 import { exclusively } from '#/platform/exclusively';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { activeRouteName, reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
-import { firstStep, isRefused } from '#/shell/session/startRules';
+import { firstStep, isRefused, ownerOf } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { authorizeRequests } from './keepSession';
 import { renewToken } from './renewToken';
@@ -50,18 +48,14 @@ async function tradeToken(refused: string): Promise<boolean> {
   const token = await secureStore.get(systemConst.AccessToken);
   const isLoginWithSSO = await keyValueStore.get(systemConst.IsLoginWithSSO);
   const next = firstStep({ isLogin: 'true', isLoginWithSSO, token });
-  if (next.step === 'signIn' || !isOfSamePerson(next.token.access_token)) return false;
+  // Another page of this browser may have signed somebody else in.
+  if (next.step === 'signIn' || ownerOf(next.token) !== systemConst.signedInAs) return false;
   const { fresh, isSignOn } = await renewToken(next, systemConst.acrValues);
-  await secureStore.set(systemConst.AccessToken, JSON.stringify(fresh));
+  await secureStore.hold(systemConst.AccessToken, JSON.stringify(fresh));
   if (ajax.authorization !== refused) return true;
   authorizeRequests(fresh);
   // The server answers in it from now on.
   const language = !isSignOn && tokenClaims()?.locale;
   if (language) changeLanguage(language);
   return true;
-}
-
-/** Another page of this browser may have signed somebody else in. */
-function isOfSamePerson(token: string | undefined): boolean {
-  return decodeJwt<AccessTokenClaims>(token)?.sub === tokenClaims()?.sub;
 }

@@ -4,12 +4,12 @@ import type { TokenResponse } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { singleSignOn } from '#/platform/singleSignOn';
 import { sso_config } from '#/shell/session/signOn';
-import type { Renewal, StoredToken } from '#/shell/session/startRules';
+import { ownerOf, personIn, type Renewal, type SessionToken, type StoredToken } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { tokenOfSignOn } from './keepSession';
 
 interface RenewedToken {
-  fresh: TokenResponse;
+  fresh: SessionToken;
   /** It came from the provider that the person signed on with. */
   isSignOn: boolean;
 }
@@ -17,7 +17,8 @@ interface RenewedToken {
 /** Trades a stored token for a new one, for the application and the person that `acrValues` ask for. */
 export async function renewToken({ step, token }: Renewal, acrValues: string | null): Promise<RenewedToken> {
   const isSignOn = step === 'refreshSignOn';
-  return { fresh: await (isSignOn ? refreshSignOn : refresh)(token, acrValues), isSignOn };
+  const fresh = await (isSignOn ? refreshSignOn : refresh)(token, acrValues);
+  return { fresh: personIn(acrValues) ? { ...fresh, signedInAs: ownerOf(token) } : fresh, isSignOn };
 }
 
 async function refreshSignOn(token: StoredToken, acrValues: string | null): Promise<TokenResponse> {

@@ -1,4 +1,4 @@
-import { ajax, resetScreenStores, tokenClaims } from '#/data/core';
+import { ajax, resetScreenStores } from '#/data/core';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { syncStore } from '#/platform/syncStore';
@@ -56,7 +56,7 @@ export async function leaveSession(tellServer?: () => void, leaveProvider?: () =
 export function followOtherPages(): () => void {
   return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {
     if (!ajax.authorization) return;
-    const person = tokenClaims()?.sub;
+    const person = systemConst.signedInAs;
     ajax.setAuthorizationHeader(null);
     // What still comes in for the last person must not be kept for the next one.
     restartSession();

@@ -1,5 +1,6 @@
 import type { Traits } from '#/config/traits';
 import type { AccessTokenClaims, TokenResponse } from '#/data/records';
+import { decodeJwt } from '#/platform/decodeJwt';
 import { SignOnError } from '#/platform/openIdConnect';
 import { systemConst } from '../systemConst';
 
@@ -17,7 +18,15 @@ export interface Renewal {
 }
 export type FirstStep = { step: 'signIn' } | Renewal;
 
-export type StoredToken = TokenResponse & { refresh_token: string; idToken?: string };
+export interface SessionToken extends TokenResponse {
+  /** Who has signed in, where they act as somebody else. */
+  signedInAs?: string;
+}
+export type StoredToken = SessionToken & { refresh_token: string; idToken?: string };
+
+/** Who has signed in to a session, also while they act as somebody else. */
+export const ownerOf = ({ signedInAs, access_token }: SessionToken): string | undefined =>
+  signedInAs ?? decodeJwt<AccessTokenClaims>(access_token)?.sub;
 
 function readToken(text: string | null): StoredToken | null {
   if (!text) return null;
