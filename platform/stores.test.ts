@@ -19,6 +19,34 @@ it('keeps the text "true" and the boolean apart', () => {
   expect(store.getBoolean('flag')).toBeUndefined();
 });
 
+it('what a full device refuses to write is there all the same, and nothing older in its place later on', () => {
+  const values = new Map<string, string>();
+  let isFull = false;
+  const open = () =>
+    syncStoreOver({
+      get: (key) => values.get(key) ?? null,
+      set(key, value) {
+        if (isFull) throw new DOMException('Full', 'QuotaExceededError');
+        values.set(key, value);
+      },
+      remove: (key) => values.delete(key),
+      clear: () => values.clear(),
+    });
+  const store = open();
+  store.set('text', 'old');
+  isFull = true;
+  store.set('text', 'new');
+  expect(store.getString('text')).toBe('new');
+  expect(open().getString('text')).toBeUndefined();
+  isFull = false;
+  store.set('text', 'newest');
+  expect([store.getString('text'), open().getString('text')]).toEqual(['newest', 'newest']);
+  isFull = true;
+  store.set('text', 'last');
+  store.remove('text');
+  expect(store.getString('text')).toBeUndefined();
+});
+
 it('reads Turkish names out of a token, and nothing out of anything else', () => {
   const payload = Buffer.from(JSON.stringify({ name: 'Ayşe Işık' })).toString('base64url');
   expect(decodeJwt(`head.${payload}.signature`)).toEqual({ name: 'Ayşe Işık' });

@@ -17,9 +17,11 @@ interface TextStorage {
 const textMark = 't';
 const booleanMark = 'b';
 
+/** What a full device refuses to write is there as long as the application runs. */
 export function syncStoreOver(storage: TextStorage): SyncStore {
+  const held = new Map<string, string>();
   const read = (key: string, mark: string) => {
-    const stored = storage.get(key);
+    const stored = held.get(key) ?? storage.get(key);
     return stored?.startsWith(mark) ? stored.slice(1) : undefined;
   };
   return {
@@ -28,8 +30,24 @@ export function syncStoreOver(storage: TextStorage): SyncStore {
       const stored = read(key, booleanMark);
       return stored === undefined ? undefined : stored === 'true';
     },
-    set: (key, value) => storage.set(key, (typeof value === 'boolean' ? booleanMark : textMark) + String(value)),
-    remove: (key) => storage.remove(key),
-    clear: () => storage.clear(),
+    set(key, value) {
+      const text = (typeof value === 'boolean' ? booleanMark : textMark) + String(value);
+      held.delete(key);
+      try {
+        storage.set(key, text);
+      } catch {
+        held.set(key, text);
+        // The next start would take what stood there before for true.
+        storage.remove(key);
+      }
+    },
+    remove(key) {
+      held.delete(key);
+      storage.remove(key);
+    },
+    clear() {
+      held.clear();
+      storage.clear();
+    },
   };
 }

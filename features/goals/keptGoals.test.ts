@@ -29,7 +29,8 @@ beforeEach(() => {
 it('own goals are kept with what tells whether there are more', () => {
   keepGoals(goalsOf([1, 2]));
   expect(keptIds()).toEqual([1, 2]);
-  expect(readKeptGoals('u1/1').pageInfo).toMatchObject({ PageNumber: 1, HasNext: true });
+  // The list itself is long enough to be kept once only.
+  expect(readKeptGoals('u1/1').pageInfo).toEqual({ Data: [], PageNumber: 1, HasNext: true });
 });
 
 it('goals are kept for the person and the application that they belong to', () => {

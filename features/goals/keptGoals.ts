@@ -25,9 +25,9 @@ export function keepGoals(currentInfo: State['currentInfo']): void {
   const owner = ownerOfGoals(currentInfo);
   if (!owner || !currentInfo.userMissions) return;
   const { missions, pageInfo } = shownMissions(currentInfo);
-  syncStore.set(systemConst.businessgoalsowner, owner);
-  syncStore.set(systemConst.businessgoals, JSON.stringify(pageInfo));
+  syncStore.set(systemConst.businessgoals, JSON.stringify({ ...pageInfo, Data: [] }));
   syncStore.set(systemConst.businessgoalsmission, JSON.stringify(missions));
+  syncStore.set(systemConst.businessgoalsowner, owner);
 }
 
 export function readKeptGoals(owner: string): Goals {
