@@ -139,3 +139,36 @@ it('a browser that can keep nothing more signs nobody out', async () => {
   await phone.call('brelliumOpen', 'Splash');
   await isSignedInAs(phone, 'Ayşe Yılmaz');
 });
+
+it('a damaged key costs the session, and no more', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await atHome(phone);
+  await phone.page.evaluate(
+    () =>
+      new Promise((done) => {
+        const opening = indexedDB.open('brellium-keys', 1);
+        opening.onsuccess = () => {
+          const change = opening.result.transaction('keys', 'readwrite');
+          change.objectStore('keys').put('damaged', 'Demo');
+          change.oncomplete = done;
+        };
+      }),
+  );
+  await phone.start();
+  await phone.signIn('ayse');
+  await isSignedInAs(phone, 'Ayşe Yılmaz');
+});
+
+it('whoever forbids the page to keep anything reads why nobody can sign in', async () => {
+  const phone = await openPhone('Demo');
+  await phone.page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('Access is denied for this document.', 'SecurityError');
+    };
+    Object.defineProperty(window, 'localStorage', { get: refuse });
+    IDBFactory.prototype.open = refuse;
+  });
+  await phone.start();
+  await phone.see(/^Tarayıcın bu sayfanın veri saklamasına izin vermediği için/);
+});

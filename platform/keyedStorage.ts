@@ -8,10 +8,18 @@ export interface KeyedStorage {
   clear(): void;
 }
 
-/** The page's storage, or the process's memory where there is no page. */
+function pageStorage(): Storage | null {
+  try {
+    return window.localStorage;
+  } catch {
+    return null;
+  }
+}
+
+/** The page's storage, or the process's memory where there is no page or its browser refuses. */
 export function keyedStorage(area: string): KeyedStorage {
   const prefix = `${buildThemeKey() || 'default'}/${area}/`;
-  const page = typeof window === 'undefined' ? null : window.localStorage;
+  const page = pageStorage();
   if (!page) {
     const values = new Map<string, string>();
     return {

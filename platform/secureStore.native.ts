@@ -3,9 +3,7 @@ import { holdingStore } from './holdingStore';
 
 export type { SecureStore } from './secureStore';
 
-export class NoSecureStorageError extends Error {}
-
-export const hasSecureStorage = (): boolean => true;
+export const obstacleToSecrets = (): null => null;
 
 const options = { keychainAccessible: SecureStorage.WHEN_UNLOCKED };
 // The service takes letters, digits, ".", "-" and "_" only.

@@ -12,30 +12,34 @@ export interface SecureStore {
   onRemovedElsewhere(key: string, listener: () => void): () => void;
 }
 
-/** The page cannot hold a secret: it is not served securely, or its browser keeps no keys. */
-export class NoSecureStorageError extends Error {
-  constructor() {
-    super('This page has no secure storage. Open it over https or on localhost.');
+/**
+ * Why this page can hold no secrets, if that is so: browsers encrypt nothing for one that comes over an open line, and
+ * people can forbid it to keep anything.
+ */
+export function obstacleToSecrets(): 'openLine' | 'forbidden' | null {
+  if (!globalThis.crypto?.subtle) return 'openLine';
+  try {
+    void window.localStorage;
+    return null;
+  } catch {
+    return 'forbidden';
   }
 }
-
-/** Whether this page can hold a secret at all. */
-export const hasSecureStorage = (): boolean => typeof indexedDB !== 'undefined' && !!globalThis.crypto?.subtle;
 
 const secrets = browserTable('secure');
 const algorithm = 'AES-GCM';
 const ivLength = 12;
 
 async function loadKey(): Promise<CryptoKey> {
-  if (!hasSecureStorage()) throw new NoSecureStorageError();
   const name = buildThemeKey() || 'default';
   // Made before the transaction, which ends by itself while anything else is awaited. Two pages that start
   // at once must end up with the same key, so the one that comes second takes what it finds.
   const fresh = await crypto.subtle.generateKey({ name: algorithm, length: 256 }, false, ['encrypt', 'decrypt']);
   return inTable('readwrite', async (table) => {
-    const known = (await answerOf(table.get(name))) as CryptoKey | undefined;
-    if (!known) await answerOf(table.put(fresh, name));
-    return known ?? fresh;
+    const known: unknown = await answerOf(table.get(name));
+    if (known instanceof CryptoKey) return known;
+    await answerOf(table.put(fresh, name));
+    return fresh;
   });
 }
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { hideLaunchImage } from '#/platform/launchImage';
-import { hasSecureStorage } from '#/platform/secureStore';
+import { obstacleToSecrets } from '#/platform/secureStore';
 import { whenActive } from '#/platform/whenActive';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -13,15 +13,17 @@ import { openFirstScreen } from './openFirstScreen';
 
 const slowStartMs = 1000;
 
+const reasons = { openLine: 'start_without_secure_storage', forbidden: 'start_without_storage' } as const;
+
 /** The page behind the launch picture, while the application finds out who is there. */
 export function Splash({ route }: ScreenProps<'Splash'>) {
   const { Colors } = useTheme();
   const [isSlow, setSlow] = useState(false);
   const { acr_values: acrValues = null, person } = route.params ?? {};
-  const canKeepSession = hasSecureStorage();
+  const obstacle = obstacleToSecrets();
 
   useEffect(() => {
-    if (!canKeepSession) {
+    if (obstacle) {
       hideLaunchImage();
       return undefined;
     }
@@ -36,12 +38,12 @@ export function Splash({ route }: ScreenProps<'Splash'>) {
       clearTimeout(start);
       clearTimeout(slow);
     };
-  }, [acrValues, person, canKeepSession]);
+  }, [acrValues, person, obstacle]);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
-      {!canKeepSession && <Text text="start_without_secure_storage" size="TextFieldSize" align="center" />}
-      <Spoken>{!canKeepSession && t('start_without_secure_storage')}</Spoken>
+      {obstacle && <Text text={reasons[obstacle]} size="TextFieldSize" align="center" />}
+      <Spoken>{obstacle && t(reasons[obstacle])}</Spoken>
       <Loader isLoading={isSlow} fullSize={false} backdropColor="transparent" />
     </View>
   );

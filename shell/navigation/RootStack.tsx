@@ -58,7 +58,7 @@ async function fetchNext({ name }: { name: string }, routes: readonly Route[]) {
     void page('Home').fetchAhead();
   };
   if (name === 'Splash') {
-    const isSignedIn = (await keyValueStore.get(systemConst.IsUserLogin)) === 'true';
+    const isSignedIn = (await keyValueStore.get(systemConst.IsUserLogin).catch(() => null)) === 'true';
     return isSignedIn ? fetchHome() : fetchPage(tenant.signInRoute);
   }
   // Whoever waits for this page, reads it or types on it comes first.

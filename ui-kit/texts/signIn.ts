@@ -153,6 +153,10 @@ export const signInTexts = {
     'Bu bağlantı güvenli olmadığı için oturum açılamıyor. Adresi https:// ile aç.',
     "You can't sign in here because this connection isn't secure. Open the address with https://.",
   ],
+  start_without_storage: [
+    'Tarayıcın bu sayfanın veri saklamasına izin vermediği için oturum açılamıyor. Bu adres için çerezlere izin ver ve sayfayı yenile.',
+    "You can't sign in here because your browser doesn't let this page keep data. Allow cookies for this address and load the page again.",
+  ],
   access_user_not_found: ['Kullanıcı Bulunamadı', 'User Not Found'],
   message_not_send: ['Mesaj gönderilemedi.', 'The message could not be sent.'],
 } satisfies TextTable;
