@@ -1,3 +1,6 @@
+/** Browsers keep fifty entries and drop the oldest, some of them later. */
+const mostBehind = 49;
+
 interface Entry {
   page: number;
   depth: number;
@@ -10,8 +13,10 @@ interface Entry {
  */
 function createPageHistory() {
   // Tells this load's entries from those of earlier ones.
-  const page = Date.now();
+  let page = Date.now();
   let position = 0;
+  /** The first position that is still there. */
+  let oldest = 0;
   let wanted = { depth: 0, address: location.pathname };
   let isTravelling = false;
   let onBack: () => void = () => undefined;
@@ -24,15 +29,22 @@ function createPageHistory() {
     if (isTravelling) return;
     const { address } = wanted;
     const depth = wanted.depth + covers.length;
+    if (depth <= position && position === oldest && oldest > 0) {
+      // There is nothing left behind this entry, so it becomes the first again.
+      page = Date.now();
+      position = oldest = 0;
+      history.replaceState(entry(0), '', address);
+    }
     if (depth < position) {
       isTravelling = true;
-      history.go(depth - position);
+      history.go(Math.max(depth, oldest) - position);
       return;
     }
     while (position < depth) {
       position += 1;
       history.pushState(entry(position), '', address);
     }
+    oldest = Math.max(oldest, position - mostBehind);
     const shown = history.state as Entry | null;
     if (shown?.page === page && shown.depth === position && location.pathname === address) return;
     history.replaceState(entry(position), '', address);
@@ -43,7 +55,7 @@ function createPageHistory() {
     if (arrived?.page !== page) {
       // Left over from before a reload: whoever goes back from the first page wants to leave the application.
       isTravelling = false;
-      position = 0;
+      position = oldest = 0;
       history.replaceState(entry(0), '', wanted.address);
       history.back();
       return;
