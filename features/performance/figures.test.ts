@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { ActivityGroup } from '#/data/records';
 import { activitiesOf, spanText } from './figures';
 import { type Choices, firstFigure, nameOfFigure, periodFor } from './trend/figure';
@@ -27,9 +27,14 @@ it.each([
   ['2024-03-04T00:00:00', '2024-03-11T00:00:00', '4 Mart 2024 - 10 Mart 2024'],
   ['2024-03-04T00:00:00', '2024-03-05T00:00:00', '4 Mart 2024'],
   ['2024-02-29T21:00:00', '2024-03-31T21:00:00', '1 Mart 2024 - 31 Mart 2024'],
+  // As the firm's server writes them, and one that names no place, both read in Tokyo.
+  ['2024-03-01T00:00:00+03:00', '2024-04-01T00:00:00+03:00', '1 Mart 2024 - 31 Mart 2024'],
+  ['2024-02-29T21:00:00Z', '2024-03-31T21:00:00Z', '1 Mart 2024 - 31 Mart 2024'],
   [undefined, undefined, ''],
 ])('from %s to %s reads "%s"', (BeginTime, EndTime, text) => {
+  vi.stubEnv('TZ', 'Asia/Tokyo');
   expect(spanText({ BeginTime, EndTime })).toBe(text);
+  vi.unstubAllEnvs();
 });
 
 it('an activity with others below it gives way to them', () => {

@@ -1,6 +1,6 @@
 import { compare } from '#/data/core';
 import type { Activity, ActivityGroup, Evaluation, TrendPoint } from '#/data/records';
-import { firstDayOf, momentOf } from '#/ui-kit/texts/dateText';
+import { firmTime, firstDayOf } from '#/ui-kit/texts/dateText';
 
 /** The activities of the first group; one with others below it gives way to them. */
 export const activitiesOf = (groups: readonly ActivityGroup[] | null | undefined): Activity[] =>
@@ -11,18 +11,16 @@ export const byOrdinal = (a: { Ordinal?: number }, b: { Ordinal?: number }): num
 /** The server's word for all activities together. */
 export const isEverything = ({ Code }: Activity): boolean => Code === '1';
 
-const hour = 60 * 60 * 1000;
 const longDate = 'D MMMM YYYY';
 
 /** "1 Mart 2024 - 31 Mart 2024": a period ends with the first moment of the next one. */
 export function spanText({ BeginTime, EndTime }: Pick<TrendPoint, 'BeginTime' | 'EndTime'>): string {
-  const begin = momentOf(BeginTime);
-  const end = momentOf(EndTime);
+  const begin = firmTime(BeginTime);
+  const end = firmTime(EndTime);
   const firstDay = firstDayOf(BeginTime)?.format(longDate) ?? '';
   if (!begin || !end || begin.add(1, 'day').isSame(end, 'day')) return firstDay;
-  // Weeks may end a little into the next day.
-  const isShort = end.diff(begin, 'day') < 28;
-  return `${firstDay} - ${end.subtract((isShort ? 4 : 1) * hour, 'ms').format(longDate)}`;
+  // Weeks may end a little into the next day, and elsewhere its midnight may be a morning.
+  return `${firstDay} - ${end.subtract(12, 'hour').format(longDate)}`;
 }
 
 /** In these, the fewest are the best. */

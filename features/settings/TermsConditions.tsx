@@ -18,7 +18,7 @@ export function TermsConditions({ route }: ScreenProps<'TermsConditions'>) {
     >
       <View style={[styles.card, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         <Text size={12} color="SecondaryTextColor">
-          {dateText(BeginTime, 'DD MMM YYYY , hh:mm')}
+          {dateText(BeginTime, 'DD MMM YYYY , HH:mm')}
         </Text>
         <HtmlView html={Specification} size={16} textStyle={styles.text} />
       </View>

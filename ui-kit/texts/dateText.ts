@@ -9,13 +9,27 @@ export function momentOf(time: DateTimeText | null | undefined): dayjs.Dayjs | n
   return moment?.isValid() ? moment.locale(themeConst.LangCode.split('-')[0] ?? 'tr') : null;
 }
 
-/**
- * When a period begins. The server begins them at midnight of its own zone, which may still be the evening before here.
- */
-export const firstDayOf = (begin: DateTimeText | null | undefined): dayjs.Dayjs | undefined =>
-  momentOf(begin)?.add(12, 'hour');
+// "Z" and "+00:00" stand for no place: then nobody knows what the firm's clocks show.
+const ownOffset = /[+-](?!00:?00$)\d\d:?\d\d$/;
 
-/** A moment in local time: `dateText(mission.EndTime, 'DD MMM, YYYY')`. Blank where there is none. */
+/** What the firm's own clocks show at a moment, as its server has written it, wherever this device is. */
+export const firmTime = (time: DateTimeText | null | undefined): dayjs.Dayjs | null =>
+  momentOf(time?.replace(ownOffset, ''));
+
+/** What they show now, going by a time that the server has written. */
+export function firmNow(time: DateTimeText | null | undefined, now: Date): dayjs.Dayjs | undefined {
+  const ahead = firmTime(time)?.diff(momentOf(time));
+  return ahead === undefined ? undefined : momentOf(now.toISOString())?.add(ahead, 'ms');
+}
+
+/** When a period begins. The firm begins them at midnight, which may be written as the evening before. */
+export const firstDayOf = (begin: DateTimeText | null | undefined): dayjs.Dayjs | undefined =>
+  firmTime(begin)?.add(12, 'hour');
+
+/**
+ * A time with its hour is local, a day without one is the firm's: `dateText(mission.EndTime, 'DD MMM, YYYY')`. Blank
+ * where there is none.
+ */
 export function dateText(time: DateTimeText | null | undefined, format: string): string {
-  return momentOf(time)?.format(format) ?? '';
+  return (/[Hhm]/.test(format) ? momentOf : firmTime)(time)?.format(format) ?? '';
 }

@@ -29,7 +29,7 @@ export function Specification({ navigation, route }: ScreenProps<'Specification'
     <View style={[styles.page, { backgroundColor: Colors.DefaultPageBackground }]}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.panel, { minHeight: height, backgroundColor: Colors.LightGray }]}>
-          <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, hh:mm')}</Text>
+          <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, HH:mm')}</Text>
           <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centred} />
         </View>
       </ScrollView>

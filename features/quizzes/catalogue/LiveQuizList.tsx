@@ -5,7 +5,7 @@ import { Button, inkOf, List, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
-import { dateText } from '#/ui-kit/texts';
+import { momentOf } from '#/ui-kit/texts/dateText';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import type { FormListSlice } from './formSteps';
@@ -66,7 +66,9 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
   const theme = useTheme();
   const { Colors } = theme;
   const tone = isEven ? Colors.MainToolbarStart : Colors.AccentColor;
-  const { Name, BeginTime, MinParty, Summary } = form;
+  const { Name, MinParty, Summary } = form;
+  // The day goes with the hour beside it.
+  const begin = momentOf(form.BeginTime);
   return (
     <View style={[styles.card, { backgroundColor: `${tone}1A` }]}>
       <View style={styles.line}>
@@ -78,8 +80,8 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
         </Text>
       </View>
       <View style={styles.line}>
-        <Fact title="Başlangıç Tarihi" value={dateText(BeginTime, 'DD MMM YYYY')} tone={tone} />
-        <Fact title="Başlangıç Saati" value={dateText(BeginTime, 'HH:mm')} tone={tone} />
+        <Fact title="Başlangıç Tarihi" value={begin?.format('DD MMM YYYY') ?? ''} tone={tone} />
+        <Fact title="Başlangıç Saati" value={begin?.format('HH:mm') ?? ''} tone={tone} />
       </View>
       <View style={styles.line}>
         <Fact title="Gereken Katılımcı Sayısı" value={MinParty || '-'} tone={tone} />

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import type { Form, MissionNode } from '#/data/records';
 import { changeLanguage } from '#/ui-kit/texts';
 import { type DayMark, seriesDays, waitingText } from './dailySeries';
@@ -32,6 +32,18 @@ test('the week shows its days by name and marks what has passed', () => {
   expect(days.map(({ name }) => name).slice(0, 4)).toEqual(['Paz', 'Pts', 'Sal', 'Çar']);
   expect(days.map(({ mark }) => mark).slice(0, 4)).toEqual(['done', 'open', 'failed', 'open']);
   expect(days.filter(({ isToday }) => isToday).map(({ name }) => name)).toEqual(['Çar']);
+});
+
+test('elsewhere, a series keeps the days of the firm', () => {
+  vi.stubEnv('TZ', 'Europe/London');
+  const nodes = aWeek().Nodes.map((day) => {
+    const [task] = day.Tasks ?? [];
+    const begins = `${task?.Stat?.TransactionBeginTime}+03:00`;
+    return { ...day, Tasks: [{ ...task, Stat: { TransactionBeginTime: begins } }] } as MissionNode;
+  });
+  const days = seriesDays({ MissionId: 1, Nodes: nodes }, joined('CMP', 1), new Date('2026-12-22T22:00:00Z'));
+  vi.unstubAllEnvs();
+  expect(days.filter(({ mark }) => mark === 'done')).toMatchObject([{ name: 'Çar', isToday: true }]);
 });
 
 test.each<[DayMark, string, Form, MissionNode | undefined]>([

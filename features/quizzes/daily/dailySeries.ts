@@ -1,7 +1,8 @@
 import dayjs from 'dayjs';
-import type { DateTimeText, Form, Mission, MissionNode } from '#/data/records';
+import type { Form, Mission, MissionNode } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
+import { firmNow } from '#/ui-kit/texts/dateText';
 
 export type DayMark = 'done' | 'failed' | 'open' | 'blank';
 
@@ -22,7 +23,6 @@ export function isPending(today: Today): boolean {
   return !!today && (!today.Stat || today.Stat.Status === 'CON' || today.Stat.Status === 'WTG');
 }
 
-const dayName = (time: DateTimeText) => dateText(time, 'ddd');
 const isDone = (status: string | undefined) => status === 'CMP' || status === 'FIN';
 const firstStat = (day: MissionNode) => day.Tasks?.[0]?.Stat;
 
@@ -53,8 +53,9 @@ export function seriesDays(series: Mission | null | undefined, today: Today, now
   const days: readonly (MissionNode | null)[] = series?.Nodes ?? unknownWeek;
   const present = now.toISOString();
   return days.map((day, index) => {
-    const name = day?.Tasks?.length ? dayName(firstStat(day)?.TransactionBeginTime ?? present) : '';
-    const isToday = name === dayName(present);
+    const begins = (day && firstStat(day)?.TransactionBeginTime) ?? present;
+    const name = day?.Tasks?.length ? dateText(begins, 'ddd') : '';
+    const isToday = name === firmNow(begins, now)?.format('ddd');
     const mark = markOf(day, isToday, today);
     return { key: day?.MissionNodeId ?? index, name, isToday, mark, isFaint: !day?.Stat };
   });

@@ -5,7 +5,7 @@ import type { PeriodBadges, UserReward } from '#/data/records';
 import { Grid, Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
-import { momentOf } from '#/ui-kit/texts/dateText';
+import { firmTime } from '#/ui-kit/texts/dateText';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { Reward } from '../Reward';
@@ -23,7 +23,7 @@ export interface PeriodRewardListProps {
 const keyOf = ({ UserRewardId, RewardUId }: UserReward) => `${UserRewardId}_${RewardUId}`;
 
 // Months are written in Turkish whatever the language.
-const dayOf = (time: string | undefined) => momentOf(time)?.locale('tr').format('DD MMM YYYY') ?? '';
+const dayOf = (time: string | undefined) => firmTime(time)?.locale('tr').format('DD MMM YYYY') ?? '';
 
 /** Badges under the period in which they were won, the newest first. */
 export function PeriodRewardList({ periods, isLoading, header, stickyHeader, emptyText }: PeriodRewardListProps) {

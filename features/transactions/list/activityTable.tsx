@@ -5,7 +5,8 @@ import { isSameId, numberSeparator } from '#/data/core';
 import { Icon, type SolidIconName, Text, Touchable } from '#/ui-kit/base';
 import { ask, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
-import { dateText, t, wordsFor } from '#/ui-kit/texts';
+import { t, wordsFor } from '#/ui-kit/texts';
+import { firmTime } from '#/ui-kit/texts/dateText';
 import { type ThemeColorName, useTheme } from '#/ui-kit/theme';
 import { type Line, showLines } from './showLines';
 import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
@@ -118,7 +119,8 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
       title: actorTitle ?? t(namesCustomers ? 'floating_filed_client' : 'activity_actor_code'),
       value: actor,
     },
-    { title: t('transaction_time'), value: dateText(transaction.TransactionTime, 'DD/MM/YYYY HH:mm') },
+    // Sales are declared by the clock on the wall, so that is what they show.
+    { title: t('transaction_time'), value: firmTime(transaction.TransactionTime)?.format('DD/MM/YYYY HH:mm') ?? '' },
     (Quantity ?? 0) > 1 && { title: t('transaction_quantity'), value: quantityText(Quantity) },
     unit && { title: t('transaction_unit_value'), value: [unit] },
     !hidesDeclared && { title: t(wordsFor('transaction_may_earn', context.isOthers)), value: scores },
