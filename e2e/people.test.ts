@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { usePhones } from './harness';
-import { choosePhoto } from './photo';
+import { choosePhoto, photoWith } from './photo';
 
 const openPhone = usePhones();
 
@@ -57,6 +57,22 @@ test('Whoever changes their picture is seen with it everywhere, and can take it 
   await phone.press('profile_picture');
   await phone.see('profile_pick_photo');
   await phone.seeNoMore('profile_delete_photo');
+});
+
+test('A photo doesn’t tell colleagues where it was taken', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.open('Profile');
+  const place = '41.0082 N 28.9784 E';
+  const photo = await photoWith(phone, place);
+  expect(photo.buffer.includes(place)).toBe(true);
+  await phone.press('profile_picture');
+  const shown = phone.page.waitForResponse(/\/uploads\//);
+  await choosePhoto(phone, 'profile_pick_photo', photo);
+  const seen = await (await shown).body();
+  expect(seen.length).toBeGreaterThan(100);
+  expect(seen.includes(place)).toBe(false);
 });
 
 test('A new picture arrives, although its owner has left the profile while it was sent', async () => {

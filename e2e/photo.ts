@@ -11,7 +11,20 @@ const photo = {
 };
 
 /** Presses what lets people choose a photo, and chooses one. */
-export async function choosePhoto(phone: Phone, button: string): Promise<void> {
+export async function choosePhoto(phone: Phone, button: string, chosen = photo): Promise<void> {
   const [chooser] = await Promise.all([phone.page.waitForEvent('filechooser'), phone.press(button)]);
-  await chooser.setFiles(photo);
+  await chooser.setFiles(chosen);
+}
+
+/** As a phone's camera makes them: the file also says where it was taken. */
+export async function photoWith(phone: Phone, place: string) {
+  const drawn = await phone.page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 80, height: 60 });
+    return canvas.toDataURL('image/jpeg').split(',')[1] ?? '';
+  });
+  const picture = Buffer.from(drawn, 'base64');
+  const words = Buffer.from(`Exif\0\0${place}`);
+  const mark = Buffer.from([0xff, 0xe1, 0, words.length + 2]);
+  const buffer = Buffer.concat([picture.subarray(0, 2), mark, words, picture.subarray(2)]);
+  return { name: 'IMG_1.jpg', mimeType: 'image/jpeg', buffer };
 }

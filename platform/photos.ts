@@ -5,7 +5,7 @@ import {
 } from 'expo-image-picker';
 import { mayUseCamera } from './cameraPermission';
 import { keepPhoto } from './keepPhoto';
-import { smallerPhoto } from './smallerPhoto';
+import { redrawnPhoto } from './redrawnPhoto';
 import { inSystemWindow } from './systemWindows';
 import { uploadable } from './uploadable';
 
@@ -16,9 +16,9 @@ export interface Photo {
   form: FormData;
 }
 
-/** How a picture is made smaller before it goes out. */
-export interface Shrinking {
-  longestEdge: number;
+/** How a picture is drawn anew before it goes out. */
+export interface Redrawing {
+  longestEdge?: number;
   quality: number;
 }
 
@@ -35,10 +35,10 @@ export interface PhotoWish {
 /** Lets somebody choose or take a picture. Null when they change their mind, refuse the camera or choose no picture. */
 export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
   const { from = 'library', quality = 0.7, longestEdge, keepsCopy } = wish;
-  // What is made smaller here is packed only once.
   const options = {
     mediaTypes: ['images' as const],
-    quality: longestEdge ? 1 : quality,
+    // It is packed only once, below.
+    quality: 1,
     // An iPhone keeps its photos in a format that most browsers can't show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   };
@@ -51,7 +51,8 @@ export async function pickPhoto(wish: PhotoWish = {}): Promise<Photo | null> {
     // What cannot be drawn has no height.
     if (!chosen?.height) return null;
     if (from === 'camera' && keepsCopy) void keepPhoto(chosen.uri);
-    const picture = longestEdge ? await smallerPhoto(chosen, { longestEdge, quality }) : chosen;
+    // The file of a photo says where it was taken, and colleagues can fetch it.
+    const picture = await redrawnPhoto(chosen, { longestEdge, quality });
     const form = new FormData();
     form.append('image', uploadable(picture));
     return { uri: picture.uri, form };

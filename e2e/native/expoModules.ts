@@ -62,6 +62,13 @@ function modulesWithMeaning(device: Device): Record<string, object> {
       launchCameraAsync: async () =>
         device.realm.copy({ assets: [{ uri: 'file:///taken.jpg', width: 700, height: 500 }] }),
     },
+    ExpoImageManipulator: {
+      manipulate: () => ({
+        renderAsync: async () => ({
+          saveAsync: async () => device.realm.copy({ uri: 'file:///drawn.jpg', width: 700, height: 500 }),
+        }),
+      }),
+    },
     FileSystem: {
       FileSystemFile: class extends Emitter {
         type = 'image/jpeg';

@@ -1,0 +1,19 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import type { ImagePickerAsset } from 'expo-image-picker';
+import type { Redrawing } from './photos';
+
+/** The picture as it is seen, and nothing else that its file says. */
+export async function redrawnPhoto(
+  picture: ImagePickerAsset,
+  { longestEdge, quality }: Redrawing,
+): Promise<ImagePickerAsset> {
+  const { width, height, uri, mimeType } = picture;
+  const drawing = ImageManipulator.manipulate(uri);
+  if (longestEdge && Math.max(width, height) > longestEdge) {
+    drawing.resize(width > height ? { width: longestEdge } : { height: longestEdge });
+  }
+  const drawn = await drawing.renderAsync();
+  // Only this format keeps what is transparent.
+  const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG;
+  return { ...picture, ...(await drawn.saveAsync({ compress: quality, format })) };
+}

@@ -1,0 +1,26 @@
+import type { ImagePickerAsset } from 'expo-image-picker';
+import type { Redrawing } from './photos';
+
+// Safari draws on no larger canvas.
+const largestEdge = 4096;
+
+/** The picture as it is seen, and nothing else that its file says. */
+export async function redrawnPhoto(
+  picture: ImagePickerAsset,
+  { longestEdge = largestEdge, quality }: Redrawing,
+): Promise<ImagePickerAsset> {
+  const { file } = picture;
+  if (!file) throw new Error('The browser has handed over no file');
+  const scale = Math.min(1, longestEdge / Math.max(picture.width, picture.height));
+  const [width, height] = [Math.round(picture.width * scale), Math.round(picture.height * scale)];
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const original = await createImageBitmap(file);
+  canvas.getContext('2d')?.drawImage(original, 0, 0, width, height);
+  original.close();
+  // Only this format keeps what is transparent.
+  const type = file.type === 'image/png' ? file.type : 'image/jpeg';
+  const drawn = await new Promise<Blob | null>((done) => canvas.toBlob(done, type, quality));
+  if (!drawn) throw new Error('The browser could not draw the picture');
+  const name = `${file.name.replace(/\.\w+$/, '')}.${type === 'image/png' ? 'png' : 'jpg'}`;
+  return { ...picture, file: new File([drawn], name, { type }), uri: URL.createObjectURL(drawn), width, height };
+}
