@@ -286,13 +286,14 @@ it('an introduction turns as often as somebody presses, and ends on its last pag
 });
 
 describe('codes', () => {
-  it('are typed at once, and the way back leads to the number', async () => {
+  it('are typed at once, in the digits of any keyboard, and the way back leads to the number', async () => {
     const phone = await openPhone('Solvar');
     await phone.start();
-    await phone.type('login_phone_number', '5550000002');
+    await phone.find('login_phone_number').focus();
+    await phone.page.keyboard.type('٥٥٥٠٠٠٠٠٠٢');
     await phone.press('login_button');
     await phone.page.locator('[data-testid="login_otp_input"]:focus').waitFor();
-    await phone.page.keyboard.type('12');
+    await phone.page.keyboard.type('۱۲');
     expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('12');
     await phone.page.goBack();
     await phone.see('login_phone_number');

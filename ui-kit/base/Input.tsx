@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { latinDigits } from '#/platform/latinDigits';
 import { largestFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
@@ -48,6 +49,7 @@ export function Input({
   style,
   onFocus,
   onBlur,
+  onChangeText,
   accessibilityLabel,
   ...rest
 }: InputProps) {
@@ -86,6 +88,8 @@ export function Input({
           blurOnSubmit={Platform.OS === 'web' ? rest.enterKeyHint === 'search' : undefined}
           {...rest}
           placeholder={hint}
+          // Fields for numbers name their keyboard.
+          onChangeText={(text) => onChangeText?.(rest.inputMode ? latinDigits(text) : text)}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);

@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import { latinDigits } from '#/platform/latinDigits';
 import { useScreenSize } from '#/platform/screen';
 import { Text } from '../base/Text';
 import { t } from '../texts';
@@ -36,7 +37,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
   useImperativeHandle(ref, () => ({ handleReset: () => setPassword(''), focus: () => field.current?.focus() }), []);
 
   const change = (text: string) => {
-    const digits = text.replace(/\D/g, '');
+    const digits = latinDigits(text).replace(/\D/g, '');
     // What is pasted lands behind the old digits, whose place it is meant to take.
     const added = digits.startsWith(password) ? digits.slice(password.length) : '';
     const code = (added.length >= count ? added : digits).slice(0, count);
