@@ -10,20 +10,21 @@ const measuresOf = (family: string): FontFaceDescriptors =>
 const known = new Set<string>();
 
 /**
- * Tells the browser where the files of a typeface lie, by family. It draws at once, fetches what a text on the screen
- * needs and changes the letters when that is there. The others follow, so that later pages needn't wait.
+ * Tells the browser where the files of a typeface lie, by family. It draws at once, and changes the letters when theirs
+ * are there. The `first` are fetched before there is any text: the first page would shift. The others come when a text on
+ * the screen needs them, or else later, so that further pages needn't wait.
  */
-export async function loadFamilies(files: Readonly<Record<string, number>>): Promise<void> {
-  const faces = Object.entries(files)
-    .filter(([family]) => !known.has(family))
-    .map(
-      ([family, address]) =>
-        new FontFace(family, `url(${JSON.stringify(address)})`, { display: 'swap', ...measuresOf(family) }),
-    );
-  for (const face of faces) {
-    known.add(face.family);
+export async function loadFamilies(files: Readonly<Record<string, number>>, first: readonly string[]): Promise<void> {
+  const rest: FontFace[] = [];
+  const load = (face: FontFace) => void face.load().catch(() => undefined);
+  for (const [family, address] of Object.entries(files)) {
+    if (known.has(family)) continue;
+    known.add(family);
+    const source = `url(${JSON.stringify(address)})`;
+    const face = new FontFace(family, source, { display: 'swap', ...measuresOf(family) });
     document.fonts.add(face);
+    if (first.includes(family)) load(face);
+    else rest.push(face);
   }
-  const loadRest = () => faces.forEach((face) => void face.load().catch(() => undefined));
-  setTimeout(() => whenIdle(loadRest), restMs);
+  setTimeout(() => whenIdle(() => rest.forEach(load)), restMs);
 }

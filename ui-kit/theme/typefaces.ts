@@ -63,7 +63,8 @@ export function lineHeightOf(name: string, fontSize: number): number | undefined
 
 function loadTypeface(name: string): Promise<void> {
   const files = (typefaces[name] ?? []).map((file, index) => [name + suffixes[index], file]);
-  return loadFamilies(Object.fromEntries(files) as Record<string, number>);
+  // Every page has texts in regular and in bold letters.
+  return loadFamilies(Object.fromEntries(files) as Record<string, number>, [name, `${name}_bold`]);
 }
 
 /**
