@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { timeZone } from '#/e2e/Phone';
@@ -5,7 +8,7 @@ import { launchBrowser } from '#/scripts/browser';
 import type { Service } from '#/scripts/processes';
 import { startServer } from '#/scripts/services';
 import { wayOfAnswer } from './inADuel';
-import { missionsWork, nextQuestionWork, startWork } from './inTheBrowser';
+import { buildPage, comparedLists, listWork, missionsWork, nextQuestionWork, startWork } from './inTheBrowser';
 import { countForLevel, countForPeriod, countForSecond } from './inUse';
 
 let server: Service;
@@ -29,4 +32,18 @@ test.each<[way: string, measure: (browser: Browser, url: string) => Promise<numb
   ['a second of a clock', async (...at) => (await countForSecond(...at)).drawn],
 ])('The benchmark finds its way to %s', async (_way, measure) => {
   expect(await measure(browser, server.url)).toBeGreaterThan(0);
+});
+
+test('The benchmark finds the rows of its lists', async () => {
+  const pages = mkdtempSync(path.join(tmpdir(), 'brellium-bench-'));
+  await buildPage('lists', pages);
+  const { url, stop } = await startServer({ pages, env: { TZ: timeZone } });
+  try {
+    for (const list of [...comparedLists.map(([, , short]) => short), 'outfits-50']) {
+      expect((await listWork(browser, url, list)).firstRows, list).toBeGreaterThan(0);
+    }
+  } finally {
+    await stop();
+    rmSync(pages, { recursive: true });
+  }
 });

@@ -8,32 +8,25 @@ import { build } from '#/scripts/services';
 export const benchFolder = path.join(root, 'build', 'bench');
 const shares = path.join(benchFolder, 'shares.json');
 
-/** Builds the application, and beside it pages of one file that hold only a part of it. */
+/** Builds the application, and beside it pages that hold only a part of it. */
 export async function buildPages(): Promise<void> {
   process.env.START_REPORT = shares;
   await build(['export', '--platform', 'web', '--output-dir', benchFolder]);
-  const page = readFileSync(path.join(benchFolder, 'index.html'), 'utf8').replace(/<script[^>]*><\/script>/g, '');
-  for (const name of ['emptyApplication', 'plainForm', 'lists']) {
-    const out = path.join(benchFolder, name);
-    mkdirSync(out);
-    const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
-    await build([
-      'export:embed',
-      '--platform',
-      'web',
-      '--dev',
-      'false',
-      '--minify',
-      'true',
-      ...entry,
-      '--assets-dest',
-      out,
-    ]);
-    writeFileSync(
-      path.join(out, 'page.html'),
-      page.replace('</body>', `<script src="/${name}/page.js"></script></body>`),
-    );
-  }
+  for (const name of ['emptyApplication', 'plainForm', 'lists']) await buildPage(name, benchFolder);
+}
+
+/** A page whose script is a single file of this folder, with all that it needs. */
+export async function buildPage(name: string, folder: string): Promise<void> {
+  const out = path.join(folder, name);
+  mkdirSync(out, { recursive: true });
+  const entry = ['--entry-file', `bench/${name}.tsx`, '--bundle-output', path.join(out, 'page.js')];
+  const kind = ['--platform', 'web', '--dev', 'false', '--minify', 'true'];
+  await build(['export:embed', ...kind, ...entry, '--assets-dest', out]);
+  const page = readFileSync(path.join(root, 'public', 'index.html'), 'utf8');
+  writeFileSync(
+    path.join(out, 'page.html'),
+    page.replace('</body>', `<script src="/${name}/page.js"></script></body>`),
+  );
 }
 
 /** What the browser loads before the first screen can be drawn, in bytes. */
@@ -233,6 +226,15 @@ const firstRow: Record<string, string> = {
   transactions: 'Transaction 1',
   outfits: 'Author 1',
 };
+
+/** The lists that are measured, and each with fewer rows to compare it with. */
+export const comparedLists = [
+  ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
+  ['1,000 missions', 'missions-1000', 'missions-50'],
+  ['1,000 quizzes', 'quizzes-1000', 'quizzes-50'],
+  ['A market of 1,000 goods', 'goods-1000', 'goods-100'],
+  ['5,000 transactions', 'transactions-5000', 'transactions-100'],
+] as const;
 
 /** A list, named as in `lists.tsx`, that somebody opens and scrolls up and down. */
 export async function listWork(browser: Browser, url: string, list: string): Promise<Scrolling> {

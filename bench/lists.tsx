@@ -2,6 +2,9 @@ import { registerRootComponent } from 'expo';
 import { useEffect, useState } from 'react';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { createScreenStore } from '#/data/core';
+import '#/ui-kit/texts/laterTexts';
 import type { Form, LeaderboardEntry, Mission, Post, RewardDefinition, ScoreTransaction } from '#/data/records';
 import { OutfitList } from '#/features/contest/outfits/CombinationList';
 import { UserMissionList } from '#/features/missions/list/UserMissionList';
@@ -134,8 +137,13 @@ const lists: Record<string, () => ReactElement> = {
 };
 const Shown = lists[kind ?? ''] ?? Ranking;
 
+// Lists ask the store of their page for more rows.
+const store = createScreenStore({});
+
 registerRootComponent(() => (
-  <View style={{ flex: 1 }}>
-    <Shown />
-  </View>
+  <Provider store={store}>
+    <View style={{ flex: 1 }}>
+      <Shown />
+    </View>
+  </Provider>
 ));

@@ -5,6 +5,7 @@ import { startServer } from '#/scripts/services';
 import {
   benchFolder,
   buildPages,
+  comparedLists,
   emptySize,
   firstVisit,
   listWork,
@@ -69,13 +70,7 @@ async function main() {
   const second = await countForSecond(browser, url);
   show('Components drawn for a second of a clock', second.drawn, second.all, String, 'on the page');
 
-  for (const [title, long, short] of [
-    ['Ranking of 10,000', 'ranking-10000', 'ranking-100'],
-    ['1,000 missions', 'missions-1000', 'missions-50'],
-    ['1,000 quizzes', 'quizzes-1000', 'quizzes-50'],
-    ['A market of 1,000 goods', 'goods-1000', 'goods-100'],
-    ['5,000 transactions', 'transactions-5000', 'transactions-100'],
-  ] as const) {
+  for (const [title, long, short] of comparedLists) {
     const all = await listWork(browser, url, long);
     const few = await listWork(browser, url, short);
     const against = `with ${short.split('-')[1]}`;

@@ -16,7 +16,7 @@ interface ServerOptions {
 export function startServer({ pages, metro, port = 0, env, onOutput }: ServerOptions): Promise<Service> {
   const settings = {
     PORT: String(port),
-    ...(pages ? { BRELLIUM_PAGES: pages } : {}),
+    ...(pages ? { BRELLIUM_PAGES: pages, BRELLIUM_METRO: '' } : {}),
     ...(metro ? { BRELLIUM_METRO: metro } : {}),
     ...env,
   };
