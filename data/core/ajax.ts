@@ -139,7 +139,7 @@ export class PexaAjax {
     const headers = this.getHeaders(extra);
     // An empty one asks in nobody's name.
     if (!headers.Authorization || !this.isOwnAddress(url)) delete headers.Authorization;
-    console.log(`${method}: ${url}`);
+    console.log(`${method}: ${url.split('?')[0]}`);
 
     const contentType = String(headers['Content-Type']);
     const isForm = method === 'POST' && contentType.includes('multipart');
