@@ -26,7 +26,9 @@ export function startServer({ pages, metro, port = 0, env, onOutput }: ServerOpt
 /** Metro: bundles the application as it is asked for, and reloads it when a file changes. */
 export async function startBundler({ port = 0, onOutput }: Pick<ServerOptions, 'port' | 'onOutput'> = {}) {
   const free = await freePort(port);
-  const args = ['node_modules/expo/bin/cli', 'start', '--port', String(free)];
+  // By itself it serves the whole network.
+  const reach = process.env.HOST ? [] : ['--localhost'];
+  const args = ['node_modules/expo/bin/cli', 'start', '--port', String(free), ...reach];
   // As a continuous integration run, Metro would neither watch files nor reload.
   return startService({ args, env: { CI: '' }, onOutput }, /Waiting on (http\S+)/);
 }
