@@ -12,6 +12,17 @@ const lastCode = async (phone: Phone) => ((await phone.control('code')) as { cod
 const atHome = ({ page }: { page: Page }) => page.getByTestId('navigation_main_index').waitFor();
 const refused = /status of (400|401|500)/;
 
+/** The server does what it is asked next, and nobody hears of it. */
+const loseAnswer = ({ page }: Phone, path: RegExp) =>
+  page.route(
+    path,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
 /** Everything that a page leaves behind where scripts, neighbours and screenshots find it. */
 const traces = async ({ page }: Phone) =>
   JSON.stringify([await page.evaluate(() => [location.href, history.state as unknown]), await keptInBrowser(page)]);
@@ -56,6 +67,24 @@ describe('user name and password', () => {
 
     await phone.page.reload();
     await phone.signIn('mehmet', 'Yeni12');
+    await atHome(phone);
+  });
+
+  it('a new password whose answer was lost may hold, and the next press gets in', async () => {
+    const phone = await openPhone('Hollisbrand');
+    phone.expectComplaint(refused);
+    phone.expectComplaint(/ERR_/);
+    await phone.control('reset');
+    await phone.start();
+    await phone.signIn('mehmet', 'Eski1');
+    await phone.see('Create New Password');
+    await phone.type('login_password', 'Yeni12');
+    await phone.type('login_password_cnf', 'Yeni12');
+    await loseAnswer(phone, /connect\/token/);
+    await phone.press('login_otp_verify');
+    await phone.see(/^We couldn't tell whether your password has changed/);
+    await phone.press('CLOSE');
+    await phone.press('login_otp_verify');
     await atHome(phone);
   });
 
@@ -299,6 +328,14 @@ describe('codes', () => {
     await phone.see('login_phone_number');
     expect(await phone.find('login_phone_number').inputValue()).toBe('(555) 000 00 02');
     expect(await phone.page.getByTestId('otp_field').inputValue()).toBe('');
+
+    // The server sends no other one so soon.
+    await phone.press('login_button');
+    await phone.see('Onay kodu gönderilmiştir. Lütfen daha sonra tekrar deneyiniz.');
+    await phone.press('KAPAT');
+    await phone.type('login_otp_input', await lastCode(phone));
+    await phone.press('Kodu Doğrula');
+    await atHome(phone);
   });
 
   it('come also to a page that has stayed open until its own token ran out', async () => {
@@ -410,6 +447,22 @@ describe('a forgotten password', () => {
     await atHome(phone);
     await phone.page.reload();
     await atHome(phone);
+  });
+
+  it('may have been replaced also where the answer was lost', async () => {
+    const phone = await openPhone('Velmora');
+    phone.expectComplaint(/ERR_/);
+    await phone.control('clock', { minutes: 1 });
+    await askForCode(phone);
+    await phone.press('privacy_policy');
+    await phone.press('GÖNDER');
+    await phone.type('login_otp_input', await lastCode(phone));
+    await phone.press('Kodu Doğrula');
+    await phone.page.getByPlaceholder('Yeni Şifre', { exact: true }).fill('Abcde2');
+    await phone.page.getByPlaceholder('Yeni Şifre Onayı').fill('Abcde2');
+    await loseAnswer(phone, /connect\/token/);
+    await phone.press('Şifreyi Değiştir');
+    await phone.see(/^Şifrenin değişip değişmediği anlaşılamadı/);
   });
 
   it('an answer that comes after somebody has gone back changes nothing', async () => {

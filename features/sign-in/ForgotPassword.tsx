@@ -14,7 +14,7 @@ import { TenantLogo } from '#/ui-kit/pictures/TenantLogo';
 import { t } from '#/ui-kit/texts';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { systemConst } from '#/shell/systemConst';
-import { codesByMail, loadGuestToken, sendCode, tellRefusal } from './codeSteps';
+import { codesByMail, loadGuestToken, sendCode, tellFailure } from './codeSteps';
 import { completeSignIn, tellDescription } from './completeSignIn';
 import { ForgotPasswordForm } from './ForgotPasswordForm';
 import { SignInScreen } from './SignInScreen';
@@ -49,7 +49,7 @@ const forgotStore = createScreenStore(slices, [
     password: currentInfo.password ?? '',
   })),
   loginUser,
-  tellRefusal(),
+  ...tellFailure({ unknown: { text: 'password_unknown', icon: 'warning' } }),
   ...loadStories,
 ]);
 

@@ -14,7 +14,7 @@ import { showPolicySheet } from './pieces/PolicySheet';
 import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { systemConst } from '#/shell/systemConst';
-import { codesByMail, loadGuestToken, onCodeAccepted, sendCode, tellRefusal } from './codeSteps';
+import { codesByMail, loadGuestToken, onCodeAccepted, sendCode, tellFailure } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -36,7 +36,7 @@ const loginStore = createScreenStore(slices, [
   ...codesByMail(validMinutes),
   sendCode<State>(systemConst.GrantTypeEmail, ({ currentInfo }) => ({ email: currentInfo.username ?? '' })),
   loginUser,
-  tellRefusal(),
+  ...tellFailure(),
 ]);
 
 interface LoginContentProps extends CodeFormProps {

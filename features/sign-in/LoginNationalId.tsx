@@ -18,7 +18,7 @@ import { SubmitButton } from './pieces/SubmitButton';
 import { useConsent } from './pieces/useConsent';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, onCodeAccepted, sendCode, tellRefusal } from './codeSteps';
+import { loadGuestToken, onCodeAccepted, sendCode, tellFailure } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -75,7 +75,7 @@ const loginStore = createScreenStore(slices, [
     phone_number: currentInfo.phoneNumber ?? '',
   })),
   loginUser,
-  tellRefusal('dialog_close'),
+  ...tellFailure({ button: 'dialog_close' }),
 ]);
 
 interface LoginContentProps extends CodeFormProps {

@@ -3,7 +3,7 @@ import { reset } from '#/ui-kit/navigation';
 import { createScreenStore, onSet, type Run, type StateOf } from '#/data/core';
 import { createLoginContent } from './pieces/LoginContent';
 import { systemConst } from '#/shell/systemConst';
-import { loadGuestToken, onCodeAccepted, sendCode, showCodePage, tellRefusal } from './codeSteps';
+import { loadGuestToken, onCodeAccepted, sendCode, showCodePage, tellFailure } from './codeSteps';
 import { completeSignIn } from './completeSignIn';
 import { SignInScreen } from './SignInScreen';
 
@@ -27,7 +27,7 @@ const loginStore = createScreenStore(slices, [
   ...showCodePage(myAuthAction.sendOtp, validMinutes),
   sendCode<State>(systemConst.GrantType, ({ currentInfo }) => ({ phone_number: currentInfo.phoneNumber ?? '' })),
   loginUser,
-  tellRefusal(),
+  ...tellFailure(),
 ]);
 
 const LoginContent = createLoginContent<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);

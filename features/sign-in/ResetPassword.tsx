@@ -5,8 +5,19 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { reset } from '#/ui-kit/navigation';
 import { useTheme } from '#/ui-kit/theme';
 import { Loader } from '#/ui-kit/widgets/Loader';
-import { createScreenStore, onFailure, onSet, onSuccess, type Run, type StateOf } from '#/data/core';
-import { tell } from '#/ui-kit/dialog';
+import {
+  type ActionMeta,
+  createScreenStore,
+  createSimpleAction,
+  onRefused,
+  onSet,
+  onSuccess,
+  onUnknown,
+  type Run,
+  slice,
+  type StateOf,
+} from '#/data/core';
+import { tell, tellUnknown } from '#/ui-kit/dialog';
 import { Illustration } from './pieces/Illustration';
 import { NewPasswordFields } from './pieces/NewPasswordFields';
 import { isRenewedPassword } from './pieces/passwordRules';
@@ -19,24 +30,42 @@ import { expiredPassword } from './expiredPassword';
 import { SignInScreen } from './SignInScreen';
 import { askForToken } from './tokenGrant';
 
+/** A new password whose answer was lost: it may hold in place of the old one. */
+const setLostPassword = createSimpleAction<string | null>('RESETPASSWORD/SETLOSTPASSWORD');
+const lostPassword = slice<string | null>(null, setLostPassword);
+
 const { username, password, newPassword } = myAuthReducer;
-const slices = { currentInfo: { username, password, newPassword } };
+const slices = { currentInfo: { username, password, newPassword, lostPassword } };
 type State = StateOf<typeof slices>;
 
-const setPassword = onSet(myAuthAction.setNewPassword, (fresh, { meta, state }: Run<State>) => {
-  const { username: name, password: old } = state.currentInfo;
+/** Signs in with the password that holds, and puts the new one in its place. */
+function replacePassword({ username: name, newPassword: fresh }: State['currentInfo'], held: string, meta: ActionMeta) {
   if (!fresh || !name) return null;
-  const fields = { username: name, password: old ?? '', new_password: fresh };
+  const fields = { username: name, password: held, ...(fresh !== held && { new_password: fresh }) };
   return askForToken(systemConst.GrantTypePassword, fields, meta);
-});
+}
+
+const setPassword = onSet(myAuthAction.setNewPassword, (_fresh, { meta, state }: Run<State>) =>
+  replacePassword(state.currentInfo, state.currentInfo.password ?? '', meta),
+);
 
 const loginUser = onSuccess(myAuthAction.loginUser, (answer) => {
   // The next start asks for the new password once.
   void completeSignIn(answer, { needsNoApplication: true, isKept: false, openNext: () => reset('Main') });
 });
-const loginUserFail = onFailure(myAuthAction.loginUser, () => tell({ text: 'account_or_password_error' }));
 
-const resetStore = createScreenStore(slices, [setPassword, loginUser, loginUserFail]);
+const loginUserRefused = onRefused(myAuthAction.loginUser, (_refusal, { meta, state }: Run<State>) => {
+  const { lostPassword: lost } = state.currentInfo;
+  if (lost && meta.for !== 'lost') return replacePassword(state.currentInfo, lost, { ...meta, for: 'lost' });
+  tell({ text: 'account_or_password_error' });
+  return null;
+});
+const loginUserUnknown = onUnknown(myAuthAction.loginUser, ({ state }: Run<State>) => {
+  tellUnknown({ text: 'password_unknown' });
+  return setLostPassword.trigger(state.currentInfo.newPassword);
+});
+
+const resetStore = createScreenStore(slices, [setPassword, loginUser, loginUserRefused, loginUserUnknown]);
 
 interface ResetPasswordContentProps {
   isLoading?: boolean;

@@ -1,10 +1,10 @@
-import { type Observable, ignoreElements, merge, of, tap, timer } from 'rxjs';
+import { type Observable, EMPTY, ignoreElements, merge, of, tap, timer } from 'rxjs';
 import { myAuthAction } from '#/data/auth';
 import type { ActionRecord, ComplexAction, Epic, Run, ScreenStore } from '#/data/core';
-import { onFailure, onSet, onSuccess, uuidv4 } from '#/data/core';
+import { onFailure, onRefused, onSet, onSuccess, onUnknown, uuidv4 } from '#/data/core';
 import type { Result, TokenResponse } from '#/data/records';
 import { secureStore } from '#/platform/secureStore';
-import { tell } from '#/ui-kit/dialog';
+import { type Notice, tell } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
 import { tellDescription } from './completeSignIn';
 import { expiryAfter } from './pieces/codeExpiry';
@@ -51,20 +51,15 @@ export const showCodePage = (request: CodeRequest, validMinutes: number): Epic[]
   onSuccess(request, (answer) => {
     if (!answer) return null;
     const { IsError, ErrorCode, Data } = answer;
-    if (IsError) {
-      // An empty code means that one is on its way already.
-      return later(() => tell({ text: ErrorCode === '' ? 'confirmation_code_sent' : 'dialog_error_occurred' }));
-    }
-    const codePage$ = of(
-      myAuthAction.setActiveIndex.trigger(2),
-      myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes)),
+    const isUnderway = IsError && ErrorCode === '';
+    if (IsError && !isUnderway) return later(() => tell({ text: 'dialog_error_occurred' }));
+    const info: Notice | null = Data ? { title: 'dialog_info', text: { own: Data }, icon: 'info' } : null;
+    // Whoever has gone back since, or has lost the first answer, still types that code.
+    const notice: Notice | null = isUnderway ? { text: 'confirmation_code_sent' } : info;
+    return merge(
+      of(myAuthAction.setActiveIndex.trigger(2), myAuthAction.setOtpTime.trigger(expiryAfter(validMinutes))),
+      notice ? later(() => tell(notice)) : EMPTY,
     );
-    return Data
-      ? merge(
-          codePage$,
-          later(() => tell({ title: 'dialog_info', text: { own: Data }, icon: 'info' })),
-        )
-      : codePage$;
   }),
 ];
 
@@ -108,8 +103,16 @@ export const onCodeAccepted = <S extends CodeState>(
     if (isAwaited(run)) void signIn(answer, run.state);
   });
 
+interface Failures {
+  button?: TextKey;
+  /** What is said where the server may have done it all the same. */
+  unknown?: Notice;
+}
+
 /** A wrong code: the server says what is wrong, and what has been typed stays. */
-export const tellRefusal = (button?: TextKey): Epic =>
-  onFailure(myAuthAction.loginUser, (error, run: Run<CodeState>) =>
-    isAwaited(run) ? later(() => tellDescription(error, button)) : null,
-  );
+export const tellFailure = ({ button, unknown = { text: 'dialog_error_occurred', button } }: Failures = {}): Epic[] => [
+  onRefused(myAuthAction.loginUser, (refusal, run: Run<CodeState>) =>
+    isAwaited(run) ? later(() => tellDescription(refusal, button)) : null,
+  ),
+  onUnknown(myAuthAction.loginUser, (run: Run<CodeState>) => (isAwaited(run) ? later(() => tell(unknown)) : null)),
+];
