@@ -190,6 +190,8 @@ test('Pictures that move rest under another page, and for people who have asked 
 test('Whoever signs in without the consent is led to its box, and after the code by Enter into the application', async () => {
   const phone = await openPhone('TuvWendax');
   await phone.start();
+  // Made together with the first words, the place for them would keep them to itself.
+  await phone.page.getByRole('log').waitFor({ state: 'attached' });
   await phone.type('login_username', 'ayse@brellium.test');
   await pressByKey(phone, 'button Giriş Yap');
   await hears(phone, 'checkbox Kabul Et');

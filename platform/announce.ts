@@ -6,7 +6,6 @@ if (place) {
   place.role = 'log';
   place.ariaLive = 'polite';
   place.style.cssText = 'position: absolute; left: -999px; width: 1px; height: 1px; overflow: hidden';
-  // Browsers only tell what is added to a place that was there before.
   document.body.append(place);
 }
 

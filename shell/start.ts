@@ -2,6 +2,8 @@
 import '#/platform/singleSignOn';
 // Keeps the launch picture until the first screen stands.
 import '#/platform/launchImage';
+// Screen readers only tell what is added to a place that was there before.
+import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { sentInVain } from '#/data/core';
 import { tellRefusal, tellUnknown } from '#/ui-kit/dialog';
