@@ -154,6 +154,9 @@ test('An administrator looks at the application as somebody else, and finds back
   await phone.see('login_access_exit');
   await phone.open('Profile');
   await phone.see('Kemal Sönmez');
+  // Going to another application would end it without a word.
+  await phone.settle();
+  expect(await phone.find('Uygulamalarım').count()).toBe(0);
   await phone.press('login_access_exit');
   await phone.seeNoMore('login_access_exit');
   await phone.open('Profile');

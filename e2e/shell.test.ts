@@ -174,6 +174,24 @@ it('shows an administrator as whom they look at the application, and leads back'
   await phone.see('Selin Eren');
 });
 
+it('says that an administrator acts as somebody, and leads back, also where nothing tells as whom', async () => {
+  const phone = await openPhone('Demo');
+  phone.expectComplaint(/status of 500/);
+  await phone.startAs('selin');
+  await phone.see('Selin Eren');
+  await phone.control('fail', { path: '/AuthInfo', times: 99 });
+  await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u2' });
+  await phone.see(/^Başka bir kişi.*ile giriş yaptınız/);
+  await openDrawer(phone);
+  await phone.see('Kemal Sönmez', 'Ayarlar');
+  expect(await phone.find('Kullanıcı Erişimi').count()).toBe(0);
+  await phone.page.keyboard.press('Escape');
+  await phone.control('clear');
+  await phone.press('login_access_exit');
+  await phone.seeNoMore('login_access_exit');
+  await phone.see('Selin Eren');
+});
+
 it('turns team mode off for an administrator who looks at the application as another manager', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('selin');

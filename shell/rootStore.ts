@@ -10,7 +10,7 @@ import { systemAction, systemReducer } from './systemActions';
 
 const slices = {
   currentInfo: {
-    /** Who is signed in, and whether somebody else acts as them. */
+    /** As whom an administrator acts. */
     userInfo: myCommonReducer.userInfo,
     forms: myFormReducer.duelRequests,
     formInvitations: myMechanicReducer.duelInvitations,

@@ -99,7 +99,6 @@ const sessionFlags = {
   imageChangedDrawer: false,
   /** The application that the person has switched to. */
   activeAppId: null as number | null,
-  isImporsonate: false,
   /** Who has signed in, also while they act as somebody else. */
   signedInAs: undefined as string | undefined,
   /** What the session was started with: another application, another person. Its token is renewed with the same. */
@@ -110,8 +109,6 @@ const sessionFlags = {
 
 /** No session owns them; lists put themselves in when they mount. */
 const references = {
-  /** The banner about acting as somebody else. It takes room of its own: only what covers the whole window must keep clear. */
-  authComponent: { getIsImpersonating: (): boolean => systemConst.isImporsonate },
   scrollRef: null as Scrollable | null,
   leaderboardRef: null as Scrollable | null,
 };

@@ -6,7 +6,7 @@ import { tenant } from '#/ui-kit/theme';
 import { noteHome } from './links/followLink';
 import { currentRoot } from './routes/currentRoot';
 import { showTenantTheme } from './session/showTenantTheme';
-import { systemConst } from './systemConst';
+import { looksOn } from './session/startRules';
 
 export interface Step {
   route: string;
@@ -40,7 +40,7 @@ function follow() {
   noteHome(route);
   const hasDarkToolbar = route === 'Index' && !(currentRoot === 'T' && tenant.hasLightHomeToolbar);
   // The banner about acting as somebody else is dark on every page.
-  setStatusBarStyle(hasDarkToolbar || systemConst.isImporsonate ? 'light' : 'dark');
+  setStatusBarStyle(hasDarkToolbar || looksOn() ? 'light' : 'dark');
 }
 
 /** Keeps the shell informed about the page that is open. Call it once the navigation container is ready. */

@@ -2,6 +2,7 @@ import { createScreenStore, NativeLoader, untold } from '#/data/core';
 import { myOrganizationAction } from '#/data/organization';
 import { deviceInfo } from '#/platform/deviceInfo';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
+import { looksOn } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -17,7 +18,7 @@ const { Token, ThirdPartyToken } = systemConst.UserFields;
 /** No more notifications come to this device. */
 function forgetDevice() {
   // Whoever acts as somebody else has registered no device in their name, and would silence theirs.
-  if (systemConst.isImporsonate || !deviceInfo.push) return;
+  if (looksOn() || !deviceInfo.push) return;
   const fields = [Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }));
   void store.ask(changeUserFields, fields);
 }

@@ -10,6 +10,7 @@ import { Drawing } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useManagerChoice } from '../manager/managerChoice';
+import { looksOn } from '../session/startRules';
 import { systemConst } from '../systemConst';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerRow } from './DrawerRow';
@@ -32,7 +33,7 @@ function AdminRow() {
   const { Colors } = useTheme();
   const { hasOwnDrawerLook } = useTenant();
   const isAdmin = hasRoleClaim('AAD') || systemConst.isAdminAccount;
-  if (!isAdmin || systemConst.isImporsonate) return null;
+  if (!isAdmin || looksOn()) return null;
   const icon = hasOwnDrawerLook ? (
     <Icon outline="account-convert" size={24} color="SecondaryColor" />
   ) : (

@@ -1,15 +1,19 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useLayoutEffect, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
+import { myCommonAction } from '#/data/common';
+import { hasActionStatuses } from '#/data/core';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
-import { reset } from '#/ui-kit/navigation';
+import { activeRouteName, reset } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
+import { followRoutes } from '../trackRoutes';
 import { isBannerShown } from './BelowAccessInfo';
+import { looksOn } from './startRules';
 
 /** Back to one's own view: a start without the other person's name. */
 function leave() {
@@ -17,7 +21,16 @@ function leave() {
   reset('Splash', {});
 }
 
-const readUser = ({ currentInfo }: RootState) => currentInfo.userInfo;
+/** The start alone decides it, so each page that opens is a moment to look. */
+const isActing = () => looksOn() && activeRouteName() !== 'Splash';
+
+/** Empty while it is on its way. */
+function useName(): string {
+  const { userInfo, actionStatuses } = useSelector(({ currentInfo }: RootState) => currentInfo);
+  const isComing = hasActionStatuses(actionStatuses, [myCommonAction.loadAuthInfo]);
+  return userInfo?.Name || (isComing ? '' : t('login_access_unknown'));
+}
+
 /** Says as whom an administrator looks at the application, and leads back. */
 export function AccessInfo() {
   useLanguage();
@@ -25,12 +38,8 @@ export function AccessInfo() {
   const { accessColor } = useTenant();
   const { top } = useSafeAreaInsets();
   const { width } = useScreenSize();
-  const user = useSelector(readUser);
-  const isImpersonating = user?.IsImpersonating === true;
-  useEffect(() => {
-    systemConst.isImporsonate = isImpersonating;
-  }, [isImpersonating]);
-  const isShown = isImpersonating && !!user.Name;
+  const name = useName();
+  const isShown = useSyncExternalStore(followRoutes, isActing);
   useLayoutEffect(() => isBannerShown.set(isShown), [isShown]);
 
   if (!isShown) return null;
@@ -48,9 +57,9 @@ export function AccessInfo() {
         numberOfLines={1}
         style={styles.line}
       >
-        {t('login_access_info_1')}
-        <Text weight="700">{user.Name}</Text>
-        {t('login_access_info_2')}
+        {!!name && t('login_access_info_1')}
+        <Text weight="700">{name}</Text>
+        {!!name && t('login_access_info_2')}
       </Text>
       <Touchable aria-label={t('menu_exit')} label="login_access_exit" onPress={leave} style={styles.exit}>
         <Icon outline="exit-to-app" size={Sizes.HeaderHugeSize} color="#FFFFFF" />

@@ -7,6 +7,7 @@ import { loadDuelStatus, rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged } from '../shellSignals';
 import { followRoutes, type Step } from '../trackRoutes';
+import { looksOn } from './startRules';
 
 const name = 'currentInfo';
 const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
@@ -19,12 +20,12 @@ function logScreen(route: string) {
   void rootStore.ask(myCommonAction.setLoggerLog, log);
 }
 
-/** Whoever is signed in changes at the start only, and the banner about acting as somebody else with them. */
-function keepUserInfo({ route, previous }: Step) {
+/** For the banner about acting as somebody else. Whom, changes at the start only. */
+function keepUserInfo(route: string) {
   if (route === 'Splash') {
     for (const record of clearingRecords([myCommonAction.loadAuthInfo], name)) rootStore.dispatch(record);
   }
-  if (route === 'Index' && (previous === 'Splash' || previous === 'Tenant')) {
+  if (route === 'Index' && looksOn() && !rootStore.getState().currentInfo.userInfo) {
     void rootStore.ask(myCommonAction.loadAuthInfo);
   }
 }
@@ -36,7 +37,7 @@ function follow(step: Step) {
     if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void followLaunchNotification();
     if (duelRoutes.includes(route)) loadDuelStatus();
   }
-  keepUserInfo(step);
+  keepUserInfo(route);
   if (currentRoot === 'V' && route === 'Quiz') {
     rootStore.set(myCommonAction.setPingRequest, true);
   }

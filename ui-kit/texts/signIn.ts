@@ -105,6 +105,7 @@ export const signInTexts = {
   kvkk_policy: ['KVKK Aydınlatma Metni', 'Personal Data Protection and Processing Policy'],
   login_access_info_1: ['', 'You logged in with '],
   login_access_info_2: [' ile giriş yaptınız.', ''],
+  login_access_unknown: ['Başka bir kişi', 'another person'],
   login_button_change_password: ['Şifreyi Değiştir', 'Change Password'],
   login_content_title_harbenta: [null, 'Login with your Harbenta account'],
   login_content_title_vantrel: ['Harbenta hesabınla giriş yap', null],

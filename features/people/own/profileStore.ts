@@ -26,7 +26,6 @@ const slices = {
     user: myOrganizationReducer.user,
     app: myCommonReducer.app,
     userApps: myCommonReducer.userApps,
-    userInfo: myCommonReducer.userInfo,
     segmentMission: myMechanicReducer.paramMission,
     currentUserFundrixCard: myMechanicReducer.currentUserFundrixCard,
     rewardLevel: myMechanicReducer.userRewardLevel,

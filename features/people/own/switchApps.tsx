@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
-import type { App, AuthInfo } from '#/data/records';
+import type { App } from '#/data/records';
+import { looksOn } from '#/shell/session/startRules';
 import { switchApp } from '#/shell/session/switchApp';
 import { Shimmer, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -38,10 +39,16 @@ export interface AppSelectionProps {
 /** The product line whose applications people go between. */
 const productLine = 'pexa_mx';
 
+/** Whoever acts as another person stays where they are: going to another application would end that. */
+function choicesIn(userApps: readonly App[] | null, line: string | undefined): readonly App[] | null {
+  const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === line);
+  return looksOn() || apps.length < 2 ? null : apps;
+}
+
 /** Leads to the other applications of the same person. */
 export function AppSelection({ app, userApps }: AppSelectionProps) {
-  const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === productLine);
-  if (apps.length < 2) return null;
+  const apps = choicesIn(userApps, productLine);
+  if (!apps) return null;
   const choose = ({ AppId, Name }: App) =>
     show({
       title: 'Uygulama Değiştir',
@@ -61,14 +68,13 @@ export function AppSelection({ app, userApps }: AppSelectionProps) {
 
 export interface AppPrimaryMenuProps {
   userApps: readonly App[] | null;
-  userInfo: AuthInfo['User'] | null;
 }
 
-/** The same for firms whose product line the token names. While somebody acts as another person there is no way there. */
-export function AppPrimaryMenu({ userApps, userInfo }: AppPrimaryMenuProps) {
+/** The same for firms whose product line the token names. */
+export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   const { sft_cd: line, app_id: activeId } = tokenClaims() ?? {};
-  const apps = (userApps ?? []).filter(({ SoftwareCode }) => SoftwareCode === line);
-  if (!userInfo || userInfo.IsImpersonating || apps.length < 2) return null;
+  const apps = choicesIn(userApps, line);
+  if (!apps) return null;
   const choose = ({ AppId, Name }: App) => {
     if (isSameId(AppId, activeId)) return;
     ask({
@@ -97,7 +103,7 @@ export function BelowApps({ children }: { children: ReactNode }) {
 }
 
 export const createCurrentUserAppSelection = connectSlice(AppSelection, ['app', 'userApps']);
-export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps', 'userInfo']);
+export const createAppPrimaryMenu = connectSlice(AppPrimaryMenu, ['userApps']);
 
 const styles = StyleSheet.create({
   // The menu has a margin of 8 itself.
