@@ -4,7 +4,7 @@ import { agreeOnDuel } from '../agreeOnDuel';
 import { enter, signIn } from '../waysIn';
 import type { Platform } from './bundles';
 import { useNativePhones } from './harness';
-import { type NativePhone, notificationOf } from './NativePhone';
+import { notificationOf } from './NativePhone';
 import { openEveryPage } from './openEveryPage';
 
 /** What every phone must do. Each kind has a test file of its own, so that both run at once. */
@@ -63,16 +63,22 @@ export function testPhone(platform: Platform): void {
     await phone.isAt('Feedback');
   });
 
-  async function signOut(phone: NativePhone) {
+  const fields = { Device: platform === 'ios' ? 'iOS' : 'Android', Token: 'token', ThirdPartyToken: 'device' };
+
+  it('forgets who has signed out, and gets none of their messages', async () => {
+    const phone = await signedIn();
+    expect(await phone.control('fields')).toEqual(fields);
     await phone.press('MainMenuIcon');
     await phone.press('exit');
+    // The drawer has stayed open until nothing could be asked for any more.
+    await phone.see('Çıkış Yap');
+    await phone.settle();
+    await phone.control('expire', { user: 'ayse' });
     await phone.press('Çıkış Yap');
     await phone.see('login_otp_verify');
-  }
+    expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
+    expect(phone.device.asked).toContain('dismissAllNotificationsAsync');
 
-  it('forgets who has signed out', async () => {
-    const phone = await signedIn();
-    await signOut(phone);
     const { values, secrets, database } = phone.device.options.memory;
     expect([...values, ...database]).toEqual([]);
     // The token with which everybody asks before signing in.
@@ -83,13 +89,28 @@ export function testPhone(platform: Platform): void {
 
   it('is on the list for push messages until somebody signs out', async () => {
     const phone = await signedIn();
-    const fields = { Device: platform === 'ios' ? 'iOS' : 'Android', Token: 'token', ThirdPartyToken: 'device' };
     expect(await phone.control('fields')).toEqual(fields);
     phone.open('Settings');
     await phone.press('exit');
     await phone.press('ÇIKIŞ YAP');
     await phone.see('login_username');
     expect(await phone.control('fields')).toEqual({ ...fields, Token: '', ThirdPartyToken: '' });
+  });
+
+  it('takes an administrator off that list who signs out while acting as somebody, and not the other person', async () => {
+    const ayse = await signedIn();
+    const phone = startPhone('Demo');
+    await signIn(phone, 'selin');
+    await phone.isAt('Index');
+    phone.open('Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
+    await phone.see('login_access_exit');
+    await phone.settle();
+    phone.open('Settings');
+    await phone.press('exit');
+    await phone.press('ÇIKIŞ YAP');
+    await phone.see('login_username');
+    expect(await phone.control('fields', { user: 'selin' })).toMatchObject({ Token: '' });
+    expect(await ayse.control('fields')).toEqual(fields);
   });
 
   it('says the questions of a quiz and how they were answered, and leads to what a form lacks', async () => {

@@ -1,5 +1,4 @@
-import { createScreenStore, untold } from '#/data/core';
-import { myOrganizationAction } from '#/data/organization';
+import { createScreenStore } from '#/data/core';
 import { choiceSteps } from './choiceSteps';
 import { consentSteps } from './consents/consentSteps';
 import { figureSteps } from './figureSteps';
@@ -17,5 +16,4 @@ export const homeStore = createScreenStore(homeSlices, [
   ...surveySteps,
   ...messageSteps,
   ...consentSteps,
-  untold(myOrganizationAction.signoutUser),
 ]);

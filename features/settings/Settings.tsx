@@ -1,9 +1,5 @@
-import { createScreenStore, NativeLoader, untold } from '#/data/core';
-import { myOrganizationAction } from '#/data/organization';
-import { deviceInfo } from '#/platform/deviceInfo';
+import { NativeLoader } from '#/data/core';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { looksOn } from '#/shell/session/startRules';
-import { systemConst } from '#/shell/systemConst';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -11,21 +7,7 @@ import { SettingsPage } from './SettingsPage';
 import { SettingsHeader, SettingsRow } from './SettingsRow';
 import { askToSignOut } from './signOut';
 
-const { changeUserFields } = myOrganizationAction;
-const store = createScreenStore({ currentInfo: {} }, [untold(changeUserFields)]);
-const { Token, ThirdPartyToken } = systemConst.UserFields;
-
-/** No more notifications come to this device. */
-function forgetDevice() {
-  // Whoever acts as somebody else has registered no device in their name, and would silence theirs.
-  if (looksOn() || !deviceInfo.push) return;
-  const fields = [Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }));
-  void store.ask(changeUserFields, fields);
-}
-
 export class Settings extends NativeLoader<ScreenProps<'Settings'>> {
-  override readonly store = store;
-
   override onOpen() {
     this.props.navigation.setOptions({ title: t('menu_settings') });
   }
@@ -45,7 +27,7 @@ function SettingsList() {
       {!hidesPolicies && (
         <SettingsRow title={policiesTitle ?? t('settings_contracts')} onPress={() => navigate('Policies')} />
       )}
-      <SettingsRow label="exit" title={t('settings_exit')} onPress={() => askToSignOut(forgetDevice)} />
+      <SettingsRow label="exit" title={t('settings_exit')} onPress={askToSignOut} />
       {!hidesLegal && (
         <>
           <SettingsHeader>{t('settings_legal')}</SettingsHeader>

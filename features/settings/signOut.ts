@@ -1,10 +1,10 @@
-import { leaveSession } from '#/shell/session/endSession';
+import { leaveSession } from '#/shell/session/leaveSession';
 import { wayOutOfSignOn } from '#/shell/session/signOn';
 import { ask, tell } from '#/ui-kit/dialog';
 
-async function signOut(forgetDevice: () => void): Promise<void> {
+async function signOut(): Promise<void> {
   try {
-    await leaveSession(forgetDevice, await wayOutOfSignOn({ withState: true }));
+    await leaveSession(undefined, await wayOutOfSignOn({ withState: true }));
   } catch {
     tell({
       title: 'settings_exit_error',
@@ -14,10 +14,10 @@ async function signOut(forgetDevice: () => void): Promise<void> {
   }
 }
 
-export const askToSignOut = (forgetDevice: () => void): void =>
+export const askToSignOut = (): void =>
   ask({
     title: 'settings_exit',
     text: 'settings_exit_dialog',
-    positive: { text: 'settings_sign_out', onPress: () => signOut(forgetDevice) },
+    positive: { text: 'settings_sign_out', onPress: signOut, isAwaited: true },
     negative: { text: 'settings_exit_dialog_close' },
   });

@@ -1,6 +1,6 @@
 import { tell } from '#/ui-kit/dialog';
 import type { TextKey } from '#/ui-kit/texts';
-import { leaveSession } from '#/shell/session/endSession';
+import { leaveSession } from '#/shell/session/leaveSession';
 
 interface ClearFailure {
   title: TextKey;

@@ -30,7 +30,6 @@ import {
   loadRoles,
   lookAgain,
   showChosenUser,
-  tellServerSignOut,
 } from './drawerStore';
 import { DrawerUser } from './DrawerUser';
 import { signOutFromFooter } from './signOut';
@@ -152,7 +151,7 @@ function Footer({ hasSignOut }: { hasSignOut: boolean }) {
           label="exit"
           title={t('header_exit')}
           icon={<DrawerIcon name="exit-to-app" />}
-          onPress={() => signOutFromFooter(tellServerSignOut)}
+          onPress={signOutFromFooter}
         />
       )}
       <View style={styles.version}>

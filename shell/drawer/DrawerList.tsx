@@ -15,7 +15,7 @@ import { systemConst } from '../systemConst';
 import { DrawerIcon } from './DrawerIcon';
 import { DrawerRow } from './DrawerRow';
 import type { DrawerState } from './drawerStore';
-import { setManagerMode, tellServerSignOut } from './drawerStore';
+import { setManagerMode } from './drawerStore';
 import type { DrawerMenuItem } from './menuItems';
 import { hasUnreadFeedback } from './unreadFeedback';
 
@@ -98,7 +98,7 @@ export function DrawerList({ navigation }: Pick<DrawerContentComponentProps, 'na
   const press = useCallback(
     ({ RouteName, Action }: DrawerMenuItem) => {
       if (!RouteName) {
-        Action?.(tellServerSignOut);
+        Action?.();
         return;
       }
       navigation.dispatch(CommonActions.navigate(RouteName));

@@ -13,7 +13,6 @@ import {
   type Run,
   slice,
   type StateOf,
-  untold,
 } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
@@ -148,7 +147,6 @@ export const drawerStore = createScreenStore(slices, [
   keepRoles,
   describeUser,
   noteFeedback,
-  untold(myOrganizationAction.signoutUser),
 ]);
 
 /** What the person may do, which pages ask for, too. */
@@ -194,9 +192,4 @@ export function setManagerMode(isActive: boolean): void {
 
 export function reloadUserInfo(): void {
   for (const record of loadMe({ name })) drawerStore.dispatch(record);
-}
-
-/** The entry and electronics shells tell the server nothing. */
-export function tellServerSignOut(): void {
-  if (isTabbed) void drawerStore.ask(myOrganizationAction.signoutUser);
 }

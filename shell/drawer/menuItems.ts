@@ -11,7 +11,7 @@ export interface DrawerMenuItem {
   Icon: string;
   /** Absent on the entry that signs out. */
   RouteName?: string;
-  Action?: (tellServer?: () => void) => void;
+  Action?: () => void;
   accessibilityLabel?: string;
 }
 

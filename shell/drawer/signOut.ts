@@ -1,12 +1,18 @@
+import { firstValueFrom } from 'rxjs';
+import { myOrganizationApi } from '#/data/organization';
 import { ask, tell } from '#/ui-kit/dialog';
-import { leaveSession } from '../session/endSession';
+import { currentRoot } from '../routes/currentRoot';
+import { leaveSession } from '../session/leaveSession';
 import { wayOutOfSignOn } from '../session/signOn';
 
+/** The entry and electronics shells don't tell the server that the session is over. */
+const endThere = async () => currentRoot === 'T' && firstValueFrom(myOrganizationApi.signoutUser());
+
 /** The menu's sign-out. Who came through a single sign-on is asked there as well. */
-export function signOutFromMenu(tellServer?: () => void): void {
+export function signOutFromMenu(): void {
   const signOut = async () => {
     try {
-      await leaveSession(tellServer, await wayOutOfSignOn());
+      await leaveSession(endThere, await wayOutOfSignOn());
     } catch {
       tell({ text: 'dialog_error_occurred_try_again' });
     }
@@ -14,16 +20,16 @@ export function signOutFromMenu(tellServer?: () => void): void {
   ask({
     title: 'settings_exit',
     text: 'log_out_message',
-    positive: { text: 'floating_filed_warn_button_2', onPress: signOut },
+    positive: { text: 'floating_filed_warn_button_2', onPress: signOut, isAwaited: true },
     negative: { text: 'dialog_close_lowercase' },
   });
 }
 
 /** The sign-out at the foot of the drawer, on this device only. */
-export function signOutFromFooter(tellServer: () => void): void {
+export function signOutFromFooter(): void {
   const signOut = async () => {
     try {
-      await leaveSession(tellServer);
+      await leaveSession(endThere);
     } catch {
       tell({ title: 'settings_exit_error', text: 'could_not_log_out', button: 'dialog_close' });
     }
@@ -31,7 +37,7 @@ export function signOutFromFooter(tellServer: () => void): void {
   ask({
     title: 'menu_exit',
     text: 'settings_exit_dialog',
-    positive: { text: 'settings_sign_out', onPress: signOut },
+    positive: { text: 'settings_sign_out', onPress: signOut, isAwaited: true },
     negative: { text: 'settings_exit_dialog_close' },
   });
 }

@@ -36,22 +36,6 @@ export async function forgetSession(): Promise<void> {
   await secureStore.remove(systemConst.AccessToken).catch(() => undefined);
 }
 
-// An error can quote what it was about, such as a token.
-const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof error);
-
-/**
- * Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. `leaveProvider` is
- * for whoever came through one, and cannot keep them here.
- */
-export async function leaveSession(tellServer?: () => void, leaveProvider?: () => Promise<void>): Promise<void> {
-  await forgetSession();
-  tellServer?.();
-  // That was the last request in their name.
-  ajax.setAuthorizationHeader(null);
-  await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
-  reset('Splash');
-}
-
 /** Pages of one browser share the session: what ends on one of them is over on all. Returns the function that stops it. */
 export function followOtherPages(): () => void {
   return secureStore.onRemovedElsewhere(systemConst.AccessToken, () => {

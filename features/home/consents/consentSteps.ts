@@ -5,7 +5,7 @@ import { myCommonAction } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { leaveSession } from '#/shell/session/endSession';
+import { leaveSession } from '#/shell/session/leaveSession';
 import { systemConst } from '#/shell/systemConst';
 import { tell } from '#/ui-kit/dialog';
 import { tenant } from '#/ui-kit/theme/tenant';

@@ -4,7 +4,6 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommunicationAction } from '#/data/communication';
-import { myOrganizationAction } from '#/data/organization';
 import type { ParamDefinition, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { BestTableIcon } from '#/features/rankings/best/BestTableIcon';
@@ -26,7 +25,6 @@ interface Props {
   /** The navigator whose drawer the picture opens. */
   navigation: { dispatch: (action: ReturnType<typeof DrawerActions.openDrawer>) => void };
   setActiveIndex?: (index: number) => void;
-  signout?: () => void;
 }
 
 const menuStep =
@@ -36,7 +34,7 @@ const bellStep =
   'Bildirimler:Uygulama içerisindeki yenilik ve haberlerle ilgili sana iletilen bildirimleri buradan takip edebilirsin.';
 
 /** The band at the top of a home page: the way to the menu, a greeting, the bell, and what the upper section shows. */
-export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, setActiveIndex, signout }: Props) {
+export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, setActiveIndex }: Props) {
   const { Colors, Elevation, Space } = useTheme();
   const { tour, hasHomeSignOut, ranksMonthsBest } = useTenant();
   const { top } = useSafeAreaInsets();
@@ -80,7 +78,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
             {firstName}
           </Text>
         </Text>
-        {hasHomeSignOut && <SignOut onPress={() => signOutFromFooter(() => signout?.())} />}
+        {hasHomeSignOut && <SignOut onPress={signOutFromFooter} />}
         {ranksMonthsBest && <BestTableIcon />}
         <TourZone zone={tour === 'home' ? 8 : -1} text={bellStep}>
           <Bell hasUnread={hasUnread} />
@@ -132,9 +130,8 @@ const Bell = memo(function Bell({ hasUnread }: { hasUnread: boolean }) {
   );
 });
 
-export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex', 'params'], ({ set, ask }) => ({
+export const createHomeToolbar = connectSlice(HomeToolbar, ['user', 'activeIndex', 'params'], ({ set }) => ({
   setActiveIndex: (index: number) => set(myCommunicationAction.setActiveIndex, index),
-  signout: () => void ask(myOrganizationAction.signoutUser),
 }));
 
 const styles = StyleSheet.create({

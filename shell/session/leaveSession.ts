@@ -1,0 +1,64 @@
+import { firstValueFrom } from 'rxjs';
+import { myCommonApi } from '#/data/common';
+import { ajax } from '#/data/core';
+import { deviceInfo } from '#/platform/deviceInfo';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { pushNotifications } from '#/platform/pushNotifications';
+import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
+import { systemConst } from '../systemConst';
+import { forgetSession } from './endSession';
+import { looksOn } from './startRules';
+
+type Send = () => Promise<unknown>;
+
+/** So long somebody waits for the server at most, before they are signed out all the same. */
+const lastWordsMs = 3000;
+
+/** Whoever uses this device next must not get the messages of who leaves. */
+async function forgetDevice(): Promise<void> {
+  if (!deviceInfo.push) return;
+  const { Token, ThirdPartyToken } = systemConst.UserFields;
+  await firstValueFrom(myCommonApi.saveUserFields([Token, ThirdPartyToken].map((Code) => ({ Code, Value: '' }))));
+}
+
+/** The last requests in somebody's name. Their token may have run out, and is renewed for that. */
+async function sayGoodbye(tellServer: Send | undefined): Promise<void> {
+  if (!ajax.authorization) return;
+  if (looksOn()) {
+    // In the other person's name, these would keep messages from them.
+    systemConst.acrValues = null;
+    if (!(await ajax.renewAuthorization(ajax.authorization))) return;
+  }
+  // After the second one the server takes no other.
+  await forgetDevice().catch(() => undefined);
+  await tellServer?.().catch(() => undefined);
+}
+
+/** The server has ended the session itself, and the start is at it. */
+const startTakesOver = () =>
+  new Promise<void>((resolve) => {
+    const stop = navigationRef.addListener('state', () => {
+      if (activeRouteName() !== 'Splash') return;
+      stop();
+      resolve();
+    });
+  });
+
+// An error can quote what it was about, such as a token.
+const kindOf = (error: unknown) => (error instanceof Error ? error.name : typeof error);
+
+/**
+ * Somebody leaves: forgets them on this device. The start then finds nobody and clears up the rest. `leaveProvider` is
+ * for whoever came through one, and cannot keep them here. Rejects when the device refuses to forget.
+ */
+export async function leaveSession(tellServer?: Send, leaveProvider?: () => Promise<void>): Promise<void> {
+  // From here on a start finds nobody.
+  await keyValueStore.remove(systemConst.IsUserLogin);
+  const isLate = new Promise((resolve) => setTimeout(resolve, lastWordsMs));
+  await Promise.race([sayGoodbye(tellServer), startTakesOver(), isLate]);
+  await forgetSession();
+  ajax.setAuthorizationHeader(null);
+  pushNotifications.removeDelivered();
+  await leaveProvider?.().catch((error: unknown) => console.log('ERROR LOGOUT: ', kindOf(error)));
+  reset('Splash');
+}
